@@ -1,0 +1,52 @@
+// Lets this file import the TypeScript sources below; it must stay the first import.
+import 'tsx/cjs';
+import type { ExpoConfig } from 'expo/config';
+
+import { version } from './package.json';
+import { readSettings, SETTING_VARIABLES, SettingsError } from './src/settingsSchema';
+
+const APP_ID = /^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/;
+
+function checkedAppId(): string {
+  const id = process.env.APP_ID;
+  if (!id || !APP_ID.test(id)) {
+    throw new SettingsError(
+      'The setting APP_ID must be a reversed domain name such as "org.example.app".',
+    );
+  }
+  return id;
+}
+
+function config(): ExpoConfig {
+  readSettings(process.env);
+  const appId = checkedAppId();
+  return {
+    name: 'Инвестиции',
+    slug: 'investor',
+    version,
+    orientation: 'portrait',
+    userInterfaceStyle: 'automatic',
+    platforms: ['android', 'ios', 'web'],
+    android: { package: appId },
+    ios: { bundleIdentifier: appId, supportsTablet: false },
+    web: { bundler: 'metro', output: 'single' },
+    plugins: ['expo-font', 'expo-secure-store', 'expo-splash-screen'],
+    extra: {
+      settings: Object.fromEntries(SETTING_VARIABLES.map((name) => [name, process.env[name]])),
+    },
+  };
+}
+
+function configOrStop(): ExpoConfig {
+  try {
+    return config();
+  } catch (error) {
+    if (!(error instanceof SettingsError)) {
+      throw error;
+    }
+    process.stderr.write(`${error.message}\n`);
+    return process.exit(1);
+  }
+}
+
+export default configOrStop();

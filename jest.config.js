@@ -1,0 +1,18 @@
+// Packages that ship ES modules only, or React Native's own syntax, and so need compiling for the tests.
+const COMPILED = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@expo-google-fonts/.*',
+  'react-redux',
+  'otpauth',
+  '@noble/hashes',
+];
+
+module.exports = {
+  preset: 'jest-expo',
+  testMatch: ['<rootDir>/{src,sandbox,scripts,test}/**/*.test.{ts,tsx}'],
+  setupFiles: ['<rootDir>/test/setup.ts'],
+  transformIgnorePatterns: [`/node_modules/(?!(${COMPILED.join('|')}))`],
+};

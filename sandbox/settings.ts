@@ -1,0 +1,8 @@
+/** Settings of a build that talks to the sandbox. The keys open nothing but the sandbox itself. */
+export const SANDBOX_SETTINGS = {
+  APP_ID: 'org.example.investor',
+  APP_ENVIRONMENT: 'stage',
+  PLATFORM_ADDRESS: 'http://127.0.0.1:8080',
+  INTEGRITY_KEY: 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP',
+  INTEGRITY_CLIENT_TYPE: '0123456789abcdef0123456789abcdef',
+};

@@ -1,0 +1,48 @@
+import { attachLogSink, log, type LogLine } from './log';
+
+const MARK = 'hunter2';
+
+function logged(write: () => void): LogLine {
+  const lines: LogLine[] = [];
+  const detach = attachLogSink((line) => lines.push(line));
+  const quiet = jest.spyOn(console, 'info').mockImplementation();
+  write();
+  quiet.mockRestore();
+  detach();
+  return lines[0]!;
+}
+
+const circular: Record<string, unknown> = { password: MARK };
+circular.self = circular;
+
+it.each<[string, unknown]>([
+  ['a field', { password: MARK, sms_id: MARK, refresh: MARK, pinCode: 2718, accessToken: MARK }],
+  ['a nested field', [{ values: { 'X-Integrity-Token': MARK } }]],
+  ['headers', new Headers({ Authorization: `Bearer ${MARK}` })],
+  ['form data', new Map([['code', MARK]])],
+  ['an address', `GET https://platform.example/login?access_token=${MARK}&x=1 failed`],
+  ['a relative address', `/invest/api/docs?key=${MARK}`],
+  ['an address with a fragment', new URL(`https://platform.example/#${MARK}`)],
+  ['a JSON text', JSON.stringify({ body: JSON.stringify({ password: MARK }) })],
+  ['a JSON text inside a sentence', `sent {"sms_code":"${MARK}","n":1}`],
+  ['a header in a sentence', `Authorization: Bearer ${MARK}${MARK}`],
+  ['an error', new Error(`token=${MARK}`, { cause: { config: { token: MARK } } })],
+  ['a circle', circular],
+])('masks secrets in %s', (_, given) => {
+  const { details, message } = logged(() => log.info(String(given), given));
+  const [detail] = details;
+  const text = detail instanceof Error ? [detail.message, detail.stack, detail.cause] : detail;
+  expect(JSON.stringify([text, message], (_key, value) => value ?? null)).not.toMatch(
+    /hunter2|2718/,
+  );
+});
+
+it('keeps what helps to find a fault', () => {
+  const cause = new TypeError('Request failed with status code 404');
+  const { details } = logged(() =>
+    log.info('x', { status_code: 404, token: null, code_sent: true, path: '/loans/7' }, cause),
+  );
+  expect(details[0]).toEqual({ status_code: 404, token: null, code_sent: true, path: '/loans/7' });
+  expect(details[1]).toBeInstanceOf(TypeError);
+  expect(details[1]).toMatchObject({ name: 'TypeError', message: cause.message });
+});

@@ -1,0 +1,49 @@
+import { maskSecrets } from './utils/maskSecrets';
+
+export type LogLevel = 'debug' | 'info' | 'warning' | 'error';
+
+/** A line as it leaves the logger: secrets are already masked. */
+export type LogLine = { level: LogLevel; message: string; details: unknown[] };
+
+export type LogSink = (line: LogLine) => void;
+
+const CONSOLE = { debug: 'debug', info: 'info', warning: 'warn', error: 'error' } as const;
+
+function writeToConsole({ level, message, details }: LogLine) {
+  // eslint-disable-next-line no-console -- the one place that writes to it
+  console[CONSOLE[level]](message, ...details);
+}
+
+const sinks = new Set<LogSink>([writeToConsole]);
+
+/** Adds a reader of the log, such as crash reporting; returns what removes it. */
+export function attachLogSink(sink: LogSink): () => void {
+  sinks.add(sink);
+  return () => sinks.delete(sink);
+}
+
+function write(level: LogLevel, message: string, details: unknown[]) {
+  if (level === 'debug' && !__DEV__) {
+    return;
+  }
+  const line: LogLine = {
+    level,
+    message: maskSecrets(message) as string,
+    details: details.map(maskSecrets),
+  };
+  for (const sink of sinks) {
+    sink(line);
+  }
+}
+
+const writer =
+  (level: LogLevel) =>
+  (message: string, ...details: unknown[]) =>
+    write(level, message, details);
+
+export const log = {
+  debug: writer('debug'),
+  info: writer('info'),
+  warning: writer('warning'),
+  error: writer('error'),
+};

@@ -1,0 +1,34 @@
+import { SANDBOX_SETTINGS } from '../sandbox/settings';
+
+import { readSettings } from './settingsSchema';
+
+const address = (value: string) => readSettings({ ...SANDBOX_SETTINGS, PLATFORM_ADDRESS: value });
+
+it.each([
+  ['https://platform.example', 'https://platform.example'],
+  ['https://Platform.Example/', 'https://platform.example'],
+  ['http://127.0.0.1:8080', 'http://127.0.0.1:8080'],
+  ['http://localhost', 'http://localhost'],
+])('takes the address %s', (given, read) => {
+  expect(address(given).platformAddress).toBe(read);
+});
+
+it.each([
+  'http://platform.example',
+  'http://127.0.0.1.evil.example',
+  'http://localhost.evil.example',
+  'https://user@platform.example',
+  'https://platform.example/path',
+  'platform.example',
+])('refuses the address %s', (given) => {
+  expect(() => address(given)).toThrow(/PLATFORM_ADDRESS is malformed/);
+});
+
+it('names a missing setting, and never repeats a malformed value', () => {
+  expect(() => readSettings({ ...SANDBOX_SETTINGS, INTEGRITY_KEY: '' })).toThrow(
+    'The setting INTEGRITY_KEY is missing: it must be a base32 text of 32 characters.',
+  );
+  expect(() => readSettings({ ...SANDBOX_SETTINGS, INTEGRITY_KEY: 'hunter2' })).toThrow(
+    expect.objectContaining({ message: expect.not.stringContaining('hunter2') }),
+  );
+});

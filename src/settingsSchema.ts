@@ -1,0 +1,83 @@
+/** What a build is told from outside: addresses, keys, ids. Nothing of this kind is a literal in the source. */
+export type Settings = {
+  environment: 'production' | 'stage';
+  /** Origin of the platform's web host, without a slash at its end. */
+  platformAddress: string;
+  /** Shared key of the request-integrity password. */
+  integrityKey: string;
+  /** Tells the server which client made that password. */
+  integrityClientType: string;
+};
+
+export type RawSettings = Readonly<Record<string, string | undefined>>;
+
+export class SettingsError extends Error {
+  override name = 'SettingsError';
+}
+
+type Field<T> = {
+  /** Name in the environment. */
+  variable: string;
+  /** What a good value is, as the end of the sentence "X must be …". */
+  expected: string;
+  /** Gives undefined for a malformed value. */
+  read: (text: string) => T | undefined;
+};
+
+const matching = (pattern: RegExp) => (text: string) => (pattern.test(text) ? text : undefined);
+
+const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
+  environment: {
+    variable: 'APP_ENVIRONMENT',
+    expected: '"production" or "stage"',
+    read: (text) => (text === 'production' || text === 'stage' ? text : undefined),
+  },
+  platformAddress: {
+    variable: 'PLATFORM_ADDRESS',
+    expected: 'an HTTPS address without a path (plain HTTP only for this machine itself)',
+    read: readOrigin,
+  },
+  integrityKey: {
+    variable: 'INTEGRITY_KEY',
+    expected: 'a base32 text of 32 characters',
+    read: matching(/^[A-Z2-7]{32}$/),
+  },
+  integrityClientType: {
+    variable: 'INTEGRITY_CLIENT_TYPE',
+    expected: '32 hexadecimal digits',
+    read: matching(/^[0-9a-f]{32}$/i),
+  },
+};
+
+export const SETTING_VARIABLES = Object.values(FIELDS).map((field) => field.variable);
+
+/** Throws a `SettingsError` whose one sentence names the first setting that is missing or malformed. */
+export function readSettings(raw: RawSettings): Settings {
+  const entries = Object.entries(FIELDS).map(([key, field]) => [key, readField(field, raw)]);
+  return Object.fromEntries(entries) as Settings;
+}
+
+function readField<T>({ variable, expected, read }: Field<T>, raw: RawSettings): T {
+  const text = raw[variable]?.trim();
+  if (!text) {
+    throw new SettingsError(`The setting ${variable} is missing: it must be ${expected}.`);
+  }
+  const value = read(text);
+  if (value === undefined) {
+    // The value itself may be a secret that slipped into the wrong line, so it isn't repeated.
+    throw new SettingsError(`The setting ${variable} is malformed: it must be ${expected}.`);
+  }
+  return value;
+}
+
+const LOOPBACK_HOSTS = /^(localhost|127(\.\d{1,3}){3}|\[::1\])$/;
+
+function readOrigin(text: string): string | undefined {
+  // Phones' own URL class is too lenient to rely on, hence the pattern.
+  const parts = /^(https?):\/\/(\[[0-9a-f:]+\]|[a-z0-9.-]+)(:\d{1,5})?\/?$/i.exec(text);
+  const [, scheme = '', host = '', port = ''] = parts ?? [];
+  if (!host || (scheme.toLowerCase() !== 'https' && !LOOPBACK_HOSTS.test(host.toLowerCase()))) {
+    return undefined;
+  }
+  return `${scheme}://${host}${port}`.toLowerCase();
+}

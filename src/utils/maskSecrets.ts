@@ -1,0 +1,124 @@
+const MASK = '***';
+const MAX_DEPTH = 12;
+
+const SECRET_NAME =
+  /token|passw|secret|authorization|cookie|credential|otp$|^pwd$|^sms_?id$|^(access|refresh)$|^jwt$|(api|integrity|private|shared)_?key$/;
+const SECRET_WORD = /(^|_)(pin|pincode|codes?)(_|$)/;
+const HARMLESS_CODE = /(^|_)(status|error|http|currency|country|bank|zip|postal)_codes?$/;
+
+function isSecretName(name: string): boolean {
+  const words = name.replace(/([a-z\d])([A-Z])/g, '$1_$2').replace(/[^A-Za-z\d]+/g, '_');
+  const plain = words.toLowerCase();
+  return SECRET_NAME.test(plain) || (SECRET_WORD.test(plain) && !HARMLESS_CODE.test(plain));
+}
+
+/** Flags and absent values tell nothing, and help when one looks for a fault. */
+const holdsSecret = (value: unknown) =>
+  value !== null && value !== undefined && value !== '' && typeof value !== 'boolean';
+
+/**
+ * A copy of anything that may be logged, without what would let a reader of the log in:
+ * tokens, passwords, codes, the PIN, and the query strings of addresses.
+ */
+export function maskSecrets(value: unknown): unknown {
+  return maskValue(value, []);
+}
+
+function maskValue(value: unknown, above: readonly object[]): unknown {
+  if (typeof value === 'string') {
+    return maskText(value, above);
+  }
+  if (typeof value === 'function') {
+    return `[function ${value.name}]`;
+  }
+  if (typeof value !== 'object' || value === null || value instanceof Date) {
+    return value;
+  }
+  if (above.includes(value)) {
+    return '[circular]';
+  }
+  if (above.length >= MAX_DEPTH) {
+    return '[too deep]';
+  }
+  return maskObject(value, [...above, value]);
+}
+
+function maskObject(value: object, above: readonly object[]): unknown {
+  if (Array.isArray(value)) {
+    return value.map((item) => maskValue(item, above));
+  }
+  if (value instanceof Error) {
+    return maskError(value, above);
+  }
+  if (ArrayBuffer.isView(value) || value instanceof ArrayBuffer) {
+    return '[binary]';
+  }
+  if (value instanceof Set) {
+    return [...value].map((item) => maskValue(item, above));
+  }
+  if (value instanceof URL) {
+    return maskText(String(value), above);
+  }
+  // Maps, headers, form data and query parameters hide their fields from `Object.entries`.
+  const { entries } = value as { entries?: unknown };
+  const pairs =
+    typeof entries === 'function'
+      ? [...(entries.call(value) as Iterable<[unknown, unknown]>)]
+      : Object.keys(value).map((name) => [name, readField(value, name)] as const);
+  return Object.fromEntries(pairs.map(([name, field]) => maskField(String(name), field, above)));
+}
+
+function readField(owner: object, name: string): unknown {
+  try {
+    return (owner as Record<string, unknown>)[name];
+  } catch {
+    return '[unreadable]';
+  }
+}
+
+function maskField(name: string, field: unknown, above: readonly object[]): [string, unknown] {
+  return [name, isSecretName(name) && holdsSecret(field) ? MASK : maskValue(field, above)];
+}
+
+/** The copy stays an error of its class: crash reporting groups by class, name and stack. */
+function maskError(error: Error, above: readonly object[]): Error {
+  const copy = Object.create(Object.getPrototypeOf(error)) as Error;
+  for (const name of new Set(['name', 'message', 'stack', 'cause', ...Object.keys(error)])) {
+    const field = readField(error, name);
+    if (field !== undefined) {
+      const [, masked] = maskField(name, field, above);
+      Object.defineProperty(copy, name, { value: masked, enumerable: name !== 'stack' });
+    }
+  }
+  return copy;
+}
+
+const QUERY = /((?:[a-z][a-z\d+.-]*:\/)?\/[^\s?#"'<>]*)([?#])[^\s"'<>]+/gi;
+const BEARER = /\b(bearer|token)\s+[\w.~+/=-]{8,}/gi;
+const NAMED = /([\w-]+)(\\?["']?\s*[:=]\s*)/g;
+const VALUE = /\\?"(?:[^"\\]|\\[^"])*\\?"|'[^']*'|[^\s,;&{}[\]"']+/y;
+
+function maskText(text: string, above: readonly object[]): string {
+  if (/^\s*[{[]/.test(text)) {
+    try {
+      return JSON.stringify(maskValue(JSON.parse(text), above));
+    } catch {
+      // Not JSON after all: the patterns below serve.
+    }
+  }
+  return maskNamed(text.replace(QUERY, `$1$2${MASK}`).replace(BEARER, `$1 ${MASK}`));
+}
+
+/** Masks what follows a telling name and a colon or an equals sign in running text. */
+function maskNamed(text: string): string {
+  let masked = '';
+  let end = 0;
+  for (const { 0: head, 1: name = '', index } of text.matchAll(NAMED)) {
+    VALUE.lastIndex = index + head.length;
+    if (index >= end && isSecretName(name) && VALUE.test(text)) {
+      masked += text.slice(end, index) + head + MASK;
+      end = VALUE.lastIndex;
+    }
+  }
+  return masked + text.slice(end);
+}
