@@ -10,6 +10,9 @@ const COMPILED = [
   '@noble/hashes',
 ];
 
+// Keeps Node's own `fetch`, so that tests talk to the sandbox over real HTTP.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+
 module.exports = {
   preset: 'jest-expo',
   testMatch: ['<rootDir>/{src,sandbox,scripts,test}/**/*.test.{ts,tsx}'],
