@@ -1,0 +1,37 @@
+/** A call dropped because a newer one for the same key came while it waited. */
+export class DebounceRejectError extends Error {
+  override readonly name = 'DebounceRejectError';
+}
+
+/** Tells a call that a newer one took over from every real failure. */
+export const isDebounceError = (error: unknown): error is DebounceRejectError =>
+  error instanceof DebounceRejectError;
+
+type Waiting = { timer: ReturnType<typeof setTimeout>; reject: (error: Error) => void };
+
+/**
+ * Each call waits `ms`, then runs, unless a newer one for the same key comes meanwhile: the older is
+ * then rejected with a `DebounceRejectError`. A call that already runs is left alone.
+ */
+export function withDebounce<Args extends unknown[], Result>(
+  fn: (...args: Args) => Promise<Result>,
+  ms: number,
+  keyFn: (...args: Args) => string | number = () => '',
+): (...args: Args) => Promise<Result> {
+  const waiting = new Map<string | number, Waiting>();
+
+  return (...args) =>
+    new Promise((resolve, reject) => {
+      const key = keyFn(...args);
+      const older = waiting.get(key);
+      if (older) {
+        clearTimeout(older.timer);
+        older.reject(new DebounceRejectError('A newer call took over.'));
+      }
+      const timer = setTimeout(() => {
+        waiting.delete(key);
+        resolve(Promise.resolve().then(() => fn(...args)));
+      }, ms);
+      waiting.set(key, { timer, reject });
+    });
+}
