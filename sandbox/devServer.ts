@@ -1,0 +1,45 @@
+import { once } from 'node:events';
+import { request as send } from 'node:http';
+import type { IncomingMessage } from 'node:http';
+import { connect } from 'node:net';
+import { pipeline } from 'node:stream';
+import type { Duplex } from 'node:stream';
+import { text } from 'node:stream/consumers';
+import { pipeline as finishPipeline } from 'node:stream/promises';
+
+import { withSettings } from './webApp';
+import type { PageServer } from './webApp';
+
+const HOST = '127.0.0.1';
+
+/** Passes everything of the page on to a dev server, which reloads it on change. */
+export function passToDevServer(port: number): PageServer {
+  return async (request, response) => {
+    const { method, url: path } = request;
+    // A compressed page couldn't be given its settings.
+    const headers = { ...request.headers, 'accept-encoding': 'identity' };
+    const passedOn = request.pipe(send({ host: HOST, port, method, path, headers }));
+    const [answer] = (await once(passedOn, 'response')) as [IncomingMessage];
+    const status = answer.statusCode ?? 502;
+    if (answer.headers['content-type']?.startsWith('text/html')) {
+      const { 'content-length': _length, ...kept } = answer.headers;
+      response.writeHead(status, kept).end(withSettings(await text(answer)));
+    } else {
+      response.writeHead(status, answer.headers);
+      await finishPipeline(answer, response);
+    }
+  };
+}
+
+/** Joins a WebSocket of the page to the dev server, which announces changes over it. */
+export function joinDevServer(port: number, request: IncomingMessage, page: Duplex, head: Buffer) {
+  const devServer = connect(port, HOST);
+  const lines = [`${request.method} ${request.url} HTTP/1.1`];
+  for (let index = 0; index < request.rawHeaders.length; index += 2) {
+    lines.push(`${request.rawHeaders[index]}: ${request.rawHeaders[index + 1]}`);
+  }
+  devServer.write(`${lines.join('\r\n')}\r\n\r\n`);
+  devServer.write(head);
+  // Whichever side ends or breaks takes the other along.
+  pipeline(page, devServer, page, () => {});
+}

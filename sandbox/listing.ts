@@ -1,0 +1,96 @@
+import { Refusal, ok } from './routing';
+
+type Value = string | number | undefined;
+
+/** What may be asked of a list; the keys are the names that the query uses. */
+type ListRules<Row> = {
+  search: (row: Row) => string;
+  sort: Record<string, (row: Row) => Value>;
+  filter: Record<string, (row: Row) => Value>;
+};
+
+/** Answers a page of the rows, searched, filtered and sorted as the query says. */
+export function answerList<Row extends object>(
+  rows: readonly Row[],
+  query: Record<string, string>,
+  rules: ListRules<Row>,
+) {
+  const limit = readCount(query.limit, 20);
+  const offset = readCount(query.offset, 0);
+  const search = (query.search ?? '').trim().toLowerCase();
+  const filters = readFilters(query.filter).map(({ field, values }) => ({
+    read: ruleFor(rules.filter, field),
+    values: new Set(values.map(String)),
+  }));
+
+  const found = rows.filter(
+    (row) =>
+      rules.search(row).toLowerCase().includes(search) &&
+      filters.every(({ read, values }) => values.has(String(read(row)))),
+  );
+  if (query.sort_field) {
+    const read = ruleFor(rules.sort, query.sort_field);
+    const direction = query.sort_dir === 'asc' ? 1 : -1;
+    found.sort((a, b) => compare(read(a), read(b), direction));
+  }
+  return ok(found.slice(offset, offset + limit), {
+    total: found.length,
+    ...(query.aggregate && { aggregation: countValues(found, query.aggregate.split(',')) }),
+  });
+}
+
+function readCount(text: string | undefined, fallback: number): number {
+  if (text && !/^\d+$/.test(text)) {
+    throw badQuery(text);
+  }
+  return text ? Number(text) : fallback;
+}
+
+function readFilters(text: string | undefined): { field: string; values: unknown[] }[] {
+  try {
+    const filters = JSON.parse(text || '[]') as { field: string; values: unknown[] }[];
+    if (filters.every(({ field, values }) => typeof field === 'string' && Array.isArray(values))) {
+      return filters;
+    }
+  } catch {
+    // Told below, as for any other malformed filter.
+  }
+  throw badQuery(text);
+}
+
+/** A client that misspells a field learns it here, and not from rows in a strange order. */
+function ruleFor<Rule>(rules: Record<string, Rule>, field: string): Rule {
+  const rule = Object.hasOwn(rules, field) ? rules[field] : undefined;
+  if (!rule) {
+    throw badQuery(field);
+  }
+  return rule;
+}
+
+function badQuery(what: string | undefined): Refusal {
+  return new Refusal(400, { detail: `Недопустимое значение в запросе: ${what}` });
+}
+
+/** Rows without a value come last in either direction. */
+function compare(a: Value, b: Value, direction: number): number {
+  if (a === b) {
+    return 0;
+  }
+  if (a === undefined || b === undefined) {
+    return a === undefined ? 1 : -1;
+  }
+  return a < b ? -direction : direction;
+}
+
+function countValues(rows: readonly object[], fields: string[]) {
+  return Object.fromEntries(
+    fields.map((field) => {
+      const counts: Record<string, number> = {};
+      for (const row of rows) {
+        const value = String((row as Record<string, unknown>)[field]);
+        counts[value] = (counts[value] ?? 0) + 1;
+      }
+      return [field, counts];
+    }),
+  );
+}

@@ -1,0 +1,5 @@
+export * from './account';
+export * from './portfolio';
+export * from './token';
+export * from './upload';
+export * from './version';

@@ -1,0 +1,75 @@
+import type { FormPart } from './requestBody';
+import type { Account, World } from './world';
+
+/** The names in braces of a path such as "/loans/{loan_id}/buy". */
+type ParameterNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}`
+  ? Name | ParameterNames<Rest>
+  : never;
+
+export type Call<Path extends string = string, Private extends boolean = boolean> = {
+  params: Record<ParameterNames<Path>, string>;
+  query: Record<string, string>;
+  /** Fields of a JSON body; empty without one. */
+  body: Record<string, unknown>;
+  /** Parts of a multipart body; empty without one. */
+  parts: FormPart[];
+  /** Whose access token the request carries. */
+  account: Private extends true ? Account : undefined;
+  world: World;
+};
+
+export type Route = {
+  method: string;
+  path: string;
+  private: boolean;
+  /** Gives the body of the answer; a refusal is thrown. */
+  answer: (call: never) => unknown;
+};
+
+export function route<const Path extends string, Private extends boolean = false>(
+  method: 'GET' | 'POST',
+  path: Path,
+  access: { private?: Private },
+  answer: (call: Call<Path, Private>) => unknown,
+): Route {
+  return { method, path, private: access.private ?? false, answer };
+}
+
+/** An answer other than 200. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly body: unknown,
+  ) {
+    super(`Refused with status ${status}`);
+  }
+}
+
+/** The platform's usual answer; `more` stands beside the data. */
+export function ok(data: unknown, more: Record<string, unknown> = {}) {
+  return { status: 'OK', data, ...more };
+}
+
+export function notFound(): Refusal {
+  return new Refusal(404, { status: 'error', error: 'Не найдено' });
+}
+
+/** The values of the path's parameters when it fits the template; a path without any fits itself. */
+export function matchPath(template: string, path: string): Record<string, string> | undefined {
+  const expected = template.split('/');
+  const actual = path.split('/');
+  if (expected.length !== actual.length) {
+    return undefined;
+  }
+  const params: Record<string, string> = {};
+  for (const [index, part] of expected.entries()) {
+    const given = actual[index] as string;
+    const name = /^\{(\w+)\}$/.exec(part)?.[1];
+    if (name && given) {
+      params[name] = decodeURIComponent(given);
+    } else if (part !== given) {
+      return undefined;
+    }
+  }
+  return params;
+}

@@ -1,0 +1,106 @@
+import { randomUUID } from 'node:crypto';
+
+import { makeContracts } from './contracts';
+import type { Contract } from './contracts';
+import type { FormPart } from './requestBody';
+
+export type Account = {
+  info: {
+    id: number;
+    name: string;
+    phone: string;
+    email: string;
+    segments: number[];
+    account_type: number;
+    account_type_date: string;
+    register_date: string;
+  };
+  /** Roubles: `free` is not lent to anybody, `safe` is the part of it that must not be invested. */
+  money: { free: number; safe: number };
+  contracts: Contract[];
+  /** Uploaded files; a file's id is its position, counted from 1. */
+  documents: FormPart[];
+};
+
+export type Tokens = { access: string; refresh: string };
+
+const ACCESS_LIFETIME = 300_000;
+
+/** Everything that the sandbox's platform knows. Routes and tests read and change it directly. */
+export type World = {
+  accounts: [Account, ...Account[]];
+  /** Signs in without a password; the first account unless told which. */
+  signIn(accountId?: number): Tokens;
+  /** Gives new tokens for a refresh token, which is dead from then on; none for a dead or unknown one. */
+  refresh(token: string): Tokens | undefined;
+  /** Whose access token this is; nobody's when it is wrong or expired. */
+  accountOf(access: string): Account | undefined;
+};
+
+export function createWorld(): World {
+  const accounts = createAccounts();
+  const accessTokens = new Map<string, { account: Account; expires: number }>();
+  const refreshTokens = new Map<string, Account>();
+
+  function issueTokens(account: Account): Tokens {
+    const tokens = { access: randomUUID(), refresh: randomUUID() };
+    accessTokens.set(tokens.access, { account, expires: Date.now() + ACCESS_LIFETIME });
+    refreshTokens.set(tokens.refresh, account);
+    return tokens;
+  }
+
+  return {
+    accounts,
+    signIn(accountId = accounts[0].info.id) {
+      const account = accounts.find(({ info }) => info.id === accountId);
+      if (!account) {
+        throw new Error(`The sandbox has no account ${accountId}.`);
+      }
+      return issueTokens(account);
+    },
+    refresh(token) {
+      const account = refreshTokens.get(token);
+      refreshTokens.delete(token);
+      return account && issueTokens(account);
+    },
+    accountOf(access) {
+      const session = accessTokens.get(access);
+      return session && session.expires > Date.now() ? session.account : undefined;
+    },
+  };
+}
+
+function createAccounts(): World['accounts'] {
+  return [
+    {
+      info: {
+        id: 1017,
+        name: 'Орлова Марина Сергеевна',
+        phone: '79160000017',
+        email: 'orlova@example.org',
+        segments: [3, 8],
+        account_type: 20,
+        account_type_date: '2024-03-01',
+        register_date: '2021-09-14T10:25:00+03:00',
+      },
+      money: { free: 184_320.55, safe: 20_000 },
+      contracts: makeContracts(132, 510_001, 0),
+      documents: [],
+    },
+    {
+      info: {
+        id: 2042,
+        name: 'ООО «Тихая гавань»',
+        phone: '79030000042',
+        email: 'office@example.org',
+        segments: [1],
+        account_type: 10,
+        account_type_date: '2025-01-15',
+        register_date: '2025-01-15T18:40:00+03:00',
+      },
+      money: { free: 5_250, safe: 0 },
+      contracts: makeContracts(7, 620_001, 128),
+      documents: [],
+    },
+  ];
+}
