@@ -1,0 +1,35 @@
+type Selector<Item> = (item: Item) => number | null | undefined;
+
+const numberOrZero = (value: unknown) =>
+  typeof value === 'number' && !Number.isNaN(value) ? value : 0;
+
+/** A value that is no number counts as 0. */
+export function arraySum<Item>(
+  list: readonly Item[] | null | undefined,
+  selector: Selector<Item>,
+): number {
+  return (list ?? []).reduce((sum, item) => sum + numberOrZero(selector(item)), 0);
+}
+
+/** The mean; 0 without items. A value that is no number counts as 0. */
+export function arrayAvg<Item>(
+  list: readonly Item[] | null | undefined,
+  selector: Selector<Item>,
+): number {
+  return list?.length ? arraySum(list, selector) / list.length : 0;
+}
+
+/**
+ * The numbers from `from` to `to`; none when the step leads away from `to` or both ends are equal.
+ * Steps are added up, so with a fraction as step the end may be missed by a hair: pass an end slightly beyond.
+ */
+export function buildRange(from: number, to: number, step = 1): number[] {
+  const range: number[] = [];
+  if (Math.abs(step) < 0.00001 || from === to || step > 0 !== from < to) {
+    return range;
+  }
+  for (let value = from; step > 0 ? value <= to : value >= to; value += step) {
+    range.push(value);
+  }
+  return range;
+}

@@ -1,0 +1,42 @@
+type QueueOptions = {
+  /** How many calls may run at once. */
+  batchSize?: number;
+  /** Milliseconds between the end of a call and the start of the one that waited for its place. */
+  delayBetweenBatches?: number;
+};
+
+/** Lets a few calls run at once and makes the others wait for a place, the oldest first. */
+export function withAsyncQueue<Args extends unknown[], Result>(
+  fn: (...args: Args) => Promise<Result>,
+  { batchSize = 5, delayBetweenBatches = 500 }: QueueOptions = {},
+): (...args: Args) => Promise<Result> {
+  const waiting: (() => void)[] = [];
+  let running = 0;
+
+  // Asynchronous, so that an exception thrown at once gives the place back too.
+  const call = async (...args: Args) => fn(...args);
+
+  function serve() {
+    if (running < batchSize) {
+      waiting.shift()?.();
+    }
+  }
+
+  function leave() {
+    running -= 1;
+    if (waiting.length > 0) {
+      setTimeout(serve, delayBetweenBatches);
+    }
+  }
+
+  return (...args) =>
+    new Promise((resolve, reject) => {
+      waiting.push(() => {
+        running += 1;
+        call(...args)
+          .finally(leave)
+          .then(resolve, reject);
+      });
+      serve();
+    });
+}

@@ -1,0 +1,40 @@
+import { sleep } from './sleep';
+import { isDebounceError, withDebounce } from './withDebounce';
+
+it('runs only the last call of a burst for each key, and tells the dropped ones so', async () => {
+  const sent: string[] = [];
+  const preview = withDebounce(
+    async (loan: number, price: number) => {
+      sent.push(`${loan}: ${price}`);
+      if (price < 0) {
+        throw new Error('refused');
+      }
+      return price;
+    },
+    20,
+    (loan) => loan,
+  );
+  const outcomes = await Promise.allSettled([
+    preview(1, 98),
+    preview(2, 50),
+    preview(1, 99),
+    preview(1, 100),
+    preview(3, -1),
+  ]);
+  expect(sent).toEqual(['2: 50', '1: 100', '3: -1']);
+  expect(
+    outcomes.map((outcome) =>
+      outcome.status === 'fulfilled' ? outcome.value : isDebounceError(outcome.reason),
+    ),
+  ).toEqual([true, 50, true, 100, false]);
+});
+
+it('leaves a call alone that already runs', async () => {
+  const search = withDebounce(async (text: string, ms: number) => {
+    await sleep(ms);
+    return text;
+  }, 1);
+  const first = search('slow', 40);
+  await sleep(20);
+  await expect(Promise.all([first, search('quick', 0)])).resolves.toEqual(['slow', 'quick']);
+});
