@@ -1,0 +1,31 @@
+import { holdEntry, rawEntries } from './rawEntries';
+import { splitEntries, type RawEntries } from './splitEntries';
+
+/**
+ * Secret texts that outlive the app's run, by name. What is asked of one entry is done in the order it was asked for.
+ * A failure reaches its own caller only; an entry that can't be read rejects.
+ */
+export function secureEntries(raw: RawEntries) {
+  const entries = splitEntries(raw);
+  const latest = new Map<string, Promise<unknown>>();
+
+  function inTurn<T>(name: string, task: (storageName: string) => Promise<T>): Promise<T> {
+    const storageName = name.replace(/[^A-Za-z0-9.\-_]/gu, '_');
+    const before = latest.get(storageName) ?? Promise.resolve();
+    const outcome = before.then(() => holdEntry(storageName, () => task(storageName)));
+    latest.set(
+      storageName,
+      outcome.catch(() => undefined),
+    );
+    return outcome;
+  }
+
+  return {
+    readEntry: (name: string) => inTurn(name, entries.read),
+    writeEntry: (name: string, text: string) =>
+      inTurn(name, (storageName) => entries.write(storageName, text)),
+    deleteEntry: (name: string) => inTurn(name, entries.remove),
+  };
+}
+
+export const { readEntry, writeEntry, deleteEntry } = secureEntries(rawEntries);
