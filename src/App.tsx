@@ -1,22 +1,38 @@
 import { useFonts } from 'expo-font';
+import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
+import { Provider } from 'react-redux';
 
 import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginSlidesShowScreen';
 import { log } from './log';
-import { settings } from './settings';
+import { persistor, store } from './state/store';
 import { FONT_FACES } from './theme/fonts';
 
-log.info(`[App::root] ${settings.environment} build of ${settings.platformAddress}`);
+/** Whether the persisted records are back: nothing may be drawn, and nothing begun, from what they hold before. */
+function useRestored() {
+  const [isRestored, setRestored] = useState(false);
+  useEffect(() => {
+    void persistor.restored.then(() => setRestored(true));
+  }, []);
+  return isRestored;
+}
 
 export function App() {
-  const [fontsLoaded, fontsError] = useFonts(FONT_FACES);
-  if (!fontsLoaded && !fontsError) {
+  const isRestored = useRestored();
+  const [areFontsLoaded, fontsError] = useFonts(FONT_FACES);
+  useEffect(() => {
+    if (fontsError) {
+      log.error("[App::root] the fonts can't be loaded: the phone's own serve", fontsError);
+    }
+  }, [fontsError]);
+
+  if (!isRestored || !(areFontsLoaded || fontsError)) {
     return null;
   }
   return (
-    <>
+    <Provider store={store}>
       <StatusBar animated translucent />
       <LoginSlidesShowScreen />
-    </>
+    </Provider>
   );
 }

@@ -1,0 +1,103 @@
+import {
+  isFailedRequest,
+  NetworkRequestError,
+  type NetworkRequestStat,
+  type RequestAnswer,
+  type RequestFailure,
+} from '../../api/client/errors';
+import { log } from '../../log';
+import { settings } from '../../settings';
+
+import { call, put } from './effects';
+import { undefinedNetworkError } from './globalFetchState';
+import { redirectToLogin } from './router';
+import { addToastError } from './toasts';
+import type { Step } from './types';
+
+export type ApiErrorOptions = {
+  /** A refusal (401, 403) counts as no answer, instead of leading to sign-in. */
+  skipAccessDeniedHandling?: boolean;
+  /** Failures are shown to the investor. */
+  allowFeedback?: boolean;
+};
+
+/** What a fetch was for, as it stands in the log. */
+export type LogContext = Readonly<Record<string, unknown>>;
+
+/** Calls the server: an asynchronous function, or a task that reads the store first. */
+export type ApiFunction<Args extends unknown[], Answer> = (
+  ...args: Args
+) => Step<Answer | undefined> | Promise<Answer | undefined>;
+
+const CONNECTION_TEXT = 'Ошибка подключения. Пожалуйста, повторите запрос позже.';
+const MAINTENANCE_TEXT =
+  'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
+
+export const addMaintenanceToast = () => addToastError(MAINTENANCE_TEXT);
+
+const statusOf = (error: unknown) => (isFailedRequest(error) ? error.response?.status : undefined);
+
+export const isAccessDenied = (error: unknown) => [401, 403].includes(statusOf(error) ?? 0);
+
+export function* callApiSaga<Args extends unknown[], Answer>(
+  api: ApiFunction<Args, Answer>,
+  { skipAccessDeniedHandling = false }: ApiErrorOptions = {},
+  ...args: Args
+): Step<Answer | undefined> {
+  try {
+    return yield* call(api, ...args);
+  } catch (error) {
+    if (skipAccessDeniedHandling && isAccessDenied(error)) {
+      return undefined;
+    }
+    throw error;
+  }
+}
+
+export function logNetworkError(
+  message: string,
+  context: LogContext | undefined,
+  stat: NetworkRequestStat,
+  error?: unknown,
+  answer?: RequestAnswer,
+) {
+  const response = answer ?? (isFailedRequest(error) ? error.response : undefined);
+  const line = new NetworkRequestError(message, stat, response, error);
+  log.error(message, ...(context ? [line, context] : [line]));
+}
+
+/** An outside service in trouble says nothing about the platform's own server. */
+const isPlatformFailure = ({ address }: RequestFailure) =>
+  address.startsWith(`${settings.platformAddress}/`);
+
+/** The one place that decides what a failed request leads to: sign-in, a report, a log line, a toast. */
+export function* handleCommonApiErrorsSafe(
+  message: string,
+  context: LogContext | undefined,
+  stat: NetworkRequestStat,
+  error: unknown,
+  { skipAccessDeniedHandling = false, allowFeedback = true }: ApiErrorOptions = {},
+): Step {
+  if (isAccessDenied(error)) {
+    if (!skipAccessDeniedHandling) {
+      log.warning(`${message} access denied [${statusOf(error)}]`, context);
+      yield* put(redirectToLogin());
+    }
+    return;
+  }
+  if (isFailedRequest(error) && error.response) {
+    const { status, data } = error.response;
+    if (status === 404) {
+      log.warning(`${message} not found [${status}]`, context, data);
+      return;
+    }
+    if (status >= 500 && isPlatformFailure(error)) {
+      yield* put(undefinedNetworkError(status, data));
+    }
+  }
+  logNetworkError(message, context, stat, error);
+  if (allowFeedback) {
+    const isOffline = error instanceof Error && error.name === 'NetworkError';
+    yield* put(addToastError(isOffline ? CONNECTION_TEXT : MAINTENANCE_TEXT));
+  }
+}

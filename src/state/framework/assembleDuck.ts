@@ -1,0 +1,23 @@
+import { combineReducers, type Reducer } from 'redux';
+
+import { listen, type Listener } from './listeners';
+import type { Duck, SliceReducer } from './types';
+
+type Handler = {
+  readonly reducerInfo?: Readonly<Record<string, SliceReducer>>;
+  readonly effects?: readonly Listener[];
+};
+
+/** Makes a state module of its handlers: each keeps its record under a key of its own, and brings its listeners. */
+export function assembleDuck(PREFIX: string, handlers: readonly Handler[], ...own: Listener[]) {
+  const reducers = Object.assign({}, ...handlers.map(({ reducerInfo }) => reducerInfo)) as Record<
+    string,
+    Reducer
+  >;
+  const listeners = [...handlers.flatMap(({ effects = [] }) => effects), ...own];
+  return {
+    PREFIX,
+    reducer: combineReducers(reducers),
+    rootSaga: () => listen(...listeners),
+  } satisfies Duck;
+}

@@ -1,0 +1,203 @@
+import type { UnknownAction } from 'redux';
+
+import { UnauthorizedRequestError } from '../../api/client/errors';
+import { log } from '../../log';
+
+import {
+  callApiSaga,
+  handleCommonApiErrorsSafe,
+  logNetworkError,
+  type ApiErrorOptions,
+  type ApiFunction,
+} from './apiErrors';
+import { createType } from './createType';
+import { put } from './effects';
+import { fetchOnce, type Run, type RunMark } from './fetchRuns';
+import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { onEvery } from './listeners';
+import { selectRecord } from './objectHandler';
+import { redirectToLogin } from './router';
+import type { DataOf, Envelope } from './simpleApiHandler';
+import type { Step, StoreState } from './types';
+
+/** How the last fetch of one item went; times in milliseconds of the Unix epoch. */
+export type ItemFetchState = RunMark & {
+  fetching?: boolean;
+  error?: string;
+  startTime?: number;
+  endTime?: number;
+  ready?: boolean;
+};
+
+export type CollectionState<Item> = {
+  internal: Readonly<Record<string, ItemFetchState>>;
+  data: Readonly<Record<string, Item>>;
+};
+
+const NO_RESPONSE = 'No response';
+const ACCESS_DENIED = 'Access denied';
+const UNKNOWN_ERROR = 'Unknown API error';
+
+const EMPTY = { internal: {}, data: {} };
+
+function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
+  const { [key]: _, ...others } = items;
+  return others;
+}
+
+/** Answers that exist once for each key, such as the details of one loan, each with a fetch state of its own. */
+export function collectionApiHandler<
+  Source extends string | number,
+  Answer extends Envelope,
+  Item = DataOf<Answer>,
+  Key extends string = string,
+>(
+  prefix: string,
+  name: string,
+  stateKey: Key,
+  api: ApiFunction<[Source], Answer>,
+  selectResult: (answer: Answer) => Item | undefined = ({ data }) => data as Item | undefined,
+  { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
+) {
+  type State = CollectionState<Item>;
+
+  const id = `${prefix}/${name}`;
+  const FETCH = createType(prefix, `FETCH_${name}`);
+  const FETCH_DONE = createType(prefix, `FETCH_DONE_${name}`);
+  const FETCH_ERROR = createType(prefix, `FETCH_ERROR_${name}`);
+  const RESET = createType(prefix, `RESET_${name}`);
+  const UPDATE = createType(prefix, `UPDATE_${name}`);
+  const PARTIAL_UPDATE = createType(prefix, `PARTIAL_UPDATE_${name}`);
+  const INTERNAL_UPDATE = createType(prefix, `INTERNAL_UPDATE_${name}`);
+
+  const fetch = (source: Source, force = false) => ({ type: FETCH, source, force });
+  const update = (source?: Source, payload?: Item) => ({ type: UPDATE, source, payload });
+  const partialUpdate = (source: Source, payload?: Partial<Item>) => ({
+    type: PARTIAL_UPDATE,
+    source,
+    payload,
+  });
+  const updateInternal = (source: Source, payload: ItemFetchState) => ({
+    type: INTERNAL_UPDATE,
+    source,
+    payload,
+  });
+
+  function updateItem(record: State, { source, payload }: ReturnType<typeof update>): State {
+    if (source === undefined) {
+      return payload === undefined ? EMPTY : record;
+    }
+    const data =
+      payload === undefined || payload === null
+        ? without(record.data, String(source))
+        : { ...record.data, [source]: payload };
+    return { ...record, data };
+  }
+
+  function reducer(record: State = EMPTY, action: UnknownAction): State {
+    const { source, payload } = action as unknown as { source: string; payload?: object };
+    switch (action.type) {
+      case RESET:
+      case CLEAR_FETCH_STATE:
+        return EMPTY;
+      case UPDATE:
+        return updateItem(record, action as ReturnType<typeof update>);
+      case PARTIAL_UPDATE: {
+        const item = { ...record.data[source], ...payload } as Item;
+        return payload ? { ...record, data: { ...record.data, [source]: item } } : record;
+      }
+      case INTERNAL_UPDATE: {
+        const item = { ...record.internal[source], ...payload };
+        return { ...record, internal: { ...record.internal, [source]: item } };
+      }
+      default:
+        return record;
+    }
+  }
+
+  const getRecord = selectRecord<State>(prefix, stateKey);
+
+  const fail = (source: Source, message: string, error?: unknown) =>
+    put({ type: FETCH_ERROR, source, message, error });
+
+  const end = (source: Source, run: Run, how: ItemFetchState) =>
+    put(
+      updateInternal(source, {
+        fetching: false,
+        endTime: Date.now(),
+        validFrom: run.number,
+        ...how,
+      }),
+    );
+
+  function* store(source: Source, run: Run, answer: Answer): Step {
+    yield* put(update(source, selectResult(answer)));
+    if (answer.status !== 'error') {
+      yield* end(source, run, { ready: true });
+      yield* put({ type: FETCH_DONE, source });
+      return;
+    }
+    const error = answer.error || UNKNOWN_ERROR;
+    log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, answer);
+    yield* end(source, run, { ready: true, error });
+    yield* fail(source, error);
+  }
+
+  function* endWithoutAnswer(source: Source, run?: Run): Step {
+    if (run) {
+      yield* end(source, run, { error: NO_RESPONSE });
+      logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
+    }
+    yield* fail(source, NO_RESPONSE);
+  }
+
+  function* handleFailure(source: Source, run: Run, error: unknown): Step {
+    const line = `FETCH COLLECTION ${id}`;
+    if (error instanceof UnauthorizedRequestError) {
+      logNetworkError(`${line} access denied`, { source }, run.stat, error);
+      yield* end(source, run, { error: ACCESS_DENIED });
+      yield* fail(source, ACCESS_DENIED, error);
+      yield* put(redirectToLogin());
+      return;
+    }
+    const message = (error instanceof Error && error.message) || UNKNOWN_ERROR;
+    yield* end(source, run, { error: message });
+    const context = { source };
+    yield* handleCommonApiErrorsSafe(`${line} exception`, context, run.stat, error, errorHandler);
+    yield* fail(source, message, error);
+  }
+
+  const fetchSaga = ({ source, force }: ReturnType<typeof fetch>) =>
+    fetchOnce<Answer>({
+      getRecord: (state) => getRecord(state)?.internal[String(source)],
+      force,
+      begin: ({ stat: { startTime } }, mark) =>
+        updateInternal(source, {
+          fetching: true,
+          error: undefined,
+          startTime,
+          endTime: undefined,
+          ...mark,
+        }),
+      request: () => callApiSaga(api, {}, source),
+      store: (run, answer) => store(source, run, answer),
+      fail: (run, error) => handleFailure(source, run, error),
+      endWithoutAnswer: (run) => endWithoutAnswer(source, run),
+    });
+
+  return {
+    id,
+    FETCH_DONE,
+    FETCH_ERROR,
+    fetch,
+    fetchUpdate: (source: Source) => fetch(source, true),
+    update,
+    partialUpdate,
+    reset: () => ({ type: RESET }),
+    selector: (state: StoreState) => getRecord(state)?.data ?? EMPTY.data,
+    internalSelector: (state: StoreState) => getRecord(state)?.internal ?? EMPTY.internal,
+    reducer,
+    reducerInfo: { [stateKey]: reducer } as Record<Key, typeof reducer>,
+    effects: [onEvery(FETCH, fetchSaga)],
+  };
+}

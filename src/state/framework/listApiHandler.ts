@@ -1,0 +1,132 @@
+import type { UnknownAction } from 'redux';
+import { createSelector } from 'reselect';
+
+import type { ApiErrorOptions, ApiFunction } from './apiErrors';
+import { createType } from './createType';
+import { toFetchState } from './fetchState';
+import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { onEvery } from './listeners';
+import type { ListConfig, ListPaging, ListQueryProps } from './listQuery';
+import { ListHandlerMode, type ListState } from './listState';
+import { listTasks, type ListAnswer } from './listTasks';
+import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
+import type { Selector, StoreState } from './types';
+
+export type ListHandlerOptions = { mode?: ListHandlerMode; defaultLimit?: number };
+
+type RowOf<Answer> = Answer extends { data?: readonly (infer Row)[] } ? Row : never;
+
+const NO_AGGREGATION: Readonly<Record<string, unknown>> = {};
+
+/** A long list of the server's, fetched page by page, with its search, sort and filter. */
+export function listApiHandler<
+  Answer extends ListAnswer,
+  Row = RowOf<Answer>,
+  Name extends string = string,
+>(
+  prefix: string,
+  name: Name,
+  api: ApiFunction<[ListQueryProps], Answer>,
+  selectRows: (answer: Answer) => readonly Row[] | undefined = ({ data }) => data as Row[],
+  initialState: Partial<ListState<Row>> | (() => Partial<ListState<Row>>) = {},
+  { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
+  { mode = ListHandlerMode.Continues, defaultLimit = 20 }: ListHandlerOptions = {},
+) {
+  const typeOf = (verb: string) => createType(prefix, `${verb}_${name.toUpperCase()}`);
+  const FETCH = typeOf('FETCH');
+  const FETCH_NEXT = typeOf('FETCH_NEXT');
+  const FETCH_PAGE = typeOf('FETCH_PAGE');
+  const FETCH_DONE = typeOf('FETCH_DONE');
+  const ALL_DONE = typeOf('ALL_DONE');
+  const UPDATE_CONFIG = typeOf('UPDATE_CONFIG');
+  const UPDATE = typeOf('UPDATE');
+
+  const fetchUpdate = () => ({ type: FETCH, force: true });
+  const fetchPage = (paging: ListPaging) => ({ type: FETCH_PAGE, paging });
+
+  const getInitial = (): ListState<Row> => ({
+    data: [],
+    fetching: false,
+    fetchingExtra: false,
+    ready: false,
+    completed: false,
+    limit: defaultLimit,
+    offset: 0,
+    ...(typeof initialState === 'function' ? initialState() : initialState),
+  });
+  const updateRecord = createUpdateReducer(UPDATE, getInitial);
+  const reducer = (record: ListState<Row> | undefined, action: UnknownAction) =>
+    action.type === CLEAR_FETCH_STATE ? getInitial() : updateRecord(record, action);
+
+  const getRecord = selectRecord<ListState<Row>>(prefix, name);
+
+  const tasks = listTasks<Answer, Row>({
+    id: `${prefix}/${name}`,
+    mode,
+    defaultLimit,
+    errorHandler,
+    api,
+    selectRows,
+    getRecord: getRecord as Selector<ListState<Row>>,
+    update: createUpdateAction<Partial<ListState<Row>>>(UPDATE),
+    fetchUpdate,
+    fetchPage,
+    done: (paging, response) => ({ type: FETCH_DONE, paging, response }),
+    allDone: () => ({ type: ALL_DONE }),
+  });
+
+  const field =
+    <Field extends keyof ListState<Row>>(key: Field) =>
+    (state: StoreState) =>
+      getRecord(state)?.[key];
+
+  return {
+    FETCH,
+    FETCH_DONE,
+    FETCH_NEXT,
+    FETCH_PAGE,
+    ALL_DONE,
+    fetch: (paging?: ListPaging) => ({ type: FETCH, paging }),
+    fetchUpdate,
+    fetchNext: () => ({ type: FETCH_NEXT }),
+    fetchPage,
+    updateConfig: (config?: ListConfig) => ({ type: UPDATE_CONFIG, config }),
+    isCompleted: field('completed'),
+    isFetching: field('fetching'),
+    isFetchingExtra: field('fetchingExtra'),
+    ready: field('ready'),
+    state: (state: StoreState) => toFetchState(getRecord(state)),
+    selector: field('data') as Selector<readonly Row[]>,
+    pageSelector: (state: StoreState) => {
+      const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};
+      return Math.floor(offset / limit);
+    },
+    totalSelector: field('totalCountResponse'),
+    aggregationSelector: (state: StoreState) =>
+      getRecord(state)?.aggregationResponse ?? NO_AGGREGATION,
+    configSelector: createSelector(
+      [
+        field('search'),
+        field('filter'),
+        field('aggregation'),
+        field('sortField'),
+        field('sortDirection'),
+      ],
+      (search, filter, aggregation, sortField, sortDirection): ListConfig => ({
+        search,
+        filter,
+        aggregation,
+        sortField,
+        sortDirection,
+      }),
+    ),
+    reducer,
+    reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
+    effects: [
+      onEvery(FETCH, tasks.fetchSaga),
+      onEvery(FETCH_NEXT, tasks.fetchNextSaga),
+      onEvery(FETCH_PAGE, tasks.fetchPageSaga),
+      onEvery(UPDATE_CONFIG, tasks.updateConfigSaga),
+    ],
+  };
+}

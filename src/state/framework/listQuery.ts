@@ -1,0 +1,75 @@
+/** One active filter of a list; how a screen describes it is the card list's matter. */
+export type ListFilter = { field: string; values: readonly string[] };
+
+export type ListConfig = {
+  search?: string;
+  filter?: readonly ListFilter[];
+  aggregation?: readonly { field: string }[];
+  sortField?: string;
+  sortDirection?: 'asc' | 'desc';
+  offset?: number;
+  limit?: number;
+};
+
+export type ListPaging = { offset: number; limit: number };
+
+type QueryValues = Readonly<Record<string, string | number | undefined>>;
+
+/** Encodes all but letters, digits, "-", "_", "." and "~". */
+const encode = (value: string | number) =>
+  encodeURIComponent(value).replace(
+    /[!'()*]/g,
+    (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`,
+  );
+
+/** Adds the values to the path's own query, whose keys they win over, in alphabetical order and without empty ones. */
+export function addQuery(path: string, values: QueryValues): string {
+  const [base = '', ownQuery = ''] = path.split('?');
+  const own = [...new URLSearchParams(ownQuery)];
+  const all: QueryValues = { ...Object.fromEntries(own), ...definedOnly(values) };
+  const query = Object.keys(all)
+    .filter((name) => all[name] !== '')
+    .sort()
+    .map((name) => `${encode(name)}=${encode(all[name] ?? '')}`)
+    .join('&');
+  return query ? `${base}?${query}` : base;
+}
+
+const definedOnly = (values: QueryValues) =>
+  Object.fromEntries(
+    Object.entries(values).filter((entry): entry is [string, string | number] => entry[1] != null),
+  );
+
+const filterValues = ({ search, filter }: ListConfig) => ({
+  search,
+  filter: filter && JSON.stringify(filter),
+});
+
+/** What a list's request function is given: what is asked for, and how to write it into an address. */
+export function buildListQueryProps(paging: ListPaging, config: ListConfig) {
+  const { search, filter, aggregation, sortField, sortDirection = 'desc' } = config;
+  return {
+    paging,
+    sort: { field: sortField, dir: sortDirection },
+    search,
+    filter,
+    aggregation,
+    resolveUrl: (path: string) =>
+      addQuery(path, {
+        limit: paging.limit,
+        offset: paging.offset,
+        sort_field: sortField,
+        sort_dir: sortField && sortDirection,
+        ...filterValues(config),
+        aggregate: aggregation?.map(({ field }) => field).join(','),
+      }),
+  };
+}
+
+export type ListQueryProps = ReturnType<typeof buildListQueryProps>;
+
+/** The search and filter alone, for a request about all that a list would show. */
+export function buildListFilterQueryProps(config: ListConfig) {
+  const { search, filter } = config;
+  return { search, filter, resolveUrl: (path: string) => addQuery(path, filterValues(config)) };
+}

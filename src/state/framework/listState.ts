@@ -1,0 +1,66 @@
+import { equals } from '../../utils/equals';
+import { currentTurn } from '../../utils/currentTurn';
+
+import { buildListQueryProps, type ListConfig, type ListPaging } from './listQuery';
+
+export enum ListHandlerMode {
+  /** Each further page joins the rows loaded so far. */
+  Continues = 'continues',
+  /** The list holds one page at a time. */
+  Pages = 'pages',
+}
+
+/** The request of a list that is under way. A reset of the list forgets it, and with it whatever it still brings. */
+export type ListRequest = {
+  number: number;
+  paging: ListPaging;
+  /** The search, sort and filter that its rows belong to. */
+  asked: string;
+  turn: number;
+  /** A refresh that came meanwhile: the first page, or the given one. */
+  refresh?: { paging?: ListPaging };
+};
+
+export type ListState<Row> = ListConfig & {
+  data: readonly Row[];
+  /** The request under way replaces the rows. */
+  fetching: boolean;
+  /** The request under way brings a further page. */
+  fetchingExtra: boolean;
+  ready: boolean;
+  /** The last page has been loaded; only of a list that grows page by page. */
+  completed: boolean;
+  offset?: number;
+  totalCountResponse?: number;
+  aggregationResponse?: Readonly<Record<string, unknown>>;
+  request?: ListRequest;
+};
+
+/** What a list asks the server for, wherever it stands in it. */
+export const askedOf = (config: ListConfig, limit: number) =>
+  buildListQueryProps({ offset: 0, limit: config.limit ?? limit }, config).resolveUrl('');
+
+/** A refresh that comes in the same breath as a request for the same page wants nothing more than that. */
+export const isCovered = (request: ListRequest, paging?: ListPaging) =>
+  request.turn === currentTurn() && request.paging.offset === (paging?.offset ?? 0);
+
+const stateOf = ({ filter, search, sortDirection, sortField }: ListConfig) => ({
+  filter,
+  search,
+  sortDirection,
+  sortField,
+});
+
+/** What a configuration changes of a list. Keys that it lacks count as absent. */
+export function compareStates(record: ListConfig, config: ListConfig) {
+  const limitChanged = record.limit !== config.limit;
+  return {
+    limitChanged,
+    pagingChanged: limitChanged || record.offset !== config.offset,
+    stateChanged: !equals(stateOf(record), stateOf(config)),
+    aggregationChanged:
+      record.aggregation !== undefined &&
+      config.aggregation !== undefined &&
+      !equals(record.aggregation, config.aggregation),
+  };
+}

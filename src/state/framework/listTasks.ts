@@ -1,0 +1,258 @@
+import type { UnknownAction } from 'redux';
+
+import { NetworkRequestStat, UnauthorizedRequestError } from '../../api/client/errors';
+import { log } from '../../log';
+import { currentTurn } from '../../utils/currentTurn';
+
+import {
+  addMaintenanceToast,
+  callApiSaga,
+  handleCommonApiErrorsSafe,
+  isAccessDenied,
+  logNetworkError,
+  type ApiErrorOptions,
+  type ApiFunction,
+} from './apiErrors';
+import { change, put, select } from './effects';
+import {
+  buildListQueryProps,
+  type ListConfig,
+  type ListPaging,
+  type ListQueryProps,
+} from './listQuery';
+import {
+  askedOf,
+  compareStates,
+  isCovered,
+  ListHandlerMode,
+  type ListRequest,
+  type ListState,
+} from './listState';
+import { redirectToLogin } from './router';
+import type { Envelope } from './simpleApiHandler';
+import type { Selector, Step, StoreState } from './types';
+
+export type ListAnswer = Envelope & {
+  total?: number;
+  aggregation?: Readonly<Record<string, unknown>>;
+};
+
+type ListParts<Answer extends ListAnswer, Row> = {
+  id: string;
+  mode: ListHandlerMode;
+  defaultLimit: number;
+  errorHandler: ApiErrorOptions;
+  api: ApiFunction<[ListQueryProps], Answer>;
+  selectRows: (answer: Answer) => readonly Row[] | undefined;
+  getRecord: Selector<ListState<Row>>;
+  update: (fields: Partial<ListState<Row>>) => UnknownAction;
+  fetchUpdate: () => UnknownAction;
+  fetchPage: (paging: ListPaging) => UnknownAction;
+  done: (paging: ListPaging, response: Answer) => UnknownAction;
+  allDone: () => UnknownAction;
+};
+
+type Wanted = { paging?: ListPaging; force?: boolean };
+
+/** One request, with what the list had asked for when it began. */
+type Load = {
+  request: ListRequest;
+  force: boolean;
+  limit: number | undefined;
+  query: ListQueryProps;
+  stat: NetworkRequestStat;
+};
+
+let lastNumber = 0;
+
+/**
+ * The work behind a list. One request runs at a time; a refresh or another search, sort or filter that comes meanwhile
+ * is remembered, and follows when that request has ended.
+ */
+export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer, Row>) {
+  const { id, mode, defaultLimit, errorHandler, getRecord, update } = list;
+
+  const isOvertaken = (record: ListState<Row>) =>
+    record.request !== undefined && record.request.asked !== askedOf(record, defaultLimit);
+
+  function* fetchSaga({ paging, force = false }: Wanted): Step {
+    let load: Load | undefined;
+    yield* change((state) => {
+      const record = getRecord(state);
+      if (record.request) {
+        return force && !isCovered(record.request, paging)
+          ? update({ fetching: true, request: { ...record.request, refresh: { paging } } })
+          : undefined;
+      }
+      if (record.completed && !force) {
+        return undefined;
+      }
+      load = prepare(record, paging, force);
+      const replaces = record.data.length === 0 || load.request.paging.offset === 0;
+      return update({ fetching: replaces, fetchingExtra: !replaces, request: load.request });
+    });
+    const refresh = load && (yield* run(load));
+    if (refresh) {
+      yield* fetchSaga({ ...refresh, force: true });
+    }
+  }
+
+  function prepare(record: ListState<Row>, given: ListPaging | undefined, force: boolean): Load {
+    const { offset = 0, limit } = record;
+    const paging = given ?? { offset: force ? 0 : offset, limit: limit ?? defaultLimit };
+    return {
+      request: {
+        number: (lastNumber += 1),
+        paging,
+        asked: askedOf(record, defaultLimit),
+        turn: currentTurn(),
+      },
+      force,
+      limit,
+      query: buildListQueryProps(paging, record),
+      stat: new NetworkRequestStat(),
+    };
+  }
+
+  /** Sends the request and gives the refresh that is due after it. */
+  function* run(load: Load): Step<Wanted | undefined> {
+    // A list that was reset meanwhile has forgotten the request: its rows may be another account's.
+    const isForgotten = (state: StoreState) =>
+      getRecord(state).request?.number !== load.request.number;
+    try {
+      const answer = yield* callApiSaga(list.api, errorHandler, load.query);
+      load.stat.finish();
+      return (yield* select(isForgotten)) ? undefined : yield* settle(load, answer);
+    } catch (error) {
+      return (yield* select(isForgotten)) ? undefined : yield* fail(load, error);
+    }
+  }
+
+  /** Ends the request in the record, with the given fields unless the list now asks for other rows. */
+  function* end(fields?: (record: ListState<Row>) => Partial<ListState<Row>>) {
+    let isStored = false;
+    let refresh: Wanted | undefined;
+    yield* change((state) => {
+      const record = getRecord(state);
+      isStored = !isOvertaken(record);
+      refresh = isStored ? record.request?.refresh : {};
+      return update({
+        ...(isStored && fields?.(record)),
+        fetching: refresh !== undefined,
+        fetchingExtra: false,
+        request: undefined,
+      });
+    });
+    return { isStored, refresh };
+  }
+
+  function* settle(load: Load, answer: Answer | undefined): Step<Wanted | undefined> {
+    if (answer && answer.status !== 'error') {
+      return yield* store(load, answer);
+    }
+    const { refresh } = yield* end();
+    if (!answer) {
+      const context = { source: JSON.stringify(load.query) };
+      logNetworkError(`FETCH LIST ${id} empty response`, context, load.stat);
+      return refresh;
+    }
+    log.warning(`FETCH LIST ${id} error: ${answer.error}`, answer);
+    if (errorHandler.allowFeedback !== false) {
+      yield* put(addMaintenanceToast());
+    }
+    return refresh;
+  }
+
+  function* store(
+    { request: { paging }, force, limit }: Load,
+    answer: Answer,
+  ): Step<Wanted | undefined> {
+    const page = list.selectRows(answer) ?? [];
+    const isLast = page.length === 0 || (limit !== undefined && page.length < limit);
+    const isGrowing = mode === ListHandlerMode.Continues;
+    const { isStored, refresh } = yield* end(({ data }) => ({
+      data: isGrowing && !force ? data.slice(0, paging.offset).concat(page) : page,
+      offset: paging.offset,
+      totalCountResponse: answer.total,
+      aggregationResponse: answer.aggregation,
+      ready: true,
+      completed: isGrowing && isLast,
+    }));
+    if (isStored) {
+      yield* put(list.done(paging, answer));
+      if (isLast) {
+        yield* put(list.allDone());
+      }
+    }
+    return refresh;
+  }
+
+  function* fail({ query, stat }: Load, error: unknown): Step<Wanted | undefined> {
+    const { refresh } = yield* end();
+    const isUnauthorized = error instanceof UnauthorizedRequestError;
+    const context = { source: JSON.stringify(query) };
+    const line = `FETCH COLLECTION ${id}`;
+    if (isUnauthorized) {
+      logNetworkError(`${line} access denied`, context, stat, error);
+      yield* put(redirectToLogin());
+    } else {
+      yield* handleCommonApiErrorsSafe(`${line} exception`, context, stat, error, errorHandler);
+    }
+    if (!isUnauthorized && !isAccessDenied(error)) {
+      return refresh;
+    }
+    // Whoever is refused once would be refused again.
+    if (refresh) {
+      yield* put(update({ fetching: false }));
+    }
+    return undefined;
+  }
+
+  function* fetchNextSaga(): Step {
+    const record = yield* select(getRecord);
+    const { ready, fetching, fetchingExtra, completed, offset = 0, limit = defaultLimit } = record;
+    if (ready && !fetching && !fetchingExtra && !completed) {
+      yield* fetchSaga({ paging: { limit, offset: offset + limit } });
+    }
+  }
+
+  function* fetchPageSaga({ paging }: { paging: ListPaging }): Step {
+    if (mode === ListHandlerMode.Pages) {
+      yield* fetchSaga({ paging, force: true });
+    } else {
+      log.warning(`FETCH LIST ${id} grows page by page ("${mode}"): use the mode "pages"`);
+    }
+  }
+
+  function* updateConfigSaga({ config }: { config?: ListConfig }): Step {
+    if (!config) {
+      return;
+    }
+    const before = yield* select(getRecord);
+    const { limitChanged, pagingChanged, stateChanged, aggregationChanged } = compareStates(
+      before,
+      config,
+    );
+    if (!pagingChanged && !stateChanged && !aggregationChanged) {
+      return;
+    }
+    const replaces = stateChanged || limitChanged || mode === ListHandlerMode.Continues;
+    if (!replaces) {
+      yield* put(update(config));
+      const { offset = 0, limit = defaultLimit } = config;
+      yield* put(list.fetchPage({ offset, limit }));
+      return;
+    }
+    yield* change((state) => {
+      const record = { ...getRecord(state), ...config };
+      const isAwaited = !record.fetchingExtra || isOvertaken(record) || record.request?.refresh;
+      return update({ ...config, fetching: Boolean(record.request && isAwaited) });
+    });
+    // A request under way ends with a look at the configuration, and asks again if it must.
+    if (!before.request) {
+      yield* put(list.fetchUpdate());
+    }
+  }
+
+  return { fetchSaga, fetchNextSaga, fetchPageSaga, updateConfigSaga };
+}

@@ -1,0 +1,103 @@
+import type { Store, UnknownAction } from 'redux';
+
+import { log } from '../../log';
+
+import { createType } from './createType';
+import type { StoreState } from './types';
+
+/** Where the entries lie: the phone's secure storage. */
+export type EntryStorage = {
+  readEntry(name: string): Promise<string | null>;
+  writeEntry(name: string, text: string): Promise<void>;
+};
+
+type RecordReducer = (record: object | undefined, action: UnknownAction) => object;
+
+/** A record at the top of the state tree that outlives the app's process, in an entry of its own. */
+export type PersistedRecord = {
+  /** Name of its entry. */
+  readonly key: string;
+  reducer(record: object | undefined, action: UnknownAction): object;
+};
+
+export type PersistedRecords = Readonly<Record<string, PersistedRecord>>;
+
+export type Persistor = {
+  /** Settles once every record holds what was stored. Until then nobody may read or change them. */
+  readonly restored: Promise<void>;
+  /** Settles once all changes so far are stored. */
+  flush(): Promise<void>;
+};
+
+const VERSION = 1;
+const RESTORE = createType('persistence', 'RESTORE');
+
+type RestoreAction = { type: string; records: Readonly<Record<string, object>> };
+
+export const persistedReducer =
+  (field: string, { reducer }: PersistedRecord): RecordReducer =>
+  (record, action) => {
+    const current = reducer(record, action);
+    const stored = action.type === RESTORE && (action as RestoreAction).records[field];
+    return stored ? { ...current, ...stored } : current;
+  };
+
+async function readRecord(storage: EntryStorage, key: string): Promise<object | undefined> {
+  try {
+    const text = await storage.readEntry(key);
+    const entry = text === null ? undefined : (JSON.parse(text) as { data?: unknown } | null);
+    return typeof entry?.data === 'object' && entry.data !== null ? entry.data : undefined;
+  } catch (error) {
+    log.error(`[Store::persistence] the entry "${key}" can't be read`, error);
+    return undefined;
+  }
+}
+
+/** Restores the records, then writes each again as soon as it changes. */
+export function persist(
+  store: Store<StoreState>,
+  persisted: PersistedRecords,
+  storage: EntryStorage,
+): Persistor {
+  const known = new Map<string, unknown>();
+  const writes = new Set<Promise<void>>();
+
+  async function write(key: string, data: unknown) {
+    try {
+      await storage.writeEntry(key, JSON.stringify({ version: VERSION, data }));
+    } catch (error) {
+      log.error(`[Store::persistence] the entry "${key}" can't be written`, error);
+    }
+  }
+
+  function writeChanges() {
+    const state = store.getState();
+    for (const [field, { key }] of Object.entries(persisted)) {
+      if (known.get(field) !== state[field]) {
+        known.set(field, state[field]);
+        const writing = write(key, state[field]).finally(() => writes.delete(writing));
+        writes.add(writing);
+      }
+    }
+  }
+
+  async function restore() {
+    const stored = await Promise.all(
+      Object.entries(persisted).map(
+        async ([field, { key }]) => [field, await readRecord(storage, key)] as const,
+      ),
+    );
+    store.dispatch({ type: RESTORE, records: Object.fromEntries(stored) });
+    for (const field of Object.keys(persisted)) {
+      known.set(field, store.getState()[field]);
+    }
+    store.subscribe(writeChanges);
+  }
+
+  return {
+    restored: restore(),
+    flush: async () => {
+      await Promise.all(writes);
+    },
+  };
+}

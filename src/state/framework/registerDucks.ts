@@ -1,0 +1,44 @@
+import type { Duck, SliceReducer, Step, StoreState } from './types';
+
+/** What a module's state belongs to decides whether the next investor on the phone finds it. */
+export type RegisteredDuck = Duck & { readonly belongsTo: 'device' | 'account' };
+
+/** State modules in the order in which their listeners hear an action. */
+export type DuckRegistry = Readonly<Record<string, RegisteredDuck>>;
+
+export const ofDevice = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'device' });
+export const ofAccount = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'account' });
+
+/** The reducers by their modules' prefixes; a mistake in the registry stops the start. */
+export function getReducers(registry: DuckRegistry): Record<string, SliceReducer> {
+  const ducks = Object.entries(registry).flatMap(([key, { reducer, PREFIX }]) =>
+    reducer ? [{ key, reducer, PREFIX }] : [],
+  );
+  const nameless = ducks.find(({ PREFIX }) => !PREFIX);
+  if (nameless) {
+    throw new Error(`duck "${nameless.key}" with reducer requires a PREFIX`);
+  }
+  const reducers: Record<string, SliceReducer> = {};
+  for (const { PREFIX = '', reducer } of ducks) {
+    if (Object.hasOwn(reducers, PREFIX)) {
+      throw new Error(
+        `duck with "${PREFIX}" prefix can not be registered because this prefix already registered`,
+      );
+    }
+    reducers[PREFIX] = reducer;
+  }
+  return reducers;
+}
+
+export const getSagas = (registry: DuckRegistry): (() => Step)[] =>
+  Object.values(registry).flatMap(({ rootSaga }) => (rootSaga ? [rootSaga] : []));
+
+/** Gives a component's properties by the selectors that they come from. */
+export const mapSelectorsToProps =
+  <Selectors extends Readonly<Record<string, (state: StoreState) => unknown>>>(
+    selectors: Selectors,
+  ) =>
+  (state: StoreState) =>
+    Object.fromEntries(
+      Object.entries(selectors).map(([name, selector]) => [name, selector(state)]),
+    ) as { [Name in keyof Selectors]: ReturnType<Selectors[Name]> };

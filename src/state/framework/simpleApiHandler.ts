@@ -1,0 +1,161 @@
+import type { UnknownAction } from 'redux';
+
+import { UnauthorizedRequestError } from '../../api/client/errors';
+import { log } from '../../log';
+
+import {
+  callApiSaga,
+  handleCommonApiErrorsSafe,
+  logNetworkError,
+  type ApiErrorOptions,
+  type ApiFunction,
+} from './apiErrors';
+import { createType } from './createType';
+import { change, put } from './effects';
+import { fetchOnce, type Run, type RunMark } from './fetchRuns';
+import { toFetchState, type FetchError } from './fetchState';
+import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { onEvery } from './listeners';
+import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
+import { redirectToLogin } from './router';
+import type { Selector, Step, StoreState } from './types';
+
+/** What every answer of the platform is wrapped in. */
+export type Envelope = { status?: string; data?: unknown; error?: string | null };
+
+export type DataOf<Answer> = Answer extends { data?: infer Data }
+  ? Exclude<Data, undefined>
+  : never;
+
+export type ApiResourceState<Data> = RunMark & {
+  data: Data;
+  status?: string;
+  error?: string | null;
+  fetching: boolean;
+  /** An answer has been stored since the last reset. */
+  ready: boolean;
+};
+
+const NO_RESPONSE = 'No response';
+const ACCESS_DENIED = 'Access denied';
+const UNKNOWN_ERROR = 'Unknown API network error';
+
+/** One answer of the platform, kept in the store: fetched once at a time, and again only when asked to. */
+export function simpleApiHandler<
+  Answer extends Envelope,
+  Data = DataOf<Answer>,
+  Initial = null,
+  Name extends string = string,
+>(
+  prefix: string,
+  name: Name,
+  api: ApiFunction<[], Answer>,
+  selectResult: (answer: Answer) => Data = ({ data }) => data as Data,
+  getInitialData: () => Initial = () => null as Initial,
+  { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
+) {
+  type State = ApiResourceState<Data | Initial>;
+
+  const id = `${prefix}/${name}`;
+  const NAME = name.toUpperCase();
+  const FETCH = createType(prefix, `FETCH_${NAME}`);
+  const FETCH_DONE = createType(prefix, `FETCH_DONE_${NAME}`);
+  const FETCH_ERROR = createType(prefix, `FETCH_ERROR_${NAME}`);
+  const UPDATE = createType(prefix, `UPDATE_${NAME}`);
+
+  const fetch = createUpdateAction<{ force?: boolean }>(FETCH);
+  const update = createUpdateAction<Partial<State>>(UPDATE);
+  const fail = (message: string, error?: unknown): FetchError => ({
+    type: FETCH_ERROR,
+    message,
+    error,
+  });
+
+  const getInitial = (): State => ({ data: getInitialData(), fetching: false, ready: false });
+  const updateRecord = createUpdateReducer(UPDATE, getInitial);
+  const reducer = (record: State | undefined, action: UnknownAction) =>
+    action.type === CLEAR_FETCH_STATE ? getInitial() : updateRecord(record, action);
+
+  const getRecord = selectRecord<State>(prefix, name);
+
+  function* store({ number }: Run, answer: Answer): Step {
+    const { status, error } = answer;
+    const data = selectResult(answer);
+    yield* put(update({ status, data, error, fetching: false, ready: true, validFrom: number }));
+    if (status === 'error') {
+      log.warning(`FETCH ${id} error: ${error}`, answer);
+      yield* put(fail(error || 'Unknown API error'));
+    } else {
+      yield* put({ type: FETCH_DONE });
+    }
+  }
+
+  const storeError = ({ number }: Run, error: string) =>
+    put(update({ status: 'error', error, fetching: false, validFrom: number }));
+
+  function* endWithoutAnswer(run?: Run): Step {
+    if (run) {
+      yield* storeError(run, NO_RESPONSE);
+      logNetworkError(`FETCH ${id} empty response`, undefined, run.stat);
+    }
+    yield* put(fail(NO_RESPONSE));
+  }
+
+  function* handleFailure(run: Run, error: unknown): Step {
+    if (error instanceof UnauthorizedRequestError) {
+      yield* storeError(run, ACCESS_DENIED);
+      log.warning(`FETCH ${id} access denied`);
+      yield* put(fail(ACCESS_DENIED, error));
+      yield* put(redirectToLogin());
+      return;
+    }
+    yield* storeError(run, UNKNOWN_ERROR);
+    const line = `FETCH ${id} exception`;
+    yield* handleCommonApiErrorsSafe(line, undefined, run.stat, error, errorHandler);
+    const message = error instanceof Error && error.message;
+    yield* put(fail(message || UNKNOWN_ERROR, error));
+  }
+
+  const fetchSaga = ({ value }: ReturnType<typeof fetch>) =>
+    fetchOnce<Answer>({
+      getRecord,
+      force: value?.force,
+      begin: (_, mark) => update({ fetching: true, ...mark }),
+      request: () => callApiSaga(api, errorHandler),
+      store,
+      fail: handleFailure,
+      endWithoutAnswer,
+    });
+
+  /** Lays fields over the data, and leaves how it was fetched as it is. */
+  function* partialUpdateSaga(patch: Partial<Data>): Step {
+    yield* change((state) => {
+      const record = getRecord(state);
+      return record && update({ data: { ...record.data, ...patch } });
+    });
+  }
+
+  const isError = (state: StoreState) => {
+    const record = getRecord(state);
+    return record?.status === 'error' && Boolean(record.error);
+  };
+
+  return {
+    id,
+    FETCH_DONE,
+    FETCH_ERROR,
+    fetch,
+    fetchUpdate: () => fetch({ force: true }),
+    update,
+    partialUpdateSaga,
+    selector: ((state) => getRecord(state)?.data) as Selector<Data | Initial>,
+    ready: (state: StoreState) => getRecord(state)?.ready,
+    isFetching: (state: StoreState) => getRecord(state)?.fetching,
+    isError,
+    error: (state: StoreState) => getRecord(state)?.error,
+    state: (state: StoreState) => toFetchState(getRecord(state)),
+    reducer,
+    reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
+    effects: [onEvery(FETCH, fetchSaga)],
+  };
+}

@@ -1,0 +1,101 @@
+import { combineReducers } from 'redux';
+
+import { uuid } from '../../utils/uuid';
+
+import { createType } from './createType';
+import { change, delay, put } from './effects';
+import { listen, onEvery } from './listeners';
+import { objectHandler } from './objectHandler';
+import type { StoreState, Step } from './types';
+
+export const PREFIX = 'toasts';
+
+export enum ToastType {
+  Info = 'info',
+  Success = 'success',
+  Warning = 'warning',
+  Danger = 'danger',
+}
+
+export enum ToastRenderState {
+  Created = 'created',
+  Idle = 'idle',
+  Closed = 'closed',
+}
+
+export type Toast = {
+  id: string;
+  title: string;
+  type: ToastType;
+  /** Milliseconds on screen. */
+  lifetime?: number;
+  renderState: ToastRenderState;
+};
+
+export type NewToast = { title: string } & Partial<Omit<Toast, 'renderState'>>;
+
+const DEFAULT_LIFETIME = 7000;
+const TROUBLE_LIFETIME = 15000;
+/** Lets the strip be drawn once before it moves in. */
+const APPEAR_DELAY = 10;
+const LEAVE_TIME = 500;
+
+export const toastsHandler = objectHandler(PREFIX, 'collection', () => ({ items: [] as Toast[] }));
+
+export const getToasts = (state: StoreState) => toastsHandler.selector(state).items;
+
+export const ADD_TOAST = createType(PREFIX, 'add');
+export const CLOSE_TOAST = createType(PREFIX, 'close');
+
+export const addToast = (toast: NewToast) => ({ type: ADD_TOAST, toast });
+export const closeToast = (id: string) => ({ type: CLOSE_TOAST, id });
+
+export const addToastInfo = (title: string) => addToast({ title, type: ToastType.Info });
+export const addToastSuccess = (title: string) => addToast({ title, type: ToastType.Success });
+export const addToastWarning = (title: string) =>
+  addToast({ title, type: ToastType.Warning, lifetime: TROUBLE_LIFETIME });
+export const addToastError = (title: string) =>
+  addToast({ title, type: ToastType.Danger, lifetime: TROUBLE_LIFETIME });
+
+const updateItems = (next: (items: Toast[]) => Toast[]) =>
+  change((state) => toastsHandler.update({ items: next(getToasts(state)) }));
+
+/** A closed toast stays closed, also when it was tapped before it had moved in. */
+const setRenderState = (id: string, renderState: ToastRenderState) =>
+  updateItems((items) =>
+    items.map((item) =>
+      item.id === id && item.renderState !== ToastRenderState.Closed
+        ? { ...item, renderState }
+        : item,
+    ),
+  );
+
+/** The same message again takes the place of the one on screen, so that equal toasts don't pile up. */
+function isReplaced(old: Toast, { id, title }: NewToast) {
+  return id ? old.id === id : Boolean(title) && old.title === title;
+}
+
+function* addToastSaga({ toast }: ReturnType<typeof addToast>): Step {
+  const added: Toast = {
+    ...toast,
+    id: toast.id || uuid(),
+    type: toast.type ?? ToastType.Success,
+    renderState: ToastRenderState.Created,
+  };
+  yield* updateItems((items) => [...items.filter((old) => !isReplaced(old, toast)), added]);
+  yield* delay(APPEAR_DELAY);
+  yield* setRenderState(added.id, ToastRenderState.Idle);
+  yield* delay(added.lifetime || DEFAULT_LIFETIME);
+  yield* put(closeToast(added.id));
+}
+
+function* closeToastSaga({ id }: ReturnType<typeof closeToast>): Step {
+  yield* setRenderState(id, ToastRenderState.Closed);
+  yield* delay(LEAVE_TIME);
+  yield* updateItems((items) => items.filter((item) => item.id !== id));
+}
+
+export const reducer = combineReducers(toastsHandler.reducerInfo);
+
+export const rootSaga = () =>
+  listen(onEvery(ADD_TOAST, addToastSaga), onEvery(CLOSE_TOAST, closeToastSaga));

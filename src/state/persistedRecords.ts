@@ -1,0 +1,11 @@
+import { sharedSettingsHandler } from './account/sharedSettingsHandler';
+import { tokenHandler } from './auth/tokenHandler';
+import { lastSuccessLoginHandler } from './auth_v2/lastSuccessLoginHandler';
+import type { PersistedRecords } from './framework/persistence';
+
+/** What outlives the app's process, each record in an entry of its own. */
+export const persistedRecords: PersistedRecords = {
+  secure: { key: 'secure', reducer: tokenHandler.reducer },
+  last_success_login: { key: 'last_success_login', reducer: lastSuccessLoginHandler.reducer },
+  shared_settings: { key: 'shared_settings', reducer: sharedSettingsHandler.reducer },
+};

@@ -1,0 +1,88 @@
+import type { UnknownAction } from 'redux';
+
+import { startSandbox, type Sandbox } from '../sandbox/server';
+import { registerTokenProvider } from '../src/api/client/token';
+import { attachLogSink, type LogLine } from '../src/log';
+import { settings } from '../src/settings';
+import { buildStore } from '../src/state/framework/buildStore';
+import type { EntryStorage } from '../src/state/framework/persistence';
+import { ofAccount, ofDevice } from '../src/state/framework/registerDucks';
+import type { Duck, StoreState } from '../src/state/framework/types';
+import { persistedRecords } from '../src/state/persistedRecords';
+import { registry } from '../src/state/registry';
+
+/** Secure storage that lives as long as the test. */
+export function memoryStorage(): EntryStorage & { entries: Map<string, string> } {
+  const entries = new Map<string, string>();
+  return {
+    entries,
+    readEntry: async (name) => entries.get(name) ?? null,
+    writeEntry: async (name, text) => void entries.set(name, text),
+  };
+}
+
+const running: (() => void)[] = [];
+afterEach(() => running.splice(0).forEach((stop) => stop()));
+
+/** The app's store with one more state module, and a record of the actions it saw. */
+export async function startStore(duck: Duck, storage: EntryStorage = memoryStorage()) {
+  const actions: UnknownAction[] = [];
+  const recorder = ofDevice({
+    PREFIX: 'recorder',
+    reducer: (_, action) => actions.push(action),
+  });
+  const { store, persistor, stop } = buildStore(
+    { ...registry, tested: ofAccount(duck), recorder },
+    persistedRecords,
+    storage,
+  );
+  running.push(stop);
+  await persistor.restored;
+
+  /** Waits until the state is as expected. */
+  const until = (isExpected: (state: StoreState) => unknown) =>
+    new Promise<void>((resolve) => {
+      const unsubscribe = store.subscribe(check);
+      function check() {
+        if (isExpected(store.getState())) {
+          unsubscribe();
+          resolve();
+        }
+      }
+      check();
+    });
+
+  const countOf = (type: string) => actions.filter((action) => action.type === type).length;
+  return { store, persistor, actions, countOf, until };
+}
+
+/** The platform for a file of tests: signed in anew before each of them, and quiet when all are done. */
+export function useSandbox(): { readonly current: Sandbox } {
+  const platform = {} as { current: Sandbox };
+  beforeEach(async () => {
+    platform.current = await startSandbox();
+    settings.platformAddress = platform.current.address;
+    const { access } = platform.current.world.signIn();
+    registerTokenProvider(async () => access);
+  });
+  afterEach(() => platform.current.stop());
+  return platform;
+}
+
+/** What is logged during each test of a file, in place of the console. */
+export function useLog(): LogLine[] {
+  const lines: LogLine[] = [];
+  let detach = () => {};
+  beforeEach(() => {
+    lines.length = 0;
+    detach = attachLogSink((line) => lines.push(line));
+    for (const method of ['debug', 'info', 'warn', 'error'] as const) {
+      jest.spyOn(console, method).mockImplementation();
+    }
+  });
+  afterEach(() => {
+    detach();
+    jest.restoreAllMocks();
+  });
+  return lines;
+}
