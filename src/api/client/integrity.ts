@@ -1,0 +1,23 @@
+import { TOTP } from 'otpauth';
+
+import { log } from '../../log';
+import { settings } from '../../settings';
+
+/**
+ * Headers that show the server that a request comes from this client. They are empty when the
+ * one-time password can't be made: the server then decides about the request.
+ */
+export async function getIntegrityHeaders() {
+  try {
+    const timestamp = Date.now();
+    const password = new TOTP({ secret: settings.integrityKey }).generate({ timestamp });
+    return {
+      'X-Client-Time': String(Math.floor(timestamp / 1000)),
+      'X-Integrity-Type': settings.integrityClientType,
+      'X-Integrity-Token': password,
+    };
+  } catch (error) {
+    log.error('The request-integrity password could not be made', error);
+    return { 'X-Client-Time': '', 'X-Integrity-Type': '', 'X-Integrity-Token': '' };
+  }
+}

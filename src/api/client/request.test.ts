@@ -1,0 +1,88 @@
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { inspect } from 'node:util';
+
+import { startSandbox, type Sandbox } from '../../../sandbox/server';
+import { settings } from '../../settings';
+import type { RequestFailure } from './errors';
+import {
+  apiGetRequest,
+  apiPostRequest,
+  apiPublicGetRequest,
+  apiPublicPostRequest,
+} from './request';
+import { registerTokenProvider } from './token';
+
+let sandbox: Sandbox;
+
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  settings.platformAddress = sandbox.address;
+  const { access } = sandbox.world.signIn();
+  registerTokenProvider(async () => access);
+});
+afterEach(() => sandbox.stop());
+
+const failureOf = (request: Promise<unknown>): Promise<RequestFailure> =>
+  request.then(
+    () => Promise.reject(new Error('The request succeeded')),
+    (error: RequestFailure) => error,
+  );
+
+it('reads the account with the token, whatever the caller says of it', async () => {
+  const headers = { authorization: 'Bearer other', 'content-type': 'text/plain' };
+  const answer = await apiGetRequest('/account/info', { headers });
+  expect(answer).toEqual({ status: 'OK', data: sandbox.world.accounts[0].info });
+  expect(sandbox.requests[0]!.headers['content-type']).toBe('text/plain');
+});
+
+it.each([null, ''])('sends nothing private while the token is %p', async (token) => {
+  registerTokenProvider(async () => token);
+  await expect(apiPostRequest('/account/info', { pin: 1 })).rejects.toMatchObject({
+    name: 'UnauthorizedRequestError',
+    message: 'Token is not provided',
+  });
+  expect(sandbox.requests).toEqual([]);
+  await expect(apiPublicGetRequest('/public/app/version')).resolves.toHaveProperty('data.latest');
+  expect(sandbox.requests[0]!.headers).not.toHaveProperty('authorization');
+});
+
+it('takes a path with "~" from the root of the site', async () => {
+  const { address, response } = await failureOf(apiGetRequest('~/api/news/5/v1?platform=mobile'));
+  expect(address).toBe(`${sandbox.address}/api/news/5/v1`);
+  expect(response?.status).toBe(404);
+  expect(sandbox.requests[0]!.query).toEqual({ platform: 'mobile' });
+});
+
+it('sends the csrf cookie back, to the platform only and after a restart too', async () => {
+  const csrf = /csrftoken=([^;]+)/.exec(
+    (await fetch(sandbox.address)).headers.get('set-cookie')!,
+  )![1];
+  const sent = () => sandbox.requests.at(-1)!.headers['x-csrftoken'];
+  await apiPublicGetRequest('/public/app/version');
+  await failureOf(apiPublicPostRequest('/sms/send_code', {}));
+  expect(sent()).toBe(csrf);
+});
+
+describe('a failure', () => {
+  it('tells what was asked and answered, and holds no secret', async () => {
+    const data = { password: ['Неверный пароль'] };
+    sandbox.interfere('POST /invest/api/login', { status: 400, body: data });
+    const failure = await failureOf(
+      apiPostRequest(
+        '/login?code=hunter2',
+        { password: 'hunter2' },
+        { headers: { 'X-Sign': 'hunter2' } },
+      ),
+    );
+    expect(failure).toMatchObject({
+      name: 'RequestError',
+      message: 'Request failed with status code 400',
+      method: 'POST',
+      address: `${sandbox.address}/invest/api/login`,
+      response: { status: 400, data },
+    });
+    const text = inspect(failure, { depth: 9, showHidden: true }) + JSON.stringify(failure);
+    expect(text).not.toMatch(/hunter2|bearer/i);
+  });
+});

@@ -1,0 +1,66 @@
+import { settings } from '../../settings';
+import { UnauthorizedRequestError, isFailedRequest } from './errors';
+import { CSRF_COOKIE, sendRequest, type RequestOptions } from './http';
+import type { RouteString } from './route';
+import { getToken } from './token';
+
+/** The platform's usual answer. */
+export type ApiResponse<Data = unknown> = { status: string; data?: Data; error?: string };
+
+/** Under the platform's API, or from the root of its site when it begins with "~". */
+export type Path = string | RouteString;
+
+type Body = object | null;
+
+const CSRF = { xsrfCookieName: CSRF_COOKIE, xsrfHeaderName: 'X-CSRFToken' };
+
+/** Gives the body of the answer, or no value when the time was up. */
+export async function apiRequest<Answer>(
+  token: string | null,
+  method: string,
+  path: Path,
+  body?: Body,
+  options: RequestOptions = {},
+): Promise<Answer | undefined> {
+  const headers = {
+    'Content-Type': 'application/json',
+    'Access-Control-Allow-Origin': 'true',
+    ...options.headers,
+    ...(token ? { Authorization: `Bearer ${token}` } : {}),
+  };
+  try {
+    return await sendRequest({ ...options, method, address: addressOf(path), body, headers });
+  } catch (error) {
+    if (isFailedRequest(error) && error.message.includes('timeout')) {
+      return undefined;
+    }
+    throw error;
+  }
+}
+
+function addressOf(path: Path): string {
+  const text = String(path);
+  return settings.platformAddress + (text.startsWith('~') ? text.slice(1) : `/invest/api${text}`);
+}
+
+async function requireToken(): Promise<string> {
+  const token = await getToken();
+  if (!token) {
+    throw new UnauthorizedRequestError('Token is not provided');
+  }
+  return token;
+}
+
+export async function apiGetRequest<Answer>(path: Path, options?: RequestOptions) {
+  return apiRequest<Answer>(await requireToken(), 'GET', path, undefined, options);
+}
+
+export async function apiPostRequest<Answer>(path: Path, body?: Body, options?: RequestOptions) {
+  return apiRequest<Answer>(await requireToken(), 'POST', path, body, { ...CSRF, ...options });
+}
+
+export const apiPublicGetRequest = <Answer>(path: Path, options?: RequestOptions) =>
+  apiRequest<Answer>(null, 'GET', path, undefined, options);
+
+export const apiPublicPostRequest = <Answer>(path: Path, body?: Body, options?: RequestOptions) =>
+  apiRequest<Answer>(null, 'POST', path, body, { ...CSRF, ...options });

@@ -1,0 +1,32 @@
+type Value = string | number | boolean | null | undefined;
+type Params = Readonly<Record<string, Value>>;
+
+/** A path made from a template; stands wherever a path is expected and reads as the filled-in text. */
+export class RouteString {
+  constructor(
+    private readonly template: string,
+    private readonly params: Params,
+  ) {}
+
+  /** Without a value (0 and the empty text are none) the placeholder itself stays in the path, encoded. */
+  static buildString(template: string, params: Params): string {
+    return template.replace(/\{(\w+)\}/g, (placeholder, name: string) => {
+      const text = String(params[name] || placeholder);
+      // Dots alone can't be encoded: the address would lead to the folder above.
+      return encodeURIComponent(/^\.{1,2}$/.test(text) ? placeholder : text);
+    });
+  }
+
+  toString(): string {
+    return RouteString.buildString(this.template, this.params);
+  }
+}
+
+/** The names in braces of a template such as "/loans/{loan_id}/buy". */
+type ParameterNames<Template extends string> =
+  Template extends `${string}{${infer Name}}${infer Rest}` ? Name | ParameterNames<Rest> : never;
+
+export const useRouteTemplate = <const Template extends string>(
+  template: Template,
+  params: Readonly<Record<ParameterNames<Template>, Value>>,
+) => new RouteString(template, params);

@@ -1,0 +1,38 @@
+import { log } from '../log';
+import { readEntry, writeEntry } from './secureEntries';
+
+/**
+ * The phone keeps cookies and sends them by itself, but lets nobody read them: these are copies of what
+ * answers have set, and outlive the app's run as the phone's own do.
+ */
+const copies = new Map<string, string>();
+
+const entryName = (name: string) => `cookie.${name}`;
+
+export async function readCookie(name: string): Promise<string | undefined> {
+  if (!copies.has(name)) {
+    const stored = await readEntry(entryName(name)).catch((error: unknown) => {
+      log.warning(`The copy of the cookie ${name} could not be read`, error);
+      return null;
+    });
+    // An answer may have set a newer one meanwhile.
+    if (stored && !copies.has(name)) {
+      copies.set(name, stored);
+    }
+  }
+  return copies.get(name) || undefined;
+}
+
+/** Takes the cookie from an answer's headers, where several come joined by commas. */
+export function keepCookie(name: string, headers: Headers) {
+  const setting = new RegExp(`(?:^|,\\s*)${name}="?([^;,"]*)`).exec(
+    headers.get('set-cookie') ?? '',
+  );
+  const value = setting?.[1];
+  if (value !== undefined && value !== copies.get(name)) {
+    copies.set(name, value);
+    writeEntry(entryName(name), value).catch((error: unknown) => {
+      log.warning(`The copy of the cookie ${name} could not be stored`, error);
+    });
+  }
+}
