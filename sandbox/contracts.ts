@@ -1,36 +1,5 @@
-import { MONTH, addDays, daysBetween, makeLoan, round, today } from './loans';
+import { MONTH, addDays, daysSince, makeLoan, round } from './loans';
 import type { Loan } from './loans';
-
-/** An investor's part in a loan. Money in roubles, rates and shares as fractions. */
-export type Contract = Loan & {
-  id: number;
-  amount: number;
-  purchased_amount: number;
-  contracts_count: number;
-  progress: number;
-  principal_debt: number;
-  profit: number;
-  revenue: number;
-  tax: number;
-  nkd: number;
-  paid_interest: number;
-  paid_fine: number;
-  next_payment_date?: string;
-  active_purchase_contracts_count: number;
-  active_sell_contracts_count: number;
-};
-
-export type Payment = {
-  id: number;
-  date: string;
-  principal: number;
-  interest: number;
-  fine: number;
-  tax: number;
-  principal_debt: number;
-  overdue_days: number;
-  status: 'next' | 'paid' | 'paid_overdue' | 'overdue' | 'default';
-};
 
 const NOMINAL = 500;
 const TAX_RATE = 0.13;
@@ -38,103 +7,102 @@ const TAX_RATE = 0.13;
 /** How many of the payments due the borrower owes. */
 const MISSED_PAYMENTS: Record<string, number> = { delayed: 1, overdue: 2, default: 4 };
 
+/** An investor's part in a loan. Money in roubles, rates and shares as fractions. */
+export type Contract = ReturnType<typeof makeContract>;
+
 /** One contract in each of `count` loans, from the loan `firstLoan` on; ids count up from `firstId`. */
 export function makeContracts(count: number, firstId: number, firstLoan: number): Contract[] {
   return Array.from({ length: count }, (_, index) =>
-    makeContract(firstId + index, makeLoan(firstLoan + index), 2 + ((index * 7) % 58)),
+    makeContract(firstId + index, 2 + ((index * 7) % 58), makeLoan(firstLoan + index)),
   );
 }
 
-function makeContract(id: number, loan: Loan, parts: number): Contract {
-  const amount = parts * NOMINAL;
-  const schedule = makeSchedule({ ...loan, id, amount });
+function makeContract(id: number, parts: number, loan: Loan) {
+  const terms = { ...loan, id, amount: parts * NOMINAL };
+  const schedule = makeSchedule(terms);
   const paid = schedule.filter(({ status }) => status.startsWith('paid'));
-  const givenAway = loan.status === 'sold' || loan.status === 'transferred';
-  const debt = givenAway ? 0 : round(amount * (1 - paid.length / schedule.length));
+  const sum = (payments: typeof schedule, field: 'interest' | 'fine' | 'tax') =>
+    round(payments.reduce((total, payment) => total + payment[field], 0));
+
+  const progress = paid.length / schedule.length;
+  const debt = round(terms.amount * (1 - progress));
   const income = sum(paid, 'interest') + sum(paid, 'fine') - sum(paid, 'tax');
   return {
-    ...loan,
-    id,
-    amount,
-    purchased_amount: round(amount * (0.97 + (parts % 6) / 100)),
+    ...terms,
+    purchased_amount: round(terms.amount * (0.97 + (parts % 6) / 100)),
     contracts_count: parts,
-    progress: round(paid.length / schedule.length),
+    progress: round(progress),
     principal_debt: debt,
     profit: round(loan.status === 'default' ? income - debt : income),
     revenue: sum(schedule, 'interest'),
     tax: sum(schedule, 'tax'),
-    nkd: round((debt * loan.interest_rate * (id % MONTH)) / 365),
+    nkd: round((debt * loan.interest_rate * (daysSince(loan.date) % MONTH)) / 365),
     paid_interest: sum(paid, 'interest'),
     paid_fine: sum(paid, 'fine'),
-    next_payment_date: givenAway
-      ? undefined
-      : schedule.find(({ status }) => status === 'next')?.date,
+    next_payment_date: schedule.find(({ status }) => status === 'next')?.date,
     active_purchase_contracts_count: 0,
     active_sell_contracts_count: loan.status === 'active' && id % 9 === 0 ? 1 : 0,
   };
 }
 
-function sum(payments: Payment[], field: 'interest' | 'fine' | 'tax'): number {
-  return round(payments.reduce((total, payment) => total + payment[field], 0));
-}
-
-type Terms = Pick<Contract, 'id' | 'amount' | 'date' | 'term' | 'interest_rate' | 'status'>;
-
 /** The loan is paid back in equal monthly parts, with interest on what is left. */
-function makeSchedule({ id, amount, date, term, interest_rate, status }: Terms): Payment[] {
-  const count = term / MONTH;
-  const part = amount / count;
-  const dates = Array.from({ length: count }, (_, index) => addDays(date, (index + 1) * MONTH));
-  const dueCount = dates.filter((day) => day <= today()).length;
-  const paidCount = dueCount - (MISSED_PAYMENTS[status] ?? 0);
+function makeSchedule(terms: Loan & { id: number; amount: number }) {
+  const count = terms.term / MONTH;
+  const part = terms.amount / count;
+  const due = Math.min(count, Math.floor(daysSince(terms.date) / MONTH));
+  const paid = due - (MISSED_PAYMENTS[terms.status] ?? 0);
 
-  return dates.map((day, index) => {
-    const interest = round(((amount - part * index) * interest_rate * MONTH) / 365);
-    const missed = index >= paidCount && index < dueCount;
-    const late = index < paidCount && (id + index) % 13 === 0;
+  const statusOf = (index: number) => {
+    if (index >= due) {
+      return 'next';
+    }
+    if (index >= paid) {
+      return terms.status === 'default' ? 'default' : 'overdue';
+    }
+    return (terms.id + index) % 13 === 0 ? 'paid_overdue' : 'paid';
+  };
+
+  return Array.from({ length: count }, (_, index) => {
+    const date = addDays(terms.date, (index + 1) * MONTH);
+    const status = statusOf(index);
+    const missed = status === 'overdue' || status === 'default';
+    const overdue_days = missed ? daysSince(date) : status === 'paid_overdue' ? 3 : 0;
+    const interest = round(((terms.amount - part * index) * terms.interest_rate * MONTH) / 365);
     return {
-      id: id * 100 + index,
-      date: day,
+      id: terms.id * 100 + index,
+      date,
       principal: round(part),
       interest,
-      fine: late ? round(interest * 0.05) : 0,
+      fine: round(part * 0.001 * overdue_days),
       tax: round(interest * TAX_RATE),
-      principal_debt: round(amount - part * (index + 1)),
-      overdue_days: missed ? daysBetween(day, today()) : late ? 3 : 0,
-      status: missed
-        ? status === 'default'
-          ? 'default'
-          : 'overdue'
-        : index >= dueCount
-          ? 'next'
-          : late
-            ? 'paid_overdue'
-            : 'paid',
+      principal_debt: round(terms.amount - part * (index + 1)),
+      overdue_days,
+      status,
     };
   });
 }
 
-/** What the list leaves out: payments, documents, collection and risk. */
+/** What the list leaves out: payments, documents, debt collection and risk. */
 export function contractDetails(contract: Contract) {
-  const { id, loan_id, rating, progress, status, interest_rate } = contract;
   const schedule = makeSchedule(contract);
-  const missed = schedule.filter((payment) => /^(overdue|default)$/.test(payment.status));
-  const owed = round(missed.length / schedule.length);
-  const [probability, loss] = [round(interest_rate / 4, 4), 0.45];
+  const missed = schedule.filter(({ status }) => status === 'overdue' || status === 'default');
+  const owed = missed.length / schedule.length;
+  const [pd, lgd] = [round(contract.interest_rate / 4, 4), 0.45];
   return {
-    events: missed.map((payment, index) => ({
-      id: payment.id,
-      type: status === 'default' && index > 1 ? 20 : 10,
-      date: payment.date,
-      message:
-        status === 'default' && index > 1
-          ? 'Подано исковое заявление о взыскании задолженности.'
-          : 'Заёмщику направлена претензия.',
-      files: [],
-    })),
     schedule,
-    files: [{ id, name: 'Договор займа', url: `/doc-view/loans/${loan_id}/agreement` }],
-    rating: { rating, pd: probability, ead: 1, lgd: loss, el: round(probability * loss, 4) },
-    progress_ext: [progress, owed, round(1 - progress - owed)],
+    events: missed.map(({ id, date }, index) =>
+      index < 2
+        ? { id, type: 10, date, message: 'Заёмщику направлена претензия.', files: [] }
+        : { id, type: 20, date, message: 'В суд подано исковое заявление.', files: [] },
+    ),
+    files: [
+      {
+        id: contract.id,
+        name: 'Договор займа',
+        url: `/doc-view/loans/${contract.loan_id}/agreement`,
+      },
+    ],
+    rating: { rating: contract.rating, pd, ead: 1, lgd, el: round(pd * lgd, 4) },
+    progress_ext: [contract.progress, round(owed), round(1 - contract.progress - owed)],
   };
 }

@@ -19,13 +19,15 @@ export function passToDevServer(port: number): PageServer {
     // A compressed page couldn't be given its settings.
     const headers = { ...request.headers, 'accept-encoding': 'identity' };
     const passedOn = request.pipe(send({ host: HOST, port, method, path, headers }));
+    // One that comes after the answer has begun ends the answer too, which is noticed below.
+    passedOn.on('error', () => {});
     const [answer] = (await once(passedOn, 'response')) as [IncomingMessage];
     const status = answer.statusCode ?? 502;
+    const { connection: _connection, 'content-length': _length, ...kept } = answer.headers;
+    response.writeHead(status, kept);
     if (answer.headers['content-type']?.startsWith('text/html')) {
-      const { 'content-length': _length, ...kept } = answer.headers;
-      response.writeHead(status, kept).end(withSettings(await text(answer)));
+      response.end(withSettings(await text(answer)));
     } else {
-      response.writeHead(status, answer.headers);
       await finishPipeline(answer, response);
     }
   };

@@ -9,45 +9,31 @@ export const RATINGS = 'AAA+ AAA AA+ AA A+ A BBB+ BBB BB+ BB B+ B CCC+ CCC CC+ C
 const PLACES = 'Волга Урал Нева Ока Кама Алтай Байкал Север Балтика Сибирь Дон Карелия'.split(' ');
 const TRADES = 'Строй Агро Транс Мебель Текстиль Свет Хлеб Металл Сервис Пак Лес Мед'.split(' ');
 
-/** What becomes of loans that run; each is as frequent as it stands here. */
-const FATES =
-  'active active active active active active delayed overdue restructured default sold transferred'.split(
-    ' ',
-  );
+/** What becomes of loans, apart from the active ones. */
+const TROUBLES = 'delayed overdue restructured default'.split(' ');
 
-export type Loan = {
-  loan_id: number;
-  company: string;
-  loan_name: string;
-  loan_isin: string;
-  loan_class: number;
-  date: string;
-  /** In days. */
-  term: number;
-  interest_rate: number;
-  rating: string;
-  status: string;
-};
+export type Loan = ReturnType<typeof makeLoan>;
 
 /** The same number gives the same loan in every run, counted back from today. */
-export function makeLoan(number: number): Loan {
+export function makeLoan(number: number) {
   const random = seededRandom(number);
-  const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
+  const pick = (list: string[]) => list[Math.floor(random() * list.length)] ?? '';
 
   const name = `${PLACES[number % 12]}${TRADES[Math.floor(number / 12) % 12]}`;
   const rating = pick(RATINGS);
   const grade = RATINGS.indexOf(rating);
   const term = MONTH * (3 + Math.floor(random() * 22));
   const age = Math.floor(random() * 540);
-  const fate = pick(FATES);
+  const fate = random() < 0.6 ? 'active' : pick(TROUBLES);
   const paidBack = age >= term && fate !== 'default';
   return {
     loan_id: 30_001 + number,
-    company: `${pick(['ООО', 'ООО', 'ООО', 'АО'])} «${name}»`,
+    company: `${pick(['ООО', 'ООО', 'АО'])} «${name}»`,
     loan_name: `${name}-${1 + Math.floor(random() * 9)}`,
     loan_isin: `RU000A${100_000 + number * 37}`,
     loan_class: 1 + Math.floor(grade / 6),
     date: addDays(today(), -age),
+    /** In days. */
     term,
     interest_rate: round(0.13 + grade * 0.008 + random() * 0.02, 3),
     rating,
@@ -60,11 +46,11 @@ export function addDays(date: string, days: number): string {
   return new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
 }
 
-export function daysBetween(from: string, to: string): number {
-  return (Date.parse(to) - Date.parse(from)) / DAY;
+export function daysSince(date: string): number {
+  return Math.floor((Date.now() - Date.parse(date)) / DAY);
 }
 
-export function today(): string {
+function today(): string {
   return new Date().toISOString().slice(0, 10);
 }
 

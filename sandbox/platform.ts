@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Interferences } from './interference';
 import { FormPart, readBody } from './requestBody';
 import * as features from './routes';
-import { Refusal, matchPath, notFound } from './routing';
+import { Refusal, matchPath, notFound, refusalFor } from './routing';
 import type { Call, Route } from './routing';
 import type { World } from './world';
 
@@ -21,7 +21,10 @@ export type SeenRequest = {
 
 type Answer = { status: number; body: unknown };
 
-const ROUTES: Route[] = Object.values(features).flat();
+/** A path written out goes before a template that fits it too. */
+const ROUTES: Route[] = Object.values(features)
+  .flat()
+  .sort((a, b) => Number(a.path.includes('{')) - Number(b.path.includes('{')));
 
 /** Answers the platform's API and keeps a record of what it was asked. */
 export function createPlatform(world: World, interferences: Interferences, stopped: AbortSignal) {
@@ -39,12 +42,19 @@ export function createPlatform(world: World, interferences: Interferences, stopp
     };
     requests.push(seen);
     const { delay, lose, status, body } = interferences.take(seen.method, seen.path);
-    const replaced = lose === 'request' || status !== undefined || body !== undefined;
+    const replaced = lose ? lose === 'request' : status !== undefined || body !== undefined;
 
-    const { status: code, body: content } = await answerOrRefuse(async () => {
+    let answered: Answer = { status: status ?? 200, body: body ?? {} };
+    try {
       seen.body = await readBody(request);
-      return replaced ? { status: status ?? 200, body: body ?? {} } : carryOut(seen, world);
-    });
+      if (!replaced) {
+        answered = { status: 200, body: await carryOut(seen, world) };
+      }
+    } catch (error) {
+      answered = refusalFor(error);
+    }
+    // Written out at once: what changes during a delay must not show.
+    const content = JSON.stringify(answered.body);
     if (delay) {
       await wait(delay, undefined, { signal: stopped });
     }
@@ -52,24 +62,14 @@ export function createPlatform(world: World, interferences: Interferences, stopp
       request.socket.destroy();
       return;
     }
-    seen.status = code;
-    sendJson(response, code, content);
+    seen.status = answered.status;
+    sendJson(response, answered.status, content);
   }
 
   return { requests, answer };
 }
 
-export async function answerOrRefuse(work: () => Promise<Answer>): Promise<Answer> {
-  try {
-    return await work();
-  } catch (error) {
-    return error instanceof Refusal
-      ? error
-      : { status: 500, body: { status: 'error', error: String(error) } };
-  }
-}
-
-async function carryOut(seen: SeenRequest, world: World): Promise<Answer> {
+function carryOut(seen: SeenRequest, world: World): unknown {
   const { route, params } = findRoute(seen);
   const cookie = readCsrfCookie(seen.headers.cookie);
   if (seen.method === 'POST' && cookie && seen.headers['x-csrftoken'] !== cookie) {
@@ -83,32 +83,27 @@ async function carryOut(seen: SeenRequest, world: World): Promise<Answer> {
   const parts = Array.isArray(seen.body) ? (seen.body as FormPart[]) : [];
   const body = parts.length > 0 ? {} : ((seen.body ?? {}) as Record<string, unknown>);
   const call: Call = { params, query: seen.query, body, parts, account, world };
-  return { status: 200, body: await route.answer(call as never) };
+  return route.answer(call as never);
 }
 
-/** A path written out goes before a template that fits it too. */
 function findRoute({ method, path }: SeenRequest) {
-  const fitting = ROUTES.flatMap((route) => {
+  for (const route of ROUTES) {
     const params = route.method === method && matchPath(route.path, path);
-    return params ? [{ route, params }] : [];
-  });
-  const found = fitting.find(({ route }) => route.path === path) ?? fitting[0];
-  if (!found) {
-    throw notFound();
+    if (params) {
+      return { route, params };
+    }
   }
-  return found;
+  throw notFound();
 }
 
 export function readCsrfCookie(cookies = ''): string | undefined {
   return /(?:^|;\s*)csrftoken=([^;]+)/.exec(cookies)?.[1];
 }
 
-export function sendJson(response: ServerResponse, status: number, body: unknown) {
-  const content = Buffer.from(JSON.stringify(body) ?? '');
+export function sendJson(response: ServerResponse, status: number, json: string) {
   response.writeHead(status, {
     'Content-Type': 'application/json; charset=utf-8',
-    'Content-Length': content.length,
     'Cache-Control': 'no-store',
   });
-  response.end(content);
+  response.end(json);
 }

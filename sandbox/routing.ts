@@ -35,7 +35,7 @@ export function route<const Path extends string, Private extends boolean = false
   return { method, path, private: access.private ?? false, answer };
 }
 
-/** An answer other than 200. */
+/** An answer other than 200, thrown by whoever finds the fault. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -48,6 +48,11 @@ export class Refusal extends Error {
 /** The platform's usual answer; `more` stands beside the data. */
 export function ok(data: unknown, more: Record<string, unknown> = {}) {
   return { status: 'OK', data, ...more };
+}
+
+/** What a failed request is answered with; a fault of the sandbox itself is told as it is. */
+export function refusalFor(error: unknown): Refusal {
+  return error instanceof Refusal ? error : new Refusal(500, { detail: String(error) });
 }
 
 export function notFound(): Refusal {

@@ -8,10 +8,10 @@ import type { Duplex } from 'node:stream';
 import { joinDevServer, passToDevServer } from './devServer';
 import { createInterferences } from './interference';
 import type { Interference } from './interference';
-import { answerOrRefuse, createPlatform, readCsrfCookie, sendJson } from './platform';
+import { createPlatform, readCsrfCookie, sendJson } from './platform';
 import type { SeenRequest } from './platform';
 import { readBody } from './requestBody';
-import { notFound } from './routing';
+import { Refusal, notFound, ok, refusalFor } from './routing';
 import { serveWebApp } from './webApp';
 import { createWorld } from './world';
 import type { World } from './world';
@@ -39,9 +39,6 @@ export type Sandbox = {
 
 const HOST = '127.0.0.1';
 
-/** Other names may be a foreign site's that was made to point here, so that it can read the answers. */
-const LOOPBACK_NAME = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i;
-
 export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbox> {
   const { upstream, webRoot } = options;
   const world = createWorld();
@@ -52,38 +49,41 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const csrfToken = randomUUID();
 
   async function handle(request: IncomingMessage, response: ServerResponse) {
-    if (!LOOPBACK_NAME.test(request.headers.host ?? '')) {
-      return sendJson(response, 403, { detail: 'This server is for its own machine only' });
+    // A browser repeats a request by itself when a connection that it had used before breaks,
+    // and a scenario that loses an answer would never see that. So no connection is used twice.
+    response.setHeader('Connection', 'close');
+    if (!isForThisMachine(request)) {
+      throw new Refusal(403, { detail: 'This server is for its own machine only' });
     }
     if (!readCsrfCookie(request.headers.cookie)) {
       response.setHeader('Set-Cookie', `csrftoken=${csrfToken}; Path=/; SameSite=Lax`);
     }
-    const url = new URL(`http://${HOST}${request.url}`);
+    const url = readAddress(request);
     if (/^\/(invest|api)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
     if (url.pathname.startsWith('/sandbox/')) {
-      const { status, body } = await answerOrRefuse(() => answerSwitches(request, url.pathname));
-      return sendJson(response, status, body);
+      return sendJson(response, 200, JSON.stringify(await useSwitch(request, url.pathname)));
     }
-    return servePage
-      ? servePage(request, response, url.pathname)
-      : sendJson(response, 404, { detail: 'This sandbox was started without the web app' });
+    if (!servePage) {
+      throw notFound();
+    }
+    return servePage(request, response, url.pathname);
   }
 
   /** The switches of tests, for somebody who plays with the running app. */
-  async function answerSwitches(request: IncomingMessage, path: string) {
+  async function useSwitch(request: IncomingMessage, path: string) {
     switch (`${request.method} ${path}`) {
       case 'GET /sandbox/requests':
-        return { status: 200, body: platform.requests };
+        return platform.requests;
       case 'POST /sandbox/interfere': {
         const { route, ...how } = (await readBody(request)) as Record<string, unknown>;
         interferences.add(String(route), how);
-        return { status: 200, body: { status: 'OK' } };
+        return ok(null);
       }
       case 'DELETE /sandbox/interfere':
         interferences.clear();
-        return { status: 200, body: { status: 'OK' } };
+        return ok(null);
       default:
         throw notFound();
     }
@@ -94,7 +94,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       if (response.headersSent || stopping.signal.aborted) {
         response.destroy();
       } else {
-        sendJson(response, 502, { detail: String(error) });
+        const { status, body } = refusalFor(error);
+        sendJson(response, status, JSON.stringify(body));
       }
     });
   });
@@ -104,7 +105,11 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   if (upstream) {
     server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
       webSockets.add(socket.on('close', () => webSockets.delete(socket)));
-      joinDevServer(upstream, request, socket, head);
+      if (isForThisMachine(request)) {
+        joinDevServer(upstream, request, socket, head);
+      } else {
+        socket.destroy();
+      }
     });
   }
 
@@ -123,6 +128,21 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       await closed;
     },
   };
+}
+
+/** Another name may be a foreign site's that was made to point here, so that it can read the answers. */
+function isForThisMachine({ headers }: IncomingMessage): boolean {
+  return /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i.test(headers.host ?? '');
+}
+
+function readAddress({ url }: IncomingMessage): URL {
+  try {
+    const address = new URL(`http://${HOST}${url}`);
+    decodeURIComponent(address.pathname);
+    return address;
+  } catch {
+    throw new Refusal(400, { detail: `Malformed address: ${url}` });
+  }
 }
 
 async function listen(server: Server, port: number): Promise<number> {

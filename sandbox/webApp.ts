@@ -47,7 +47,7 @@ export function serveWebApp(webRoot: string): PageServer {
 
   return async (request, response, path) => {
     const file = await findFile(webRoot, path);
-    if (!file && extname(path)) {
+    if (!/^(GET|HEAD)$/.test(`${request.method}`) || (!file && extname(path))) {
       response.writeHead(404).end();
       return;
     }
