@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import { startSandbox, type Sandbox } from '../sandbox/server';
+import { startSandbox, type Sandbox, type SeenRequest } from '../sandbox/server';
 import { registerTokenProvider } from '../src/api/client/token';
 import { attachLogSink, type LogLine } from '../src/log';
 import { settings } from '../src/settings';
@@ -67,6 +67,18 @@ export function useSandbox(): { readonly current: Sandbox } {
   });
   afterEach(() => platform.current.stop());
   return platform;
+}
+
+export async function eventually(isSo: () => boolean) {
+  while (!isSo()) {
+    await new Promise((resolve) => setTimeout(resolve, 2));
+  }
+}
+
+/** Waits until the server has answered, and the app has had the time to take it in. */
+export async function answered(request?: SeenRequest) {
+  await eventually(() => request?.status !== undefined);
+  await new Promise((resolve) => setTimeout(resolve, 30));
 }
 
 /** What is logged during each test of a file, in place of the console. */

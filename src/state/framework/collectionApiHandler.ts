@@ -38,7 +38,7 @@ const NO_RESPONSE = 'No response';
 const ACCESS_DENIED = 'Access denied';
 const UNKNOWN_ERROR = 'Unknown API error';
 
-const EMPTY = { internal: {}, data: {} };
+const EMPTY: CollectionState<never> = { internal: {}, data: {} };
 
 function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
   const { [key]: _, ...others } = items;

@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { UnauthorizedRequestError } from '../../api/client/errors';
+import type { ApiResponse } from '../../api/client/request';
 import { log } from '../../log';
 
 import {
@@ -20,8 +21,8 @@ import { createUpdateAction, createUpdateReducer, selectRecord } from './objectH
 import { redirectToLogin } from './router';
 import type { Selector, Step, StoreState } from './types';
 
-/** What every answer of the platform is wrapped in. */
-export type Envelope = { status?: string; data?: unknown; error?: string | null };
+/** What an answer of the platform is wrapped in; an outside service may leave any of it out. */
+export type Envelope = Partial<ApiResponse>;
 
 export type DataOf<Answer> = Answer extends { data?: infer Data }
   ? Exclude<Data, undefined>
@@ -30,7 +31,7 @@ export type DataOf<Answer> = Answer extends { data?: infer Data }
 export type ApiResourceState<Data> = RunMark & {
   data: Data;
   status?: string;
-  error?: string | null;
+  error?: string;
   fetching: boolean;
   /** An answer has been stored since the last reset. */
   ready: boolean;

@@ -1,0 +1,85 @@
+import { startStore, useLog, useSandbox } from '../../../test/testStore';
+import { apiGetRequest, type ApiResponse } from '../../api/client/request';
+
+import { assembleDuck } from './assembleDuck';
+import { collectionApiHandler } from './collectionApiHandler';
+import { fetchUpdateAndSelectFromCollection } from './fetchAndSelect';
+import { clearGlobalFetchStates } from './globalFetchState';
+
+type Details = { schedule: { id: number }[]; note?: string };
+
+const details = collectionApiHandler('tested', 'DETAILS', 'loan_details', (id: number | string) =>
+  apiGetRequest<ApiResponse<Details>>(`/portfolio/loans/${id}/details`),
+);
+
+const platform = useSandbox();
+useLog();
+
+async function start() {
+  const app = await startStore(assembleDuck('tested', [details]));
+  const { store, until } = app;
+  const [first, second] = platform.current.world.accounts[0]!.contracts.map(({ id }) => id);
+  const ids = { first: first!, second: second! };
+  const load = (id: number) => store.runSaga(() => fetchUpdateAndSelectFromCollection(details, id));
+  const state = () => ({
+    items: Object.keys(details.selector(store.getState())).map(Number),
+    fetches: details.internalSelector(store.getState()),
+  });
+  const ready = (id: number) => until((tree) => details.internalSelector(tree)[id]?.ready);
+  return { ...app, ids, load, state, ready };
+}
+
+it('keeps each item by its key, a number and its text being one', async () => {
+  const { store, ids, ready, state } = await start();
+  store.dispatch(details.fetch(ids.first));
+  store.dispatch(details.fetch(String(ids.first)));
+  store.dispatch(details.fetch(ids.second));
+  await Promise.all([ready(ids.first), ready(ids.second)]);
+  store.dispatch(details.fetch(ids.first));
+  expect(state().items.toSorted()).toEqual([ids.first, ids.second].toSorted());
+  expect(platform.current.requests).toHaveLength(2);
+});
+
+it('an answer without data takes away its own item only', async () => {
+  const { ids, load, state } = await start();
+  await load(ids.first);
+  await load(ids.second);
+  const route = `GET /invest/api/portfolio/loans/${ids.first}/details`;
+  platform.current.interfere(route, {
+    status: 200,
+    body: { status: 'error', error: 'Нет данных' },
+  });
+  await expect(load(ids.first)).rejects.toThrow('Нет данных');
+  expect(state().items).toEqual([ids.second]);
+  expect(state().fetches[ids.first]).toMatchObject({ ready: true, error: 'Нет данных' });
+});
+
+it('asks again for an item that failed, and keeps the one it had', async () => {
+  const { store, ids, load, state, ready } = await start();
+  platform.current.interfere('GET /invest/api/portfolio/loans/{id}/details', {
+    status: 500,
+    times: 1,
+  });
+  await expect(load(ids.first)).rejects.toThrow('500');
+  expect(state().fetches[ids.first]).toMatchObject({ fetching: false });
+  store.dispatch(details.fetch(ids.first));
+  await ready(ids.first);
+  expect(state().items).toEqual([ids.first]);
+});
+
+it('forgets everything at a global reset, the answers on their way too', async () => {
+  const { store, ids, load, state } = await start();
+  await load(ids.first);
+  const waiting = load(ids.second);
+  store.dispatch(clearGlobalFetchStates());
+  await expect(waiting).rejects.toThrow('No response');
+  expect(state()).toEqual({ items: [], fetches: {} });
+});
+
+it('lays an update over an item, or begins one with it', async () => {
+  const { store, ids } = await start();
+  store.dispatch(details.partialUpdate(ids.first, { note: 'a' }));
+  store.dispatch(details.partialUpdate(ids.first, { schedule: [] }));
+  store.dispatch(details.partialUpdate(ids.first));
+  expect(details.selector(store.getState())[ids.first]).toEqual({ note: 'a', schedule: [] });
+});
