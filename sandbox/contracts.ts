@@ -1,5 +1,4 @@
-import { MONTH, addDays, daysSince, makeLoan, round } from './loans';
-import type { Loan } from './loans';
+import { MONTH, addDays, daysSince, makeLoan, round, type Loan } from './loans';
 
 const NOMINAL = 500;
 const TAX_RATE = 0.13;

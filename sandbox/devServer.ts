@@ -1,14 +1,11 @@
 import { once } from 'node:events';
-import { request as send } from 'node:http';
-import type { IncomingMessage } from 'node:http';
+import { request as send, type IncomingMessage } from 'node:http';
 import { connect } from 'node:net';
-import { pipeline } from 'node:stream';
-import type { Duplex } from 'node:stream';
+import { pipeline, type Duplex } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { pipeline as finishPipeline } from 'node:stream/promises';
 
-import { withSettings } from './webApp';
-import type { PageServer } from './webApp';
+import { withSettings, type PageServer } from './webApp';
 
 const HOST = '127.0.0.1';
 

@@ -5,6 +5,7 @@ export type Interference = {
   /** Milliseconds before the answer; it still tells how things stood when the request came. */
   delay?: number;
   status?: number;
+  /** A text goes out as it stands, so that an answer can be other than JSON. */
   body?: unknown;
   /** Cuts the connection before, or after, the request was carried out. */
   lose?: 'request' | 'answer';

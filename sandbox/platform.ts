@@ -2,10 +2,9 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import type { Interferences } from './interference';
-import { FormPart, readBody } from './requestBody';
+import { type FormPart, readBody } from './requestBody';
 import * as features from './routes';
-import { Refusal, matchPath, notFound, refusalFor } from './routing';
-import type { Call, Route } from './routing';
+import { Refusal, matchPath, notFound, refusalFor, type Call, type Route } from './routing';
 import type { World } from './world';
 
 export type SeenRequest = {
@@ -27,7 +26,7 @@ const ROUTES: Route[] = Object.values(features)
   .sort((a, b) => Number(a.path.includes('{')) - Number(b.path.includes('{')));
 
 /** Answers the platform's API and keeps a record of what it was asked. */
-export function createPlatform(world: World, interferences: Interferences, stopped: AbortSignal) {
+export function createPlatform(world: World, interferences: Interferences) {
   const requests: SeenRequest[] = [];
 
   async function answer(request: IncomingMessage, response: ServerResponse, url: URL) {
@@ -54,9 +53,11 @@ export function createPlatform(world: World, interferences: Interferences, stopp
       answered = refusalFor(error);
     }
     // Written out at once: what changes during a delay must not show.
-    const content = JSON.stringify(answered.body);
+    const { body: shown } = answered;
+    const content = typeof shown === 'string' ? shown : JSON.stringify(shown);
     if (delay) {
-      await wait(delay, undefined, { signal: stopped });
+      // Without a claim on the process, which may end meanwhile.
+      await wait(delay, undefined, { ref: false });
     }
     if (lose) {
       request.socket.destroy();

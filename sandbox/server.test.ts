@@ -1,8 +1,7 @@
 import { once } from 'node:events';
 import { connect } from 'node:net';
 
-import { startSandbox } from './server';
-import type { Sandbox } from './server';
+import { startSandbox, type Sandbox } from './server';
 
 const INFO = '/invest/api/account/info';
 const LOANS = '/invest/api/portfolio/loans';

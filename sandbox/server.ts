@@ -1,20 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
-import { createServer } from 'node:http';
-import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
 import { joinDevServer, passToDevServer } from './devServer';
-import { createInterferences } from './interference';
-import type { Interference } from './interference';
-import { createPlatform, readCsrfCookie, sendJson } from './platform';
-import type { SeenRequest } from './platform';
+import { createInterferences, type Interference } from './interference';
+import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
 import { readBody } from './requestBody';
 import { Refusal, notFound, ok, refusalFor } from './routing';
 import { serveWebApp } from './webApp';
-import { createWorld } from './world';
-import type { World } from './world';
+import { createWorld, type World } from './world';
 
 export type { Interference, SeenRequest, World };
 
@@ -43,8 +39,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const { upstream, webRoot } = options;
   const world = createWorld();
   const interferences = createInterferences();
-  const stopping = new AbortController();
-  const platform = createPlatform(world, interferences, stopping.signal);
+  const platform = createPlatform(world, interferences);
   const servePage = upstream ? passToDevServer(upstream) : webRoot && serveWebApp(webRoot);
   const csrfToken = randomUUID();
 
@@ -77,7 +72,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       case 'GET /sandbox/requests':
         return platform.requests;
       case 'POST /sandbox/interfere': {
-        const { route, ...how } = (await readBody(request)) as Record<string, unknown>;
+        const { route, ...how } = ((await readBody(request)) ?? {}) as Record<string, unknown>;
         interferences.add(String(route), how);
         return ok(null);
       }
@@ -91,7 +86,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
 
   const server = createServer((request, response) => {
     handle(request, response).catch((error: unknown) => {
-      if (response.headersSent || stopping.signal.aborted) {
+      if (response.headersSent) {
         response.destroy();
       } else {
         const { status, body } = refusalFor(error);
@@ -120,12 +115,11 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     requests: platform.requests,
     interfere: (route, how) => interferences.add(route, how),
     async stop() {
-      const closed = once(server, 'close');
-      stopping.abort();
-      server.close();
-      server.closeAllConnections();
-      webSockets.forEach((socket) => socket.destroy());
-      await closed;
+      await new Promise((resolve) => {
+        server.close(resolve);
+        server.closeAllConnections();
+        webSockets.forEach((socket) => socket.destroy());
+      });
     },
   };
 }

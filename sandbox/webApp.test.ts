@@ -1,14 +1,12 @@
 import { once } from 'node:events';
 import { mkdir, mkdtemp, rm, symlink, writeFile } from 'node:fs/promises';
-import { createServer, request as send } from 'node:http';
-import type { IncomingMessage } from 'node:http';
+import { createServer, request as send, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 
-import { startSandbox } from './server';
-import type { Sandbox } from './server';
+import { startSandbox, type Sandbox } from './server';
 import { SANDBOX_SETTINGS } from './settings';
 
 const PAGE = '<!DOCTYPE html><html><head lang="ru"><title>App</title></head></html>';

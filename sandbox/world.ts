@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import { makeContracts } from './contracts';
-import type { Contract } from './contracts';
+import { makeContracts, type Contract } from './contracts';
 import type { FormPart } from './requestBody';
 
 export type Account = {
@@ -28,7 +27,7 @@ const ACCESS_LIFETIME = 300_000;
 
 /** Everything that the sandbox's platform knows. Routes and tests read and change it directly. */
 export type World = {
-  accounts: [Account, ...Account[]];
+  accounts: [Account, Account, ...Account[]];
   /** Signs in without a password; the first account unless told which. */
   signIn(accountId?: number): Tokens;
   /** Gives new tokens for a refresh token, which is dead from then on; none for a dead or unknown one. */
