@@ -1,10 +1,11 @@
-import { createServer, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { inspect } from 'node:util';
+
+import * as keychain from 'expo-secure-store';
 
 import { startSandbox, type Sandbox } from '../../../sandbox/server';
 import { settings } from '../../settings';
 import type { RequestFailure } from './errors';
+import { sendRequest } from './http';
 import {
   apiGetRequest,
   apiPostRequest,
@@ -54,35 +55,48 @@ it('takes a path with "~" from the root of the site', async () => {
   expect(sandbox.requests[0]!.query).toEqual({ platform: 'mobile' });
 });
 
-it('sends the csrf cookie back, to the platform only and after a restart too', async () => {
-  const csrf = /csrftoken=([^;]+)/.exec(
-    (await fetch(sandbox.address)).headers.get('set-cookie')!,
-  )![1];
-  const sent = () => sandbox.requests.at(-1)!.headers['x-csrftoken'];
+/** The client as the app's next run loads it: only what the phone keeps is left. */
+function restart(): typeof import('./request') {
+  jest.resetModules();
+  jest.doMock('expo-secure-store', () => keychain);
+  jest.requireActual('../../settings').settings.platformAddress = sandbox.address;
+  return jest.requireActual('./request');
+}
+
+it('sends the csrf cookie back, after a restart too, and to the platform only', async () => {
+  const cookie = (await fetch(sandbox.address)).headers.get('set-cookie') ?? '';
+  const csrf = /csrftoken=([^;]+)/.exec(cookie)?.[1];
   await apiPublicGetRequest('/public/app/version');
-  await failureOf(apiPublicPostRequest('/sms/send_code', {}));
-  expect(sent()).toBe(csrf);
+  await apiPublicPostRequest('/token/refresh/', sandbox.world.signIn());
+  await restart().apiPublicPostRequest('/token/refresh/', sandbox.world.signIn());
+  const tokens = sandbox.requests.map(({ headers }) => headers['x-csrftoken']);
+  expect(tokens).toEqual([undefined, csrf, csrf]);
+
+  const foreign = await startSandbox();
+  const address = `${foreign.address}/invest/api/public/app/version`;
+  const names = { xsrfCookieName: 'csrftoken', xsrfHeaderName: 'X-CSRFToken' };
+  await sendRequest({ method: 'GET', address, ...names });
+  await foreign.stop();
+  expect(foreign.requests[0]?.headers).not.toHaveProperty('x-csrftoken');
 });
 
-describe('a failure', () => {
-  it('tells what was asked and answered, and holds no secret', async () => {
-    const data = { password: ['Неверный пароль'] };
-    sandbox.interfere('POST /invest/api/login', { status: 400, body: data });
-    const failure = await failureOf(
-      apiPostRequest(
-        '/login?code=hunter2',
-        { password: 'hunter2' },
-        { headers: { 'X-Sign': 'hunter2' } },
-      ),
-    );
-    expect(failure).toMatchObject({
-      name: 'RequestError',
-      message: 'Request failed with status code 400',
-      method: 'POST',
-      address: `${sandbox.address}/invest/api/login`,
-      response: { status: 400, data },
-    });
-    const text = inspect(failure, { depth: 9, showHidden: true }) + JSON.stringify(failure);
-    expect(text).not.toMatch(/hunter2|bearer/i);
+it('a failure tells what was asked and answered, and holds no secret', async () => {
+  const data = { password: ['Неверный пароль'] };
+  sandbox.interfere('POST /invest/api/login', { status: 400, body: data });
+  const failure = await failureOf(
+    apiPostRequest(
+      '/login?code=hunter2',
+      { password: 'hunter2' },
+      { headers: { 'X-Sign': 'hunter2' } },
+    ),
+  );
+  expect(failure).toMatchObject({
+    name: 'RequestError',
+    message: 'Request failed with status code 400',
+    method: 'POST',
+    address: `${sandbox.address}/invest/api/login`,
+    response: { status: 400, data },
   });
+  const text = inspect(failure, { depth: 9, showHidden: true }) + JSON.stringify(failure);
+  expect(text).not.toMatch(/hunter2|bearer/i);
 });

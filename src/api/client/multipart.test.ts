@@ -1,0 +1,74 @@
+import { File, Paths } from 'expo-file-system';
+
+import { startSandbox, type Sandbox } from '../../../sandbox/server';
+import { settings } from '../../settings';
+import { apiPostMultipart, apiUploadFiles } from './multipart';
+import { registerTokenProvider } from './token';
+
+type Written = { body: Uint8Array; overriddenHeaders: [string, string][] };
+
+const { fetch: send, FormData: NodeFormData } = globalThis;
+let sandbox: Sandbox;
+
+/** Lets phones' own code write the forms; only the bytes then travel through Node's `fetch`. */
+beforeAll(async () => {
+  const { default: PhoneFormData } = jest.requireActual('react-native/Libraries/Network/FormData');
+  jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneFormData);
+  const { normalizeBodyInitAsync } = jest.requireActual('expo/src/winter/fetch/RequestUtils');
+  globalThis.FormData = PhoneFormData;
+  globalThis.fetch = async (address, init) => {
+    const written: Written = await normalizeBodyInitAsync(init?.body);
+    const headers = new Headers(init?.headers);
+    written.overriddenHeaders.forEach(([name, value]) => headers.append(name, value));
+    return send(address, { ...init, headers, body: written.body as BodyInit });
+  };
+
+  sandbox = await startSandbox();
+  settings.platformAddress = sandbox.address;
+  const { access } = sandbox.world.signIn();
+  registerTokenProvider(async () => access);
+});
+afterAll(async () => {
+  Object.assign(globalThis, { fetch: send, FormData: NodeFormData });
+  await sandbox.stop();
+});
+
+function photo(name: string, content: string) {
+  const file = new File(Paths.cache, `${name}.tmp`);
+  file.write(content);
+  return { uri: file.uri, name, type: 'image/jpeg' };
+}
+
+it('uploads files that the server can take apart, in order', async () => {
+  const answer = await apiUploadFiles('/upload', [
+    { key: 'passport', file: photo('main.jpg', 'first page') },
+    { key: 'passport', file: photo('address.jpg', 'second page') },
+  ]);
+  expect(answer).toEqual({ status: 'OK', documents: { passport: [1, 2] } });
+  expect(
+    sandbox.world.accounts[0].documents.map(({ filename, type, content }) => [
+      filename,
+      type,
+      String(content),
+    ]),
+  ).toEqual([
+    ['main.jpg', 'image/jpeg', 'first page'],
+    ['address.jpg', 'image/jpeg', 'second page'],
+  ]);
+});
+
+it('sends the fields of a record beside a file', async () => {
+  await apiPostMultipart('/upload', { comment: 'скан', page: 2, scan: photo('scan.jpg', 'x') });
+  expect(JSON.parse(JSON.stringify(sandbox.requests.at(-1)!.body))).toEqual([
+    { name: 'comment', content: 'скан' },
+    { name: 'page', content: '2' },
+    { name: 'scan', filename: 'scan.jpg', type: 'image/jpeg', size: 1 },
+  ]);
+});
+
+it('says that a file is gone before anything is sent', async () => {
+  const before = sandbox.requests.length;
+  const file = { uri: 'file:///mock/cache/gone.jpg', name: 'gone.jpg', type: 'image/jpeg' };
+  await expect(apiUploadFiles('/upload', [{ key: 'scan', file }])).rejects.toThrow(/exist/);
+  expect(sandbox.requests).toHaveLength(before);
+});
