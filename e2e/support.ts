@@ -1,0 +1,85 @@
+import { join } from 'node:path';
+import { after, type TestContext } from 'node:test';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { type Sandbox, startSandbox } from '../sandbox/server';
+import { launchBrowser } from '../scripts/browser';
+import { build } from '../scripts/build';
+import { ROOT } from '../scripts/processes';
+
+export type Visit = {
+  theme?: 'light' | 'dark';
+  os?: 'ios' | 'android';
+  /** Of the phone's screen, in points. */
+  width?: number;
+  path?: string;
+  /** Matches the errors that belong to the scenario; any other one in the page fails it. */
+  expectedErrors?: RegExp;
+};
+
+const PATIENCE = 10_000;
+
+let browser: Promise<Browser> | undefined;
+
+after(async () => (await browser)?.close());
+
+const screenshotFolder = join(ROOT, 'dist', 'e2e');
+
+/** Opens the app on a phone of its own with a sandbox of its own, both of which end with the test. */
+export async function openApp(
+  test: TestContext,
+  { theme = 'light', os = 'ios', width = 375, path = '/', expectedErrors }: Visit = {},
+): Promise<{ page: Page; sandbox: Sandbox }> {
+  browser ??= launchBrowser();
+  const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT ?? (await build('web')) });
+  const phone = await (
+    await browser
+  ).newContext({
+    viewport: { width, height: 812 },
+    isMobile: true,
+    hasTouch: true,
+    colorScheme: theme,
+    locale: 'ru-RU',
+    timezoneId: 'Europe/Moscow',
+  });
+  phone.setDefaultTimeout(PATIENCE);
+  // What TypeScript runs through puts calls of this into functions that a scenario runs in the page.
+  await phone.addInitScript('globalThis.__name ??= (named) => named');
+  const page = await phone.newPage();
+
+  const errors: string[] = [];
+  const note = (error: string) => {
+    if (!expectedErrors?.test(error)) {
+      errors.push(error);
+    }
+  };
+  page.on('pageerror', (error) => note(`${error.stack}`));
+  page.on('console', (message) => {
+    const { url } = message.location();
+    // Browsers ask for an icon by themselves, and phones have no use for one.
+    if (message.type() === 'error' && !url.endsWith('/favicon.ico')) {
+      note(`${message.text()} ${url}`);
+    }
+  });
+
+  test.after(async () => {
+    // The types of Node 20 lack it.
+    const { passed } = test as TestContext & { passed: boolean };
+    if (!passed || errors.length > 0) {
+      const file = join(screenshotFolder, `${test.name.replaceAll(/\W+/g, '-')}.png`);
+      await page.screenshot({ path: file });
+      test.diagnostic(`"${test.name}" ended like this: ${file}`);
+    }
+    await phone.close();
+    await sandbox.stop();
+    if (errors.length > 0) {
+      throw new Error(`The page reported errors:\n${errors.join('\n')}`);
+    }
+  });
+
+  const address = new URL(path, sandbox.address);
+  address.searchParams.set('os', os);
+  await page.goto(address.href);
+  return { page, sandbox };
+}

@@ -1,0 +1,99 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, readdirSync, statSync } from 'node:fs';
+import { mkdtemp, rename, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import { SANDBOX_SETTINGS } from '../sandbox/settings';
+import { SETTING_VARIABLES } from '../src/settingsSchema';
+
+import { type Environment, ROOT, run } from './processes';
+
+export type BuildKind = 'web' | 'phones';
+
+const PLATFORMS: Record<BuildKind, string[]> = { web: ['web'], phones: ['android', 'ios'] };
+
+/** Nothing in these reaches the app. Whatever is new at the top counts as part of it until it is named here. */
+const NOT_THE_APP = /^(\..*|.*\.md|node_modules|dist|android|ios|sandbox|e2e|bench|scripts|test)$/;
+
+const BUILDS_KEPT = 10;
+
+/** A fresh clone and a developer's own .env must build the same app, so the settings here are the only ones. */
+export function expoEnvironment(): Environment {
+  // Metro's cache, which would hand one checkout's settings to another one's web build.
+  const cache = join(ROOT, 'node_modules', '.cache', 'expo');
+  mkdirSync(cache, { recursive: true });
+  return {
+    ...Object.fromEntries(SETTING_VARIABLES.map((name) => [name, undefined])),
+    ...SANDBOX_SETTINGS,
+    EXPO_NO_DOTENV: '1',
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_OFFLINE: '1',
+    CI: '1',
+    TMPDIR: cache,
+  };
+}
+
+function sourceFiles(folder: string): string[] {
+  return readdirSync(folder, { withFileTypes: true })
+    .filter((entry) => folder !== ROOT || !NOT_THE_APP.test(entry.name))
+    .flatMap((entry) => {
+      const path = join(folder, entry.name);
+      return entry.isDirectory() ? sourceFiles(path) : path;
+    })
+    .filter((path) => !/\.test\.tsx?$/.test(path))
+    .toSorted();
+}
+
+function fingerprint(): string {
+  const hash = createHash('sha256');
+  for (const path of sourceFiles(ROOT)) {
+    hash.update(path.slice(ROOT.length)).update('\0').update(readFileSync(path)).update('\0');
+  }
+  return hash.digest('hex').slice(0, 16);
+}
+
+const buildFolder = (kind: BuildKind) => join(ROOT, 'dist', kind);
+
+/** Where the build of the sources as they are now lies, or will lie. */
+function outputFolder(kind: BuildKind) {
+  return join(buildFolder(kind), fingerprint());
+}
+
+export const isBuilt = (kind: BuildKind) => existsSync(outputFolder(kind));
+
+/**
+ * Gives the folder with the app built from the sources as they are now, and builds it if need be.
+ * A finished folder never changes, so a running sandbox and a second build are safe from each other.
+ */
+export async function build(kind: BuildKind): Promise<string> {
+  const output = outputFolder(kind);
+  if (existsSync(output)) {
+    return output;
+  }
+  mkdirSync(buildFolder(kind), { recursive: true });
+  const fresh = await mkdtemp(join(buildFolder(kind), 'new-'));
+  const platforms = PLATFORMS[kind].flatMap((platform) => ['--platform', platform]);
+  await run('expo', ['export', ...platforms, '--output-dir', fresh], { env: expoEnvironment() });
+  await removeOldBuilds(kind);
+  if (outputFolder(kind) !== output) {
+    // Somebody saved a file meanwhile: good enough to look at, but it must not pass for either state of the sources.
+    return fresh;
+  }
+  try {
+    await rename(fresh, output);
+    return output;
+  } catch {
+    // Another build of the same sources was quicker.
+    return fresh;
+  }
+}
+
+async function removeOldBuilds(kind: BuildKind) {
+  const builds = readdirSync(buildFolder(kind))
+    .map((name) => join(buildFolder(kind), name))
+    .map((path) => ({ path, time: statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0 }))
+    .toSorted((one, other) => other.time - one.time);
+  await Promise.all(
+    builds.slice(BUILDS_KEPT).map(({ path }) => rm(path, { recursive: true, force: true })),
+  );
+}

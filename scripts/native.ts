@@ -1,0 +1,53 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { cp, mkdtemp, rm, symlink } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { basename, join } from 'node:path';
+
+import type { ExpoConfig } from 'expo/config';
+
+import { build, expoEnvironment } from './build';
+import { Failure, ROOT, run } from './processes';
+
+const HERMES_BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
+
+/** React Native alone makes more than this. */
+const SMALLEST_BUNDLE = 1_000_000;
+
+/** Builds what the phones run, and makes sure that it's whole and compiled. */
+export async function checkPhoneBundles() {
+  const folder = join(await build('phones'), '_expo', 'static', 'js');
+  for (const platform of ['android', 'ios']) {
+    const [name = ''] = readdirSync(join(folder, platform));
+    const bundle = readFileSync(join(folder, platform, name));
+    if (bundle.length < SMALLEST_BUNDLE || !bundle.subarray(0, 8).equals(HERMES_BYTECODE)) {
+      throw new Failure(`The ${platform} bundle is no whole Hermes bytecode: ${name}.`);
+    }
+  }
+}
+
+const NOT_COPIED = new Set(['node_modules', 'dist', '.git', '.expo', 'android', 'ios']);
+
+/** Generates the native projects in a copy, since a build would take those in the work tree for edited by hand. */
+export async function checkNativeProjects() {
+  const copy = await mkdtemp(join(tmpdir(), 'native-projects-'));
+  try {
+    await cp(ROOT, copy, { recursive: true, filter: (path) => !NOT_COPIED.has(basename(path)) });
+    await symlink(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
+    const options = { cwd: copy, env: expoEnvironment() };
+    await run('expo', ['prebuild', '--no-install'], options);
+    const config = JSON.parse(await run('expo', ['config', '--json'], options)) as ExpoConfig;
+    const project = readdirSync(join(copy, 'ios')).find((name) => name.endsWith('.xcodeproj'));
+    const expected = {
+      [`ios/${project}/project.pbxproj`]: `PRODUCT_BUNDLE_IDENTIFIER = "${config.ios?.bundleIdentifier}"`,
+      'android/app/build.gradle': `applicationId '${config.android?.package}'`,
+      'android/app/src/main/res/values/strings.xml': `>${config.name}<`,
+    };
+    for (const [path, text] of Object.entries(expected)) {
+      if (!readFileSync(join(copy, path), 'utf8').includes(text)) {
+        throw new Failure(`${path} lacks ${text}.`);
+      }
+    }
+  } finally {
+    await rm(copy, { recursive: true, force: true });
+  }
+}

@@ -1,0 +1,14 @@
+import { startSandbox } from '../sandbox/server';
+
+import { build, isBuilt } from './build';
+import { mainProgram, say } from './processes';
+
+mainProgram(async () => {
+  if (!isBuilt('web')) {
+    say('Building the app, which takes some ten seconds …');
+  }
+  const webRoot = await build('web');
+  const { address } = await startSandbox({ webRoot, port: 8080 });
+  say(`The app runs at ${address} (Ctrl+C ends it).`);
+  process.exitCode = 0;
+});

@@ -1,0 +1,118 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { build } from './build';
+import { findBrowser } from './browser';
+import { checkNativeProjects, checkPhoneBundles } from './native';
+import { Failure, mainProgram, ROOT, run, say } from './processes';
+
+type Step = {
+  /** Steps whose results this one works with. */
+  needs?: StepName[];
+  run: () => Promise<unknown>;
+  /** How the step's output counts its tests; without it the step counts as one. */
+  counts?: { passed: RegExp; failed: RegExp };
+};
+
+type StepName =
+  | 'format'
+  | 'lint'
+  | 'types'
+  | 'unit'
+  | 'web'
+  | 'chromium'
+  | 'browser'
+  | 'phones'
+  | 'native';
+
+const STEPS: Record<StepName, Step> = {
+  format: { run: () => run('oxfmt', ['--check', '.']) },
+  lint: { run: () => run('oxlint', ['--type-aware', '--deny-warnings']) },
+  types: {
+    run: async () => {
+      await run('tsc', ['--noEmit']);
+      await run('tsc', ['--noEmit', '--project', 'tsconfig.web.json']);
+    },
+  },
+  web: { run: () => build('web') },
+  chromium: { run: findBrowser },
+  unit: {
+    run: () => run('jest', ['--ci']),
+    counts: { passed: /^Tests:.* (\d+) passed/m, failed: /^Tests:.* (\d+) failed/m },
+  },
+  phones: { run: checkPhoneBundles },
+  native: { run: checkNativeProjects },
+  browser: {
+    needs: ['web', 'chromium'],
+    run: runScenarios,
+    counts: { passed: /^ℹ pass (\d+)$/m, failed: /^ℹ fail (\d+)$/m },
+  },
+};
+
+async function runScenarios() {
+  const files = readdirSync(join(ROOT, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
+  const paths = files.map((name) => join('e2e', name));
+  const env = { WEB_ROOT: await build('web') };
+  return run('node', ['--import', 'tsx', '--test', '--test-reporter', 'spec', ...paths], { env });
+}
+
+type Result = { passed: number; failed: number };
+
+const results = new Map<StepName, Promise<Result>>();
+
+function resultOf(name: StepName): Promise<Result> {
+  const result = results.get(name) ?? runStep(name, STEPS[name]);
+  results.set(name, result);
+  return result;
+}
+
+async function runStep(name: StepName, { needs = [], run: work, counts }: Step): Promise<Result> {
+  const needed = await Promise.all(needs.map(resultOf));
+  if (needed.some(({ failed }) => failed > 0)) {
+    say(`FAILED  ${name}: it needs ${needs.join(' and ')}`);
+    return { passed: 0, failed: 1 };
+  }
+  const start = performance.now();
+  const [ok, output] = await work().then(
+    (value) => [true, String(value)] as const,
+    (error: unknown) => {
+      if (!(error instanceof Failure)) {
+        throw error;
+      }
+      return [false, error.message] as const;
+    },
+  );
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  say(`${ok ? 'ok    ' : 'FAILED'}  ${name.padEnd(8)} ${seconds.padStart(6)} s`);
+  if (!ok) {
+    say(`${output}\n`);
+  }
+  const count = (pattern?: RegExp) => Number(pattern?.exec(output)?.[1] ?? 0);
+  const failed = count(counts?.failed);
+  return {
+    passed: counts ? count(counts.passed) : Number(ok),
+    // A crash fails the step without failing any test of it.
+    failed: ok ? failed : Math.max(failed, 1),
+  };
+}
+
+function chosenSteps(): StepName[] {
+  const all = Object.keys(STEPS) as StepName[];
+  const chosen = process.argv.slice(2);
+  const unknown = chosen.find((name) => !all.some((step) => step === name));
+  if (unknown !== undefined) {
+    throw new Failure(`There is no step "${unknown}"; the steps are ${all.join(', ')}.`);
+  }
+  return chosen.length > 0 ? (chosen as StepName[]) : all;
+}
+
+mainProgram(async () => {
+  const steps = chosenSteps();
+  say(`Running ${steps.join(', ')} …`);
+  await Promise.all(steps.map(resultOf));
+  // Read from the map, since a chosen step may have brought others along.
+  const done = await Promise.all(results.values());
+  const sum = (key: keyof Result) => done.reduce((total, result) => total + result[key], 0);
+  say(`${sum('passed')} passed, ${sum('failed')} failed`);
+  process.exit(sum('failed') > 0 ? 1 : 0);
+});
