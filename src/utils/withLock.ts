@@ -10,9 +10,6 @@ export class AsyncRejectError extends Error {
   }
 }
 
-export const isAsyncRejectError = (error: unknown): error is AsyncRejectError =>
-  error instanceof AsyncRejectError;
-
 type LockOptions = { throwErrorOnReject?: boolean };
 
 /**

@@ -1,0 +1,17 @@
+import { NetworkRequestStat } from './errors';
+
+afterEach(() => jest.useRealTimers());
+
+it('an unfinished timer reads as such, and is finished by reading its duration', () => {
+  jest.useFakeTimers({ now: 1000 });
+  const stat = new NetworkRequestStat();
+  jest.advanceTimersByTime(250);
+  expect(String(stat)).toBe('startTime=1000; endTime=n/a; duration=250ms');
+  jest.advanceTimersByTime(250);
+  expect(String(stat)).toBe('startTime=1000; endTime=1250; duration=250ms');
+  expect(stat.toJSON()).toEqual({
+    startTime: '1970-01-01T00:00:01.000Z',
+    endTime: '1970-01-01T00:00:01.250Z',
+    duration: 250,
+  });
+});
