@@ -3,6 +3,7 @@ import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 
 import { version } from './package.json';
+import { COLOR_PRIMARY } from './src/theme/colors';
 import { readSettings, SETTING_VARIABLES, SettingsError } from './src/settingsSchema';
 
 const APP_ID = /^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/;
@@ -27,10 +28,24 @@ function config(): ExpoConfig {
     orientation: 'portrait',
     userInterfaceStyle: 'automatic',
     platforms: ['android', 'ios', 'web'],
-    android: { package: appId },
+    icon: './assets/icon.png',
+    android: {
+      package: appId,
+      adaptiveIcon: {
+        foregroundImage: './assets/adaptive-icon.png',
+        backgroundColor: COLOR_PRIMARY,
+      },
+    },
     ios: { bundleIdentifier: appId, supportsTablet: false },
-    web: { bundler: 'metro', output: 'single' },
-    plugins: ['expo-font', 'expo-secure-store', 'expo-splash-screen'],
+    web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+    plugins: [
+      'expo-font',
+      'expo-secure-store',
+      [
+        'expo-splash-screen',
+        { image: './assets/splash.png', imageWidth: 120, backgroundColor: COLOR_PRIMARY },
+      ],
+    ],
     extra: {
       settings: Object.fromEntries(SETTING_VARIABLES.map((name) => [name, process.env[name]])),
     },

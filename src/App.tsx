@@ -1,4 +1,5 @@
 import { useFonts } from 'expo-font';
+import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
@@ -7,6 +8,8 @@ import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginS
 import { log } from './log';
 import { persistor, store } from './state/store';
 import { FONT_FACES } from './theme/fonts';
+
+void SplashScreen.preventAutoHideAsync();
 
 /** Whether the persisted records are back: nothing may be drawn, and nothing begun, from what they hold before. */
 function useRestored() {
@@ -26,7 +29,14 @@ export function App() {
     }
   }, [fontsError]);
 
-  if (!isRestored || !(areFontsLoaded || fontsError)) {
+  const isReady = isRestored && (areFontsLoaded || fontsError !== null);
+  useEffect(() => {
+    if (isReady) {
+      SplashScreen.hide();
+    }
+  }, [isReady]);
+
+  if (!isReady) {
     return null;
   }
   return (
