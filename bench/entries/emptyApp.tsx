@@ -1,0 +1,15 @@
+import { registerRootComponent } from 'expo';
+import { useState } from 'react';
+import { Pressable, Text } from 'react-native';
+
+/** The least that any app made of these packages is. */
+function EmptyApp() {
+  const [touched, setTouched] = useState(false);
+  return (
+    <Pressable style={{ flex: 1 }} onPress={() => setTouched(true)} testID="empty-app">
+      <Text>{touched ? 'Touched' : 'Untouched'}</Text>
+    </Pressable>
+  );
+}
+
+registerRootComponent(EmptyApp);
