@@ -56,10 +56,8 @@ export async function openApp(
   };
   page.on('pageerror', (error) => note(`${error.stack}`));
   page.on('console', (message) => {
-    const { url } = message.location();
-    // Browsers ask for an icon by themselves, and phones have no use for one.
-    if (message.type() === 'error' && !url.endsWith('/favicon.ico')) {
-      note(`${message.text()} ${url}`);
+    if (message.type() === 'error') {
+      note(`${message.text()} ${message.location().url}`);
     }
   });
 

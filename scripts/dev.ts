@@ -6,6 +6,9 @@ import { startSandbox } from '../sandbox/server';
 import { expoEnvironment } from './build';
 import { mainProgram, run, say } from './processes';
 
+/** The builder's own address, where the app would lack its settings and the platform. */
+const OWN_ADDRESS = /^Waiting on http.*\n+/gm;
+
 function freePort(): Promise<number> {
   return new Promise((resolve, reject) => {
     const server = createServer();
@@ -31,7 +34,7 @@ mainProgram(async () => {
   const env = { ...expoEnvironment(), CI: undefined };
   const builder = run('expo', ['start', '--localhost', '--port', `${upstream}`], {
     env,
-    show: true,
+    onOutput: (text) => process.stdout.write(text.replaceAll(OWN_ADDRESS, '')),
   });
   await Promise.race([answers(upstream), builder]);
   const { address } = await startSandbox({ upstream, port: 8080 });

@@ -28,8 +28,8 @@ export type RunOptions = {
   cwd?: string;
   /** Added to the own environment; undefined takes a variable out of it. */
   env?: Environment;
-  /** Shows the output while it comes, too. */
-  show?: boolean;
+  /** Gets the output while it comes, too. */
+  onOutput?: (text: string) => void;
 };
 
 /** The running commands, by process group: each leads one of its own, so that its helpers end with it. */
@@ -61,9 +61,7 @@ export function run(command: string, args: string[], options: RunOptions = {}): 
   for (const stream of [child.stdout, child.stderr]) {
     stream.setEncoding('utf8').on('data', (text: string) => {
       output += text;
-      if (options.show) {
-        process.stdout.write(text);
-      }
+      options.onOutput?.(text);
     });
   }
   const group = child.pid;
