@@ -1,6 +1,14 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, readdirSync, statSync } from 'node:fs';
-import { mkdtemp, rename, rm } from 'node:fs/promises';
+import {
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  statSync,
+} from 'node:fs';
 import { join } from 'node:path';
 
 import { SANDBOX_SETTINGS } from '../sandbox/settings';
@@ -71,16 +79,17 @@ export async function build(kind: BuildKind): Promise<string> {
     return output;
   }
   mkdirSync(buildFolder(kind), { recursive: true });
-  const fresh = await mkdtemp(join(buildFolder(kind), 'new-'));
+  const fresh = mkdtempSync(join(buildFolder(kind), 'new-'));
+  process.once('exit', () => rmSync(fresh, { recursive: true, force: true }));
   const platforms = PLATFORMS[kind].flatMap((platform) => ['--platform', platform]);
   await run('expo', ['export', ...platforms, '--output-dir', fresh], { env: expoEnvironment() });
-  await removeOldBuilds(kind);
+  removeOldBuilds(kind);
   if (outputFolder(kind) !== output) {
     // Somebody saved a file meanwhile: good enough to look at, but it must not pass for either state of the sources.
     return fresh;
   }
   try {
-    await rename(fresh, output);
+    renameSync(fresh, output);
     return output;
   } catch {
     // Another build of the same sources was quicker.
@@ -88,12 +97,12 @@ export async function build(kind: BuildKind): Promise<string> {
   }
 }
 
-async function removeOldBuilds(kind: BuildKind) {
+function removeOldBuilds(kind: BuildKind) {
   const builds = readdirSync(buildFolder(kind))
     .map((name) => join(buildFolder(kind), name))
     .map((path) => ({ path, time: statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0 }))
     .toSorted((one, other) => other.time - one.time);
-  await Promise.all(
-    builds.slice(BUILDS_KEPT).map(({ path }) => rm(path, { recursive: true, force: true })),
-  );
+  for (const { path } of builds.slice(BUILDS_KEPT)) {
+    rmSync(path, { recursive: true, force: true });
+  }
 }

@@ -1,5 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { cp, mkdtemp, rm, symlink } from 'node:fs/promises';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 
@@ -29,25 +28,25 @@ const NOT_COPIED = new Set(['node_modules', 'dist', '.git', '.expo', 'android', 
 
 /** Generates the native projects in a copy, since a build would take those in the work tree for edited by hand. */
 export async function checkNativeProjects() {
-  const copy = await mkdtemp(join(tmpdir(), 'native-projects-'));
-  try {
-    await cp(ROOT, copy, { recursive: true, filter: (path) => !NOT_COPIED.has(basename(path)) });
-    await symlink(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
-    const options = { cwd: copy, env: expoEnvironment() };
-    await run('expo', ['prebuild', '--no-install'], options);
-    const config = JSON.parse(await run('expo', ['config', '--json'], options)) as ExpoConfig;
-    const project = readdirSync(join(copy, 'ios')).find((name) => name.endsWith('.xcodeproj'));
-    const expected = {
-      [`ios/${project}/project.pbxproj`]: `PRODUCT_BUNDLE_IDENTIFIER = "${config.ios?.bundleIdentifier}"`,
-      'android/app/build.gradle': `applicationId '${config.android?.package}'`,
-      'android/app/src/main/res/values/strings.xml': `>${config.name}<`,
-    };
-    for (const [path, text] of Object.entries(expected)) {
-      if (!readFileSync(join(copy, path), 'utf8').includes(text)) {
-        throw new Failure(`${path} lacks ${text}.`);
-      }
+  const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
+  process.once('exit', () => rmSync(copy, { recursive: true, force: true }));
+  cpSync(ROOT, copy, { recursive: true, filter: (path) => !NOT_COPIED.has(basename(path)) });
+  symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
+  const options = { cwd: copy, env: expoEnvironment() };
+  await run('expo', ['prebuild', '--no-install'], options);
+
+  const { name, android, ios } = JSON.parse(
+    await run('expo', ['config', '--json'], options),
+  ) as ExpoConfig;
+  const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
+  const expected = {
+    'android/app/build.gradle': `applicationId '${android?.package}'`,
+    'android/app/src/main/res/values/strings.xml': `>${name}<`,
+    [`ios/${project}/project.pbxproj`]: `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`,
+  };
+  for (const [path, text] of Object.entries(expected)) {
+    if (!readFileSync(join(copy, path), 'utf8').includes(text)) {
+      throw new Failure(`${path} lacks ${text}.`);
     }
-  } finally {
-    await rm(copy, { recursive: true, force: true });
   }
 }

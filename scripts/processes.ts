@@ -1,5 +1,4 @@
 import { spawn } from 'node:child_process';
-import { once } from 'node:events';
 import { constants } from 'node:os';
 import { delimiter, dirname, join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -32,14 +31,18 @@ export type RunOptions = {
   onOutput?: (text: string) => void;
 };
 
-/** The running commands, by process group: each leads one of its own, so that its helpers end with it. */
-const running = new Map<number, Promise<unknown>>();
+/** The running commands: each leads a process group of its own, so that its helpers end with it. */
+const groups = new Set<number>();
 
-function signalGroup(group: number, signal: NodeJS.Signals) {
+/** Whether the user has had enough. */
+let isEnding = false;
+
+/** Tells whether anybody was left to hear it; the signal 0 only asks. */
+function signalGroup(group: number, signal: NodeJS.Signals | 0): boolean {
   try {
-    process.kill(-group, signal);
+    return process.kill(-group, signal);
   } catch {
-    // Nobody is left in it.
+    return false;
   }
 }
 
@@ -66,17 +69,21 @@ export function run(command: string, args: string[], options: RunOptions = {}): 
   }
   const group = child.pid;
   if (group) {
-    running.set(
-      group,
-      once(child, 'exit').finally(() => {
+    groups.add(group);
+    child.once('exit', () => {
+      if (!isEnding) {
         signalGroup(group, 'SIGKILL');
-        running.delete(group);
-      }),
-    );
+        groups.delete(group);
+      }
+    });
   }
   return new Promise((resolve, reject) => {
     child.once('error', reject);
     child.once('close', (code, signal) => {
+      if (isEnding) {
+        // Some commands report success when they are told to end, and nobody waits for the result any more.
+        return;
+      }
       if (code === 0) {
         resolve(output);
       } else {
@@ -90,20 +97,22 @@ export function run(command: string, args: string[], options: RunOptions = {}): 
 
 const PATIENCE = 5000;
 
+/** Lets the commands put away what they have open. */
+async function endGroups(deadline = Date.now() + PATIENCE): Promise<void> {
+  const hasLeft = [...groups].every((group) => !signalGroup(group, 0));
+  if (!hasLeft && Date.now() < deadline) {
+    await wait(50);
+    await endGroups(deadline);
+  }
+}
+
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   process.once(signal, () => {
+    isEnding = true;
     const code = process.exitCode ?? 128 + constants.signals[signal];
-    for (const group of running.keys()) {
-      signalGroup(group, 'SIGTERM');
-    }
-    void Promise.race([Promise.all(running.values()), wait(PATIENCE)]).then(() =>
-      process.exit(code),
-    );
+    groups.forEach((group) => signalGroup(group, 'SIGTERM'));
+    void endGroups().then(() => process.exit(code));
   });
 }
 
-process.on('exit', () => {
-  for (const group of running.keys()) {
-    signalGroup(group, 'SIGKILL');
-  }
-});
+process.on('exit', () => groups.forEach((group) => signalGroup(group, 'SIGKILL')));
