@@ -1,0 +1,73 @@
+import { combineReducers, legacy_createStore as createStore, type UnknownAction } from 'redux';
+
+import { assembleDuck } from '../../src/state/framework/assembleDuck';
+import { buildStore } from '../../src/state/framework/buildStore';
+import { collectionApiHandler } from '../../src/state/framework/collectionApiHandler';
+import { listApiHandler } from '../../src/state/framework/listApiHandler';
+import { objectHandler } from '../../src/state/framework/objectHandler';
+import { ofAccount } from '../../src/state/framework/registerDucks';
+import { simpleApiHandler } from '../../src/state/framework/simpleApiHandler';
+import { persistedRecords } from '../../src/state/persistedRecords';
+import { middleRound } from '../tools/benchmark';
+
+const ROUNDS = 101;
+const UPDATES_PER_MODULE = 50;
+
+/** As many as the whole app has, with four records each. */
+const PREFIXES = Array.from({ length: 41 }, (_, index) => `module${index}`);
+
+const noAnswer = async () => undefined;
+
+const modules = PREFIXES.map((prefix) => {
+  const resource = simpleApiHandler(prefix, 'resource', noAnswer);
+  const items = collectionApiHandler(prefix, 'ITEM', 'items', noAnswer);
+  const rows = listApiHandler(prefix, 'rows', noAnswer);
+  const chosen = objectHandler(prefix, 'chosen');
+  return { prefix, resource, duck: assembleDuck(prefix, [resource, items, rows, chosen]) };
+});
+
+function startOurs() {
+  const registry = modules.map(({ prefix, duck }) => [prefix, ofAccount(duck)] as const);
+  const storage = { readEntry: async () => null, writeEntry: async () => undefined };
+  const { store, persistor } = buildStore(Object.fromEntries(registry), persistedRecords, storage);
+  const updates = modules.map(({ resource }) => resource.update({ fetching: true }));
+  return { store, updates, restored: persistor.restored };
+}
+
+const plainReducer =
+  (type: string) =>
+  (record: object = {}, action: UnknownAction) =>
+    action.type === type ? { ...record, ...(action.value as object) } : record;
+
+function startPlain() {
+  const slices = PREFIXES.map((prefix) => {
+    const fields = ['resource', 'items', 'rows', 'chosen'];
+    const reducers = fields.map((field) => [field, plainReducer(`${prefix}/${field}`)] as const);
+    return [prefix, combineReducers(Object.fromEntries(reducers))] as const;
+  });
+  const store = createStore(combineReducers(Object.fromEntries(slices)));
+  const updates = PREFIXES.map((prefix) => ({
+    type: `${prefix}/resource`,
+    value: { fetching: true },
+  }));
+  return { store, updates };
+}
+
+type Side = { store: { dispatch(action: UnknownAction): unknown }; updates: UnknownAction[] };
+
+function timeOf({ store, updates }: Side): number {
+  const start = performance.now();
+  for (let count = 0; count < UPDATES_PER_MODULE; count += 1) {
+    for (const update of updates) {
+      store.dispatch(update);
+    }
+  }
+  return performance.now() - start;
+}
+
+globalThis.measure = async () => {
+  const { restored, ...ours } = startOurs();
+  const plain = startPlain();
+  await restored;
+  return middleRound(ROUNDS, async () => ({ ours: timeOf(ours), baseline: timeOf(plain) }));
+};
