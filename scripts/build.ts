@@ -41,20 +41,19 @@ export function expoEnvironment(): Environment {
   };
 }
 
-function sourceFiles(folder: string): string[] {
-  return readdirSync(folder, { withFileTypes: true })
-    .filter((entry) => folder !== ROOT || !NOT_THE_APP.test(entry.name))
-    .flatMap((entry) => {
-      const path = join(folder, entry.name);
-      return entry.isDirectory() ? sourceFiles(path) : path;
-    })
-    .filter((path) => !/\.test\.tsx?$/.test(path))
-    .toSorted();
+/** The files and folders at the top that the app is made of. */
+export const appEntries = () => readdirSync(ROOT).filter((name) => !NOT_THE_APP.test(name));
+
+function filesIn(path: string): string[] {
+  return statSync(path).isDirectory()
+    ? readdirSync(path).flatMap((name) => filesIn(join(path, name)))
+    : [path];
 }
 
 function fingerprint(): string {
   const hash = createHash('sha256');
-  for (const path of sourceFiles(ROOT)) {
+  const files = appEntries().flatMap((name) => filesIn(join(ROOT, name)));
+  for (const path of files.filter((file) => !/\.test\.tsx?$/.test(file)).toSorted()) {
     hash.update(path.slice(ROOT.length)).update('\0').update(readFileSync(path)).update('\0');
   }
   return hash.digest('hex').slice(0, 16);

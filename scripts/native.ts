@@ -1,10 +1,10 @@
 import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, join } from 'node:path';
+import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
 
-import { build, expoEnvironment } from './build';
+import { appEntries, build, expoEnvironment } from './build';
 import { Failure, ROOT, run } from './processes';
 
 const HERMES_BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
@@ -24,13 +24,13 @@ export async function checkPhoneBundles() {
   }
 }
 
-const NOT_COPIED = new Set(['node_modules', 'dist', '.git', '.expo', 'android', 'ios']);
-
 /** Generates the native projects in a copy, since a build would take those in the work tree for edited by hand. */
 export async function checkNativeProjects() {
   const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
   process.once('exit', () => rmSync(copy, { recursive: true, force: true }));
-  cpSync(ROOT, copy, { recursive: true, filter: (path) => !NOT_COPIED.has(basename(path)) });
+  for (const name of appEntries()) {
+    cpSync(join(ROOT, name), join(copy, name), { recursive: true });
+  }
   symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
   const options = { cwd: copy, env: expoEnvironment() };
   await run('expo', ['prebuild', '--no-install'], options);

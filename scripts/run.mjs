@@ -54,11 +54,11 @@ function installPackages() {
   }
 }
 
+checkNode();
 const [command, ...args] = process.argv.slice(2);
 if (!Object.hasOwn(FILES, command ?? '')) {
   stop(`Say which command to run: ${Object.keys(FILES).join(', ')}.`);
 }
-checkNode();
 if (!packagesMatch()) {
   installPackages();
 }
