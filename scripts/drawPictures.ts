@@ -17,16 +17,16 @@ const PICTURES = {
 
 mainProgram(async () => {
   const browser = await launchBrowser();
-  const mark = readFileSync(join(ROOT, 'assets', 'mark.svg'), 'utf8');
-  for (const [name, { size, mark: share, background }] of Object.entries(PICTURES)) {
+  const svg = readFileSync(join(ROOT, 'assets', 'mark.svg'), 'utf8');
+  const drawings = Object.entries(PICTURES).map(async ([name, { size, mark, background }]) => {
     const page = await browser.newPage({ viewport: { width: size, height: size } });
     await page.setContent(
       `<style>body { margin: 0; height: 100vh; display: grid; place-items: center; background: ${background} }
-       svg { width: ${share * 100}vw }</style>${mark}`,
+       svg { width: ${mark * 100}vw }</style>${svg}`,
     );
     await page.screenshot({ path: join(ROOT, 'assets', name), omitBackground: true });
-    await page.close();
     say(`assets/${name}`);
-  }
+  });
+  await Promise.all(drawings);
   await browser.close();
 });
