@@ -1,0 +1,111 @@
+import { useRef, useState } from 'react';
+import { TextInput, View } from 'react-native';
+
+import { showAlert } from '../../platform/alert';
+import { os } from '../../platform/os';
+import { deleteEntry, readEntry, writeEntry } from '../../platform/secureEntries';
+import { WebView } from '../../platform/WebView';
+import type { WebViewHandle } from '../../platform/webViewTypes';
+
+import { Action, Line, useThemeStyles } from './parts';
+import { styles } from './styles';
+
+export function SystemSection() {
+  return <Line testID="system">{os()}</Line>;
+}
+
+export function AlertSection() {
+  const [answer, setAnswer] = useState<number>();
+  const ask = async () =>
+    setAnswer(
+      await showAlert({
+        title: 'Удалить заявку?',
+        message: 'Её нельзя будет вернуть.',
+        buttons: [
+          { text: 'Отмена', style: 'cancel' },
+          { text: 'Удалить', style: 'destructive' },
+        ],
+      }),
+    );
+  return (
+    <>
+      <View style={styles.row}>
+        <Action title="С кнопками" onPress={ask} />
+        <Action
+          title="Без кнопок"
+          onPress={async () => setAnswer(await showAlert({ title: 'Заявка принята' }))}
+        />
+      </View>
+      <Line testID="alert-answer">Ответ: {answer ?? 'нет'}</Line>
+    </>
+  );
+}
+
+const ENTRY = 'showcase';
+
+export function StorageSection() {
+  const theme = useThemeStyles();
+  const [text, setText] = useState('');
+  const [kept, setKept] = useState<string | null>();
+  return (
+    <>
+      <TextInput
+        style={[styles.input, theme.text, theme.border]}
+        value={text}
+        onChangeText={setText}
+        accessibilityLabel="Секрет"
+        multiline
+      />
+      <View style={styles.row}>
+        <Action title="Записать" onPress={() => writeEntry(ENTRY, text)} />
+        <Action title="Прочитать" onPress={async () => setKept(await readEntry(ENTRY))} />
+        <Action title="Удалить" onPress={() => deleteEntry(ENTRY)} />
+      </View>
+      <Line testID="kept">{kept ?? (kept === null ? 'Ничего нет' : 'Ещё не прочитано')}</Line>
+    </>
+  );
+}
+
+const PAGE = `<!doctype html>
+<meta charset="utf-8">
+<meta name="color-scheme" content="light dark">
+<body style="font: 16px system-ui">
+<p id="heard">Страница слушает</p>
+<a href="tel:+70000000000">Позвонить</a>
+<script>
+  function hear(text) {
+    heard.textContent = text;
+    ReactNativeWebView.postMessage('Страница услышала: ' + text);
+  }
+  ReactNativeWebView.postMessage('Страница готова');
+</script>`;
+
+export function WebViewSection() {
+  const theme = useThemeStyles();
+  const page = useRef<WebViewHandle>(null);
+  const [text, setText] = useState('');
+  const [heard, setHeard] = useState('');
+  return (
+    <>
+      <WebView
+        ref={page}
+        html={PAGE}
+        onMessage={setHeard}
+        onLink={(address) => setHeard(`Ссылка: ${address}`)}
+        style={[styles.frame, theme.border]}
+        testID="web-view"
+      />
+      <TextInput
+        style={[styles.input, theme.text, theme.border]}
+        value={text}
+        onChangeText={setText}
+        accessibilityLabel="Слова странице"
+      />
+      <Action
+        title="Сказать странице"
+        onPress={() => page.current?.injectScript(`hear(${JSON.stringify(text)})`)}
+      />
+      <Line testID="heard">{heard}</Line>
+    </>
+  );
+}

@@ -1,0 +1,19 @@
+import { Alert } from 'react-native';
+
+import { dismissedIndex, SINGLE_BUTTON, type SystemAlert } from './alertTypes';
+
+/** Gives the index of the pressed button; closing the alert counts as its cancel button, or else as -1. */
+export function showAlert({
+  title,
+  message,
+  buttons = SINGLE_BUTTON,
+}: SystemAlert): Promise<number> {
+  return new Promise((resolve) => {
+    Alert.alert(
+      title,
+      message,
+      buttons.map((button, index) => ({ ...button, onPress: () => resolve(index) })),
+      { cancelable: true, onDismiss: () => resolve(dismissedIndex(buttons)) },
+    );
+  });
+}

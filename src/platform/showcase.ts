@@ -1,0 +1,2 @@
+/** The page of components for developers opens in the browser only. */
+export const isShowcaseOpen = () => false;
