@@ -34,7 +34,7 @@ mainProgram(async () => {
   }
   let ok = true;
   for (const benchmark of chosen) {
-    // eslint-disable-next-line no-await-in-loop -- side by side they would disturb each other
+    // One after the other: side by side they would disturb each other.
     ok = (await isWithinLimit(benchmark)) && ok;
   }
   process.exit(ok ? 0 : 1);

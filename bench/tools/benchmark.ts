@@ -17,7 +17,7 @@ export const ratioOf = ({ ours, baseline }: Costs) => ours / baseline;
 export async function middleRound(rounds: number, measure: () => Promise<Costs>): Promise<Costs> {
   const all: Costs[] = [];
   for (let round = 0; round < rounds; round += 1) {
-    // eslint-disable-next-line no-await-in-loop -- side by side they would disturb each other
+    // One after the other: side by side they would disturb each other.
     all.push(await measure());
   }
   const sorted = all.toSorted((one, other) => ratioOf(one) - ratioOf(other));

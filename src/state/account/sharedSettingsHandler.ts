@@ -1,4 +1,4 @@
-import { persistedHandler } from '../framework/persistedHandler';
+import { persistedHandler } from '../framework';
 
 export type SharedSettings = {
   theme?: 'system' | 'light' | 'dark';

@@ -1,4 +1,4 @@
-import { persistedHandler } from '../framework/persistedHandler';
+import { persistedHandler } from '../framework';
 
 /** Who signed in last on this phone, to greet them by name. */
 export type LastSuccessLogin = { name?: string; phone?: string };

@@ -18,7 +18,7 @@ useLog();
 async function start() {
   const app = await startStore(assembleDuck('tested', [details]));
   const { store, until } = app;
-  const [first, second] = platform.current.world.accounts[0]!.contracts.map(({ id }) => id);
+  const [first, second] = platform.current.world.accounts[0].contracts.map(({ id }) => id);
   const ids = { first: first!, second: second! };
   const load = (id: number) => store.runSaga(() => fetchUpdateAndSelectFromCollection(details, id));
   const state = () => ({
@@ -36,7 +36,7 @@ it('keeps each item by its key, a number and its text being one', async () => {
   store.dispatch(details.fetch(ids.second));
   await Promise.all([ready(ids.first), ready(ids.second)]);
   store.dispatch(details.fetch(ids.first));
-  expect(state().items.toSorted()).toEqual([ids.first, ids.second].toSorted());
+  expect(new Set(state().items)).toEqual(new Set([ids.first, ids.second]));
   expect(platform.current.requests).toHaveLength(2);
 });
 

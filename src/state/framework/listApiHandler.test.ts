@@ -42,7 +42,7 @@ async function start() {
     store.dispatch(action);
     await settled(handler);
   };
-  const account = platform.current.world.accounts[0]!;
+  const account = platform.current.world.accounts[0];
   return { ...app, rows, settled, after, contracts: account.contracts };
 }
 

@@ -1,6 +1,9 @@
 import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
+import { sendRequest } from '../../api/client/http';
 import { apiGetRequest, type ApiResponse } from '../../api/client/request';
 import { registerTokenProvider } from '../../api/client/token';
+
+import { settings } from '../../settings';
 
 import { assembleDuck } from './assembleDuck';
 import { fetchAndSelectHandler, fetchUpdateAndSelectHandler } from './fetchAndSelect';
@@ -25,11 +28,22 @@ const hurried = simpleApiHandler('tested', 'hurried', () =>
   apiGetRequest<ApiResponse<Info>>('/account/info', { timeout: 50 }),
 );
 
+const chat = simpleApiHandler('tested', 'chat', () =>
+  sendRequest<ApiResponse>({
+    method: 'GET',
+    address: `${platform.current.address}/invest/api/account/info`,
+  }),
+);
+/** Answers before anybody could have begun to wait. */
+const prompt = simpleApiHandler('tested', 'prompt', function* answerAtOnce() {
+  return { status: 'OK', data: 'here' };
+});
+
 const platform = useSandbox();
 const log = useLog();
 
 async function start() {
-  const app = await startStore(assembleDuck('tested', [info, guarded, hurried]));
+  const app = await startStore(assembleDuck('tested', [info, guarded, hurried, chat, prompt]));
   const { store, until } = app;
   const read = () => info.selector(store.getState());
   const settled = ({ isFetching }: Pick<typeof info, 'isFetching'> = info) =>
@@ -85,6 +99,15 @@ it.each([
     }).toEqual(effects);
   },
 );
+
+it("an outside service in trouble isn't taken for the platform", async () => {
+  const { store, settled, toasts, countOf } = await start();
+  platform.current.interfere(ROUTE, { status: 502 });
+  settings.platformAddress = 'https://platform.example';
+  store.dispatch(chat.fetch());
+  await settled(chat);
+  expect([toasts(), countOf(UNDEFINED_NETWORK_ERROR)]).toEqual([[MAINTENANCE], 0]);
+});
 
 it('without a token sends nothing and leads to sign-in once', async () => {
   const { store, settled, toasts, countOf } = await start();
@@ -152,6 +175,11 @@ describe('a task that waits for the data', () => {
     expect(given).toBe(read());
     await store.runSaga(() => fetchAndSelectHandler(info));
     expect(seen()).toBe(1);
+  });
+
+  it('misses no outcome that comes at once', async () => {
+    const { store } = await start();
+    expect(await store.runSaga(() => fetchUpdateAndSelectHandler(prompt))).toBe('here');
   });
 
   it('tries as often as it is told to', async () => {
