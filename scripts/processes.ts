@@ -53,7 +53,8 @@ export function run(command: string, args: string[], options: RunOptions = {}): 
     cwd: options.cwd ?? ROOT,
     env: {
       ...process.env,
-      FORCE_COLOR: undefined,
+      // The output is read by programs too.
+      FORCE_COLOR: '0',
       PATH: `${tools}${delimiter}${process.env.PATH}`,
       ...options.env,
     },
