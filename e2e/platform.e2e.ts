@@ -9,11 +9,13 @@ import { openApp } from './support';
 const path = '/?showcase';
 
 async function keep(page: Page, secret: string) {
+  await page.bringToFront();
   await page.getByLabel('Секрет').fill(secret);
   await page.getByText('Записать').click();
 }
 
 async function expectKept(page: Page, secret: string) {
+  await page.bringToFront();
   await page.getByText('Прочитать').click();
   await page.getByTestId('kept').getByText(secret).waitFor();
 }

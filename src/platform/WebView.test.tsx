@@ -11,6 +11,7 @@ it.each<[WebViewProps, string, 'stays' | 'is told']>([
   [WRITTEN, 'https://platform.example/chat', 'stays'],
   [WRITTEN, 'https://platform.example/login', 'is told'],
   [WRITTEN, 'tel:+70000000000', 'is told'],
+  [{ html: '', baseUrl: 'https://platform.example' }, 'https://platform.example/', 'stays'],
   [{ html: '' }, 'about:blank', 'stays'],
   [SERVED, 'https://platform.example/tests/7/', 'stays'],
   [SERVED, 'https://platform.example.evil.example/', 'is told'],

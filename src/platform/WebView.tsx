@@ -65,8 +65,11 @@ export function WebView(props: WebViewProps) {
 /** A page that the app wrote stays where it is; one of the platform's may lead on within its site. */
 function isOwnAddress(url: string, { address, baseUrl }: WebViewProps): boolean {
   return address === undefined
-    ? url === baseUrl || url.startsWith('about:')
+    ? url.startsWith('about:') || withoutSlash(url) === withoutSlash(baseUrl)
     : siteOf(url) === siteOf(address);
 }
+
+/** The system adds a slash to an address that has no path. */
+const withoutSlash = (url = '') => url.replace(/\/$/, '');
 
 const siteOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();
