@@ -6,10 +6,22 @@ import { Provider } from 'react-redux';
 
 import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginSlidesShowScreen';
 import { log } from './log';
+import { isShowcaseOpen } from './platform/showcase';
 import { persistor, store } from './state/store';
 import { FONT_FACES } from './theme/fonts';
 
+type ShowcaseModule = typeof import('./containers/Showcase/Showcase');
+
 void SplashScreen.preventAutoHideAsync();
+
+function FirstScreen() {
+  if (isShowcaseOpen()) {
+    // Required here, so that nobody else pays for its evaluation.
+    const { Showcase } = require('./containers/Showcase/Showcase') as ShowcaseModule;
+    return <Showcase />;
+  }
+  return <LoginSlidesShowScreen />;
+}
 
 /** Whether the persisted records are back: nothing may be drawn, and nothing begun, from what they hold before. */
 function useRestored() {
@@ -42,7 +54,7 @@ export function App() {
   return (
     <Provider store={store}>
       <StatusBar animated translucent />
-      <LoginSlidesShowScreen />
+      <FirstScreen />
     </Provider>
   );
 }
