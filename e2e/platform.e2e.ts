@@ -1,4 +1,4 @@
-/* eslint-disable no-await-in-loop -- one step after another is easier to follow here, and as quick */
+// One step after the other: easier to follow than side by side, and as quick.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 

@@ -1,4 +1,4 @@
-/* eslint-disable no-await-in-loop -- each round goes on with what the one before has left */
+// One step after the other: each round goes on with what the one before has left.
 import { secureEntries } from './secureEntries';
 import type { RawEntries } from './splitEntries';
 

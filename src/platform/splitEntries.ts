@@ -1,4 +1,4 @@
-/* eslint-disable no-await-in-loop -- the order of the writes is what keeps an entry whole */
+// One step after the other: the order of the writes is what keeps an entry whole.
 import { log } from '../log';
 
 /** Where the system keeps short secret texts. */
