@@ -1,0 +1,21 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openApp } from './support';
+
+void test('what the phone should remember is there after a restart, and nothing else', async (t) => {
+  const { page } = await openApp(t);
+  await page.getByTestId('login-slides').waitFor();
+  await page.evaluate(() => {
+    const { store } = globalThis;
+    store?.dispatch({ type: 'tq/account/UPDATE_SHARED_SETTINGS', value: { theme: 'dark' } });
+    store?.dispatch({ type: 'tq/toasts/add', toast: { title: 'Готово' } });
+  });
+  // The storage of a phone takes its time, too.
+  await page.waitForTimeout(300);
+  await page.reload();
+  await page.getByTestId('login-slides').waitFor();
+  const state = await page.evaluate(() => globalThis.store?.getState());
+  assert.deepEqual(state?.shared_settings, { theme: 'dark' });
+  assert.deepEqual(state?.toasts, { collection: { items: [] } });
+});
