@@ -35,6 +35,14 @@ function config(): ExpoConfig {
         foregroundImage: './assets/adaptive-icon.png',
         backgroundColor: COLOR_PRIMARY,
       },
+      // What one investor has on the phone isn't for another device.
+      allowBackup: false,
+      // The project template asks for these, and the app needs none of them.
+      blockedPermissions: [
+        'android.permission.SYSTEM_ALERT_WINDOW',
+        'android.permission.READ_EXTERNAL_STORAGE',
+        'android.permission.WRITE_EXTERNAL_STORAGE',
+      ],
     },
     ios: { bundleIdentifier: appId, supportsTablet: false },
     web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },

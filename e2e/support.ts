@@ -64,13 +64,17 @@ export async function openApp(
   test.after(async () => {
     // The types of Node 20 lack it.
     const { passed } = test as TestContext & { passed: boolean };
-    if (!passed || errors.length > 0) {
-      const file = join(screenshotFolder, `${test.name.replaceAll(/\W+/g, '-')}.png`);
-      await page.screenshot({ path: file });
-      test.diagnostic(`"${test.name}" ended like this: ${file}`);
+    try {
+      if (!passed || errors.length > 0) {
+        const file = join(screenshotFolder, `${test.name.replaceAll(/\W+/g, '-')}.png`);
+        await page.screenshot({ path: file });
+        test.diagnostic(`"${test.name}" ended like this: ${file}`);
+      }
+      await phone.close();
+    } finally {
+      // Also when the browser has died: the test would wait for the sandbox for ever.
+      await sandbox.stop();
     }
-    await phone.close();
-    await sandbox.stop();
     if (errors.length > 0) {
       throw new Error(`The page reported errors:\n${errors.join('\n')}`);
     }

@@ -16,8 +16,8 @@ export const styles = StyleSheet.create({
   bar: { flex: 1, height: 4, borderRadius: 2 },
   title: {
     fontFamily: 'SFProDisplay-Semibold' satisfies FontFace,
-    fontSize: 32,
-    lineHeight: 40,
+    fontSize: 24,
+    lineHeight: 32,
   },
 });
 
