@@ -25,6 +25,10 @@ it.each<[string, unknown]>([
   ['an address with a fragment', new URL(`https://platform.example/#${MARK}`)],
   ['a JSON text', JSON.stringify({ body: JSON.stringify({ password: MARK }) })],
   ['a JSON text inside a sentence', `sent {"sms_code":"${MARK}","n":1}`],
+  ['a JSON text that broke off', `{"data":{"access":"${MARK}`],
+  ['a password with a quote', `sent {"password":"a\\"${MARK}"}`],
+  ['an escaped JSON text', `sent "{\\"password\\":\\"a ${MARK}\\"}"`],
+  ['a list that broke off', `{"codes":["1","${MARK}"`],
   ['a header in a sentence', `Authorization: Bearer ${MARK}${MARK}`],
   ['an error', new Error(`token=${MARK}`, { cause: { config: { token: MARK } } })],
   ['a circle', circular],
@@ -45,4 +49,10 @@ it('keeps what helps to find a fault', () => {
   expect(details[0]).toEqual({ status_code: 404, token: null, code_sent: true, path: '/loans/7' });
   expect(details[1]).toBeInstanceOf(TypeError);
   expect(details[1]).toMatchObject({ name: 'TypeError', message: cause.message });
+});
+
+it.each(['a', 'a/', 'a-', 'a: ', '"'])('takes a long answer made of %j in its stride', (piece) => {
+  const start = performance.now();
+  logged(() => log.info('x', piece.repeat(60_000)));
+  expect(performance.now() - start).toBeLessThan(1000);
 });

@@ -93,10 +93,22 @@ function maskError(error: Error, above: readonly object[]): Error {
   return copy;
 }
 
-const QUERY = /((?:[a-z][a-z\d+.-]*:\/)?\/[^\s?#"'<>]*)([?#])[^\s"'<>]+/gi;
+// Texts may be answers of any length, so each pattern passes over a text once: none starts in the middle of a word.
+const WORD = /[^\s"'<>]+/g;
 const BEARER = /\b(bearer|token)\s+[\w.~+/=-]{8,}/gi;
-const NAMED = /([\w-]+)(\\?["']?\s*[:=]\s*)/g;
-const VALUE = /\\?"(?:[^"\\]|\\[^"])*\\?"|'[^']*'|[^\s,;&{}[\]"']+/y;
+const NAMED = /(?<![\w-])([\w-]+)(\\?["']?\s*[:=]\s*)/g;
+
+/** A text, a list, a record or a bare word. What breaks off before its end counts as whole. */
+const VALUE = new RegExp(
+  [
+    String.raw`\\"(?:(?!\\").)*(?:\\"|$)`,
+    String.raw`"(?:[^"\\]|\\.?)*(?:"|$)`,
+    String.raw`'[^']*(?:'|$)`,
+    String.raw`[[{][^\]}]*(?:[\]}]|$)`,
+    String.raw`[^\s,;&\]}"']+`,
+  ].join('|'),
+  'sy',
+);
 
 function maskText(text: string, above: readonly object[]): string {
   if (/^\s*[{[]/.test(text)) {
@@ -106,7 +118,14 @@ function maskText(text: string, above: readonly object[]): string {
       // Not JSON after all: the patterns below serve.
     }
   }
-  return maskNamed(text.replace(QUERY, `$1$2${MASK}`).replace(BEARER, `$1 ${MASK}`));
+  return maskNamed(text.replace(WORD, maskQuery).replace(BEARER, `$1 ${MASK}`));
+}
+
+/** Masks what stands behind the path, when the word is an address. */
+function maskQuery(word: string): string {
+  const path = word.indexOf('/');
+  const query = path < 0 ? -1 : word.slice(path).search(/[?#]./);
+  return query < 0 ? word : word.slice(0, path + query + 1) + MASK;
 }
 
 /** Masks what follows a telling name and a colon or an equals sign in running text. */
