@@ -13,6 +13,7 @@ import {
 import { createType } from './createType';
 import { put } from './effects';
 import { fetchOnce, type Run, type RunMark } from './fetchRuns';
+import { ACCESS_DENIED, NO_RESPONSE } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
@@ -34,8 +35,6 @@ export type CollectionState<Item> = {
   data: Readonly<Record<string, Item>>;
 };
 
-const NO_RESPONSE = 'No response';
-const ACCESS_DENIED = 'Access denied';
 const UNKNOWN_ERROR = 'Unknown API error';
 
 const EMPTY: CollectionState<never> = { internal: {}, data: {} };

@@ -10,4 +10,8 @@ export function toFetchState(record?: { fetching?: boolean; ready?: boolean }): 
   return record?.ready ? 'ready' : 'new';
 }
 
+/** What a fetch without data reports; whoever waits for it may read the text. */
+export const NO_RESPONSE = 'No response';
+export const ACCESS_DENIED = 'Access denied';
+
 export type FetchError = UnknownAction & { message: string; error?: unknown };

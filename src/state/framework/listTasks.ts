@@ -128,14 +128,21 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     }
   }
 
-  /** Ends the request in the record, with the given fields unless the list now asks for other rows. */
-  function* end(fields?: (record: ListState<Row>) => Partial<ListState<Row>>) {
+  /**
+   * Ends the request in the record, with the given fields unless the list now asks for other rows, and gives the refresh
+   * that is due. None is after a refusal: whoever is refused once would be refused again.
+   */
+  function* end(
+    fields?: (record: ListState<Row>) => Partial<ListState<Row>>,
+    { isRefused = false } = {},
+  ) {
     let isStored = false;
     let refresh: Wanted | undefined;
     yield* change((state) => {
       const record = getRecord(state);
       isStored = !isOvertaken(record);
-      refresh = isStored ? record.request?.refresh : {};
+      const due = isStored ? record.request?.refresh : {};
+      refresh = isRefused ? undefined : due;
       return update({
         ...(isStored && fields?.(record)),
         fetching: refresh !== undefined,
@@ -188,8 +195,9 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   }
 
   function* fail({ query, stat }: Load, error: unknown): Step<Wanted | undefined> {
-    const { refresh } = yield* end();
     const isUnauthorized = error instanceof UnauthorizedRequestError;
+    const isRefused = isUnauthorized || isAccessDenied(error);
+    const { refresh } = yield* end(undefined, { isRefused });
     const context = { source: JSON.stringify(query) };
     const line = `FETCH COLLECTION ${id}`;
     if (isUnauthorized) {
@@ -198,14 +206,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     } else {
       yield* handleCommonApiErrorsSafe(`${line} exception`, context, stat, error, errorHandler);
     }
-    if (!isUnauthorized && !isAccessDenied(error)) {
-      return refresh;
-    }
-    // Whoever is refused once would be refused again.
-    if (refresh) {
-      yield* put(update({ fetching: false }));
-    }
-    return undefined;
+    return refresh;
   }
 
   function* fetchNextSaga(): Step {

@@ -14,7 +14,7 @@ import {
 import { createType } from './createType';
 import { change, put } from './effects';
 import { fetchOnce, type Run, type RunMark } from './fetchRuns';
-import { toFetchState, type FetchError } from './fetchState';
+import { ACCESS_DENIED, NO_RESPONSE, toFetchState, type FetchError } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { onEvery } from './listeners';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
@@ -37,8 +37,6 @@ export type ApiResourceState<Data> = RunMark & {
   ready: boolean;
 };
 
-const NO_RESPONSE = 'No response';
-const ACCESS_DENIED = 'Access denied';
 const UNKNOWN_ERROR = 'Unknown API network error';
 
 /** One answer of the platform, kept in the store: fetched once at a time, and again only when asked to. */
