@@ -1,0 +1,2 @@
+export * from './tests';
+export * from './validate';
