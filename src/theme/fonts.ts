@@ -1,17 +1,50 @@
+export const FONT_FAMILY = 'SFProDisplay';
+export const FONT_FAMILY_THIN = 'SFProDisplay-Thin';
+export const FONT_FAMILY_ULTRALIGHT = 'SFProDisplay-Ultralight';
+export const FONT_FAMILY_LIGHT = 'SFProDisplay-Light';
+export const FONT_FAMILY_REGULAR = 'SFProDisplay-Regular';
+export const FONT_FAMILY_MEDIUM = 'SFProDisplay-Medium';
+export const FONT_FAMILY_SEMIBOLD = 'SFProDisplay-Semibold';
+export const FONT_FAMILY_BOLD = 'SFProDisplay-Bold';
+export const FONT_FAMILY_HEAVY = 'SFProDisplay-Heavy';
+export const FONT_FAMILY_BLACK = 'SFProDisplay-Black';
+
 /**
- * The font faces by the names that text styles use. The design's own family needs a licence, so Inter stands in for it;
- * who holds the licence puts the files of that family here.
+ * The files of the faces. The design's own family needs a licence, so Inter stands in for it; who holds the licence
+ * puts the files of that family here.
  */
 export const FONT_FACES = {
-  'SFProDisplay-Thin': require('@expo-google-fonts/inter/100Thin/Inter_100Thin.ttf'),
-  'SFProDisplay-Ultralight': require('@expo-google-fonts/inter/200ExtraLight/Inter_200ExtraLight.ttf'),
-  'SFProDisplay-Light': require('@expo-google-fonts/inter/300Light/Inter_300Light.ttf'),
-  'SFProDisplay-Regular': require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf'),
-  'SFProDisplay-Medium': require('@expo-google-fonts/inter/500Medium/Inter_500Medium.ttf'),
-  'SFProDisplay-Semibold': require('@expo-google-fonts/inter/600SemiBold/Inter_600SemiBold.ttf'),
-  'SFProDisplay-Bold': require('@expo-google-fonts/inter/700Bold/Inter_700Bold.ttf'),
-  'SFProDisplay-Heavy': require('@expo-google-fonts/inter/800ExtraBold/Inter_800ExtraBold.ttf'),
-  'SFProDisplay-Black': require('@expo-google-fonts/inter/900Black/Inter_900Black.ttf'),
-} satisfies Record<`SFProDisplay-${string}`, number>;
+  [FONT_FAMILY_THIN]: require('@expo-google-fonts/inter/100Thin/Inter_100Thin.ttf'),
+  [FONT_FAMILY_ULTRALIGHT]: require('@expo-google-fonts/inter/200ExtraLight/Inter_200ExtraLight.ttf'),
+  [FONT_FAMILY_LIGHT]: require('@expo-google-fonts/inter/300Light/Inter_300Light.ttf'),
+  [FONT_FAMILY_REGULAR]: require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf'),
+  [FONT_FAMILY_MEDIUM]: require('@expo-google-fonts/inter/500Medium/Inter_500Medium.ttf'),
+  [FONT_FAMILY_SEMIBOLD]: require('@expo-google-fonts/inter/600SemiBold/Inter_600SemiBold.ttf'),
+  [FONT_FAMILY_BOLD]: require('@expo-google-fonts/inter/700Bold/Inter_700Bold.ttf'),
+  [FONT_FAMILY_HEAVY]: require('@expo-google-fonts/inter/800ExtraBold/Inter_800ExtraBold.ttf'),
+  [FONT_FAMILY_BLACK]: require('@expo-google-fonts/inter/900Black/Inter_900Black.ttf'),
+} satisfies Record<`${typeof FONT_FAMILY}-${string}`, number>;
 
 export type FontFace = keyof typeof FONT_FACES;
+
+const FACE_NAMES = {
+  '100': 'Thin',
+  '200': 'Ultralight',
+  '300': 'Light',
+  '400': 'Regular',
+  '500': 'Medium',
+  '600': 'Semibold',
+  '700': 'Bold',
+  '800': 'Heavy',
+  '900': 'Black',
+} as const;
+
+export type FontWeight = keyof typeof FACE_NAMES;
+
+/** The face alone makes the weight: a `fontWeight` beside it would embolden a bold face once more. */
+const buildFontStyle = (family: typeof FONT_FAMILY, weight: FontWeight) => ({
+  fontFamily: `${family}-${FACE_NAMES[weight]}` satisfies FontFace,
+});
+
+export const buildDefaultFontStyle = (weight: FontWeight = '500') =>
+  buildFontStyle(FONT_FAMILY, weight);
