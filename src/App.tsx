@@ -4,11 +4,12 @@ import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { ThemeProvider } from './components/ThemeProvider/ThemeProvider';
 import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginSlidesShowScreen';
 import { log } from './log';
 import { isShowcaseOpen } from './platform/showcase';
 import { persistor, store } from './state/store';
-import { FONT_FACES } from './theme/fonts';
+import { FONT_FACES, useThemeContext } from './theme';
 
 type ShowcaseModule = typeof import('./containers/Showcase/Showcase');
 
@@ -21,6 +22,12 @@ function FirstScreen() {
     return <Showcase />;
   }
   return <LoginSlidesShowScreen />;
+}
+
+/** Readable over the theme in force, which needn't be the phone's; a screen may draw another one over it. */
+function ThemedStatusBar() {
+  const isDark = useThemeContext().theme === 'dark';
+  return <StatusBar animated translucent barStyle={isDark ? 'light-content' : 'dark-content'} />;
 }
 
 /** Whether the persisted records are back: nothing may be drawn, and nothing begun, from what they hold before. */
@@ -53,8 +60,10 @@ export function App() {
   }
   return (
     <Provider store={store}>
-      <StatusBar animated translucent />
-      <FirstScreen />
+      <ThemeProvider>
+        <ThemedStatusBar />
+        <FirstScreen />
+      </ThemeProvider>
     </Provider>
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Pressable, Text, View, useColorScheme } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 
-import { styles, themeStyles } from './styles';
+import { styleBuilder } from './styles';
 
 const SLIDES = [
   'Платформа находится под регулированием Центробанка',
@@ -15,7 +15,7 @@ const SLIDE_TIME = 7000;
 /** What a signed-out visitor sees first: why to lend here, a slide at a time. */
 export function LoginSlidesShowScreen() {
   const [index, setIndex] = useState(0);
-  const theme = themeStyles[useColorScheme() === 'dark' ? 'dark' : 'light'];
+  const styles = styleBuilder.use();
   const next = (index + 1) % SLIDES.length;
 
   useEffect(() => {
@@ -25,24 +25,17 @@ export function LoginSlidesShowScreen() {
 
   return (
     <Pressable
-      style={[styles.screen, theme.screen]}
+      style={styles.screen}
       onPress={() => setIndex(next)}
       accessibilityLabel="Следующий слайд"
       testID="login-slides"
     >
       <View style={styles.bars}>
         {SLIDES.map((title, position) => (
-          <View
-            key={title}
-            style={[styles.bar, theme.bar, position <= index && theme.bar__passed]}
-          />
+          <View key={title} style={[styles.bar, position <= index && styles.bar__passed]} />
         ))}
       </View>
-      <Text
-        style={[styles.title, theme.title]}
-        maxFontSizeMultiplier={1.5}
-        accessibilityRole="header"
-      >
+      <Text style={styles.title} maxFontSizeMultiplier={1.5} accessibilityRole="header">
         {SLIDES[index]}
       </Text>
     </Pressable>

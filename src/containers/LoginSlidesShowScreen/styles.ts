@@ -1,37 +1,33 @@
-import { StyleSheet } from 'react-native';
-
 import {
+  buildDefaultFontStyle,
   COLOR_BODY,
   COLOR_GREY,
-  COLOR_OFF_WHITE,
-  COLOR_PRIMARY,
-  COLOR_PRIMARY_LIGHT,
-  COLOR_TITLE_ACTIVE,
-} from '../../theme/colors';
-import type { FontFace } from '../../theme/fonts';
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_PRIMARY__THEMED,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+} from '../../theme';
 
-export const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+export const styleBuilder = createStyleBuilder({
+  screen: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    backgroundColor: COLOR_OFF_WHITE__THEMED,
+  },
   bars: { position: 'absolute', top: 64, left: 20, right: 20, flexDirection: 'row', gap: 6 },
-  bar: { flex: 1, height: 4, borderRadius: 2 },
+  bar: {
+    flex: 1,
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: COLOR_GREY,
+    '@theme(dark)': { backgroundColor: COLOR_BODY },
+  },
+  bar__passed: { backgroundColor: COLOR_PRIMARY__THEMED },
   title: {
-    fontFamily: 'SFProDisplay-Semibold' satisfies FontFace,
+    ...buildDefaultFontStyle('600'),
     fontSize: 24,
     lineHeight: 32,
+    color: COLOR_TITLE_ACTIVE__THEMED,
   },
 });
-
-export const themeStyles = {
-  light: StyleSheet.create({
-    screen: { backgroundColor: COLOR_OFF_WHITE },
-    title: { color: COLOR_TITLE_ACTIVE },
-    bar: { backgroundColor: COLOR_GREY },
-    bar__passed: { backgroundColor: COLOR_PRIMARY },
-  }),
-  dark: StyleSheet.create({
-    screen: { backgroundColor: COLOR_TITLE_ACTIVE },
-    title: { color: COLOR_OFF_WHITE },
-    bar: { backgroundColor: COLOR_BODY },
-    bar__passed: { backgroundColor: COLOR_PRIMARY_LIGHT },
-  }),
-};

@@ -1,8 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 
-import { useThemeStyles } from './parts';
 import { AlertSection, StorageSection, SystemSection, WebViewSection } from './platformSections';
-import { styles } from './styles';
+import { styleBuilder } from './styles';
 
 const SECTIONS = [
   { title: 'Система', Section: SystemSection },
@@ -13,12 +12,12 @@ const SECTIONS = [
 
 /** Every part of the app on one page, for developers to look at and try. */
 export function Showcase() {
-  const theme = useThemeStyles();
+  const styles = styleBuilder.use();
   return (
-    <ScrollView style={theme.page} contentContainerStyle={styles.page}>
+    <ScrollView style={styles.page} contentContainerStyle={styles.sections}>
       {SECTIONS.map(({ title, Section }) => (
         <View key={title} style={styles.section}>
-          <Text style={[styles.title, theme.text]} accessibilityRole="header">
+          <Text style={styles.title} accessibilityRole="header">
             {title}
           </Text>
           <Section />

@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, useColorScheme } from 'react-native';
+import { Pressable, Text } from 'react-native';
 
-import { styles, themeStyles } from './styles';
-
-export const useThemeStyles = () => themeStyles[useColorScheme() === 'dark' ? 'dark' : 'light'];
+import { styleBuilder } from './styles';
 
 export function Line({ children, testID }: { children: ReactNode; testID?: string }) {
   return (
-    <Text style={[styles.text, useThemeStyles().text]} testID={testID}>
+    <Text style={styleBuilder.use().text} testID={testID}>
       {children}
     </Text>
   );
@@ -16,7 +14,7 @@ export function Line({ children, testID }: { children: ReactNode; testID?: strin
 export function Action({ title, onPress }: { title: string; onPress: () => unknown }) {
   return (
     <Pressable accessibilityRole="button" onPress={() => void onPress()}>
-      <Text style={[styles.text, useThemeStyles().link]}>{title}</Text>
+      <Text style={styleBuilder.use().link}>{title}</Text>
     </Pressable>
   );
 }

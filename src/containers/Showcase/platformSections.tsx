@@ -7,14 +7,15 @@ import { deleteEntry, readEntry, writeEntry } from '../../platform/secureEntries
 import { WebView } from '../../platform/WebView';
 import type { WebViewHandle } from '../../platform/webViewTypes';
 
-import { Action, Line, useThemeStyles } from './parts';
-import { styles } from './styles';
+import { Action, Line } from './parts';
+import { styleBuilder } from './styles';
 
 export function SystemSection() {
   return <Line testID="system">{os()}</Line>;
 }
 
 export function AlertSection() {
+  const styles = styleBuilder.use();
   const [answer, setAnswer] = useState<number>();
   const ask = async () =>
     setAnswer(
@@ -44,13 +45,13 @@ export function AlertSection() {
 const ENTRY = 'showcase';
 
 export function StorageSection() {
-  const theme = useThemeStyles();
+  const styles = styleBuilder.use();
   const [text, setText] = useState('');
   const [kept, setKept] = useState<string | null>();
   return (
     <>
       <TextInput
-        style={[styles.input, theme.text, theme.border]}
+        style={styles.input}
         value={text}
         onChangeText={setText}
         accessibilityLabel="Секрет"
@@ -81,7 +82,7 @@ const PAGE = `<!doctype html>
 </script>`;
 
 export function WebViewSection() {
-  const theme = useThemeStyles();
+  const styles = styleBuilder.use();
   const page = useRef<WebViewHandle>(null);
   const [text, setText] = useState('');
   const [heard, setHeard] = useState('');
@@ -92,11 +93,11 @@ export function WebViewSection() {
         html={PAGE}
         onMessage={setHeard}
         onLink={(address) => setHeard(`Ссылка: ${address}`)}
-        style={[styles.frame, theme.border]}
+        style={styles.frame}
         testID="web-view"
       />
       <TextInput
-        style={[styles.input, theme.text, theme.border]}
+        style={styles.input}
         value={text}
         onChangeText={setText}
         accessibilityLabel="Слова странице"

@@ -1,38 +1,34 @@
-import { StyleSheet } from 'react-native';
-
 import {
+  buildDefaultFontStyle,
   COLOR_BODY,
   COLOR_GREY,
-  COLOR_OFF_WHITE,
-  COLOR_PRIMARY,
-  COLOR_PRIMARY_LIGHT,
-  COLOR_TITLE_ACTIVE,
-} from '../../theme/colors';
-import type { FontFace } from '../../theme/fonts';
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_PRIMARY__THEMED,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+} from '../../theme';
 
-const text = { fontFamily: 'SFProDisplay-Regular' satisfies FontFace, fontSize: 16 };
+const text = {
+  ...buildDefaultFontStyle('400'),
+  fontSize: 16,
+  color: COLOR_TITLE_ACTIVE__THEMED,
+};
 
-export const styles = StyleSheet.create({
-  page: { padding: 20, gap: 32 },
+const border = {
+  borderWidth: 1,
+  borderRadius: 8,
+  borderColor: COLOR_GREY,
+  '@theme(dark)': { borderColor: COLOR_BODY },
+};
+
+export const styleBuilder = createStyleBuilder({
+  page: { backgroundColor: COLOR_OFF_WHITE__THEMED },
+  sections: { padding: 20, gap: 32 },
   section: { gap: 12 },
-  title: { fontFamily: 'SFProDisplay-Semibold' satisfies FontFace, fontSize: 20 },
+  title: { ...text, ...buildDefaultFontStyle('600'), fontSize: 20 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 20 },
   text,
-  input: { ...text, borderWidth: 1, borderRadius: 8, padding: 12 },
-  frame: { height: 120, borderWidth: 1, borderRadius: 8, overflow: 'hidden' },
+  link: { ...text, color: COLOR_PRIMARY__THEMED },
+  input: { ...text, ...border, padding: 12 },
+  frame: { ...border, height: 120, overflow: 'hidden' },
 });
-
-export const themeStyles = {
-  light: StyleSheet.create({
-    page: { backgroundColor: COLOR_OFF_WHITE },
-    text: { color: COLOR_TITLE_ACTIVE },
-    link: { color: COLOR_PRIMARY },
-    border: { borderColor: COLOR_GREY },
-  }),
-  dark: StyleSheet.create({
-    page: { backgroundColor: COLOR_TITLE_ACTIVE },
-    text: { color: COLOR_OFF_WHITE },
-    link: { color: COLOR_PRIMARY_LIGHT },
-    border: { borderColor: COLOR_BODY },
-  }),
-};
