@@ -14,23 +14,23 @@ export class ThemedStyleValue<Value> {
 export const isThemedValue = (value: unknown): value is ThemedStyleValue<unknown> =>
   value instanceof ThemedStyleValue;
 
-/** What can be resolved for a theme. Text and numbers can't: where a plain value may stand too, ask `isThemedValue`. */
-export type Choosable =
-  | ThemedStyleValue<unknown>
-  | Readonly<Record<ThemeName, unknown>>
-  | readonly Choosable[]
-  | Empty;
-
 type Empty = null | undefined | false | 0 | '';
 
-export type Chosen<Value> =
+type ChoosableOne = ThemedStyleValue<unknown> | Readonly<Record<ThemeName, unknown>> | Empty;
+
+/** What can be resolved for a theme. Text and numbers can't: where a plain value may stand too, ask `isThemedValue`. */
+export type Choosable = ChoosableOne | readonly ChoosableOne[];
+
+type ChosenOne<Value> =
   Value extends ThemedStyleValue<infer Member>
     ? Member
-    : Value extends readonly unknown[]
-      ? { -readonly [Index in keyof Value]: Chosen<Value[Index]> }
-      : Value extends Readonly<Record<ThemeName, infer Member>>
-        ? Member
-        : Value;
+    : Value extends Readonly<Record<ThemeName, infer Member>>
+      ? Member
+      : Value;
+
+export type Chosen<Value> = Value extends readonly unknown[]
+  ? { -readonly [Index in keyof Value]: ChosenOne<Value[Index]> }
+  : ChosenOne<Value>;
 
 export function chooseThemedValue<const Value extends Choosable>(
   value: Value,
