@@ -5,4 +5,6 @@ export const SANDBOX_SETTINGS = {
   PLATFORM_ADDRESS: 'http://127.0.0.1:8080',
   INTEGRITY_KEY: 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP',
   INTEGRITY_CLIENT_TYPE: '0123456789abcdef0123456789abcdef',
+  TELEGRAM_ADDRESS: 'https://telegram.example/',
+  WHATSAPP_ADDRESS: 'https://whatsapp.example/send',
 };

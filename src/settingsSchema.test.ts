@@ -32,3 +32,16 @@ it('names a missing setting, and never repeats a malformed value', () => {
     expect.objectContaining({ message: expect.not.stringContaining('hunter2') }),
   );
 });
+
+it.each([
+  ['TELEGRAM_ADDRESS', 'http://telegram.example/'],
+  ['TELEGRAM_ADDRESS', 'https://telegram.example'],
+  ['TELEGRAM_ADDRESS', 'https://telegram.example/?user='],
+  ['WHATSAPP_ADDRESS', 'http://whatsapp.example/send'],
+  ['WHATSAPP_ADDRESS', 'https://whatsapp.example/'],
+  ['WHATSAPP_ADDRESS', 'https://whatsapp.example/send?phone='],
+])('refuses a %s of %s', (variable, value) => {
+  expect(() => readSettings({ ...SANDBOX_SETTINGS, [variable]: value })).toThrow(
+    `${variable} is malformed`,
+  );
+});

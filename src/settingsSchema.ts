@@ -7,6 +7,10 @@ export type Settings = {
   integrityKey: string;
   /** Tells the server which client made that password. */
   integrityClientType: string;
+  /** What stands before the user name in a link to a person on Telegram. */
+  telegramAddress: string;
+  /** Where WhatsApp opens a chat with the phone number in the query. */
+  whatsAppAddress: string;
 };
 
 export type RawSettings = Readonly<Record<string, string | undefined>>;
@@ -46,6 +50,16 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     variable: 'INTEGRITY_CLIENT_TYPE',
     expected: '32 hexadecimal digits',
     read: matching(/^[0-9a-f]{32}$/i),
+  },
+  telegramAddress: {
+    variable: 'TELEGRAM_ADDRESS',
+    expected: 'an HTTPS address that ends in "/"',
+    read: matching(/^https:\/\/[a-z0-9.-]+\/([\w-]+\/)*$/i),
+  },
+  whatsAppAddress: {
+    variable: 'WHATSAPP_ADDRESS',
+    expected: 'an HTTPS address that ends in "/send"',
+    read: matching(/^https:\/\/[a-z0-9.-]+\/([\w-]+\/)*send$/i),
   },
 };
 

@@ -1,0 +1,111 @@
+export const CURRENCY_RUB = '₽';
+
+/** Amounts travel in roubles and rates as fractions, some of them written as texts. */
+export type Numeric = number | string | null | undefined;
+
+const isEmptyNumber = (value: Numeric): value is null | undefined =>
+  value === null || value === undefined || Number.isNaN(value);
+
+/** The shortest text of a positive number. Below a millionth engines write an exponent, "5e-17". */
+const plainText = (size: number) => (size < 1e-6 ? size.toFixed(20) : String(size));
+
+const withComma = (text: string) => text.replace('.', ',');
+
+/** Rounds unless told to `truncate`: then decimals beyond `fractionDigits` are cut off, and none are added. */
+export function splitNumberWithDigestGroups(
+  value: Numeric,
+  fractionDigits = 1,
+  empty = '-',
+  truncate = false,
+): string {
+  if (isEmptyNumber(value)) {
+    return empty;
+  }
+  const number = Number(value);
+  const size = Math.abs(number);
+  const text = truncate ? plainText(size) : size.toFixed(fractionDigits);
+  const [whole = '', allDecimals = ''] = text.split('.');
+  const decimals = allDecimals.slice(0, fractionDigits);
+  const groups = whole.replace(/\B(?=(\d{3})+$)/g, ' ');
+  return `${number < 0 ? '-' : ''}${groups}${decimals && `,${decimals}`}`;
+}
+
+const withCurrency = (amount: string, currency: string) =>
+  currency ? `${amount} ${currency}` : amount;
+
+export function formatAmountText(
+  value: Numeric,
+  currency = CURRENCY_RUB,
+  empty = '-',
+  truncate = false,
+): string {
+  return isEmptyNumber(value)
+    ? empty
+    : withCurrency(splitNumberWithDigestGroups(value, 2, empty, truncate), currency);
+}
+
+/** In whole roubles. */
+export function formatAmountShortText(
+  value: Numeric,
+  currency = CURRENCY_RUB,
+  empty = '-',
+): string {
+  return isEmptyNumber(value)
+    ? empty
+    : withCurrency(splitNumberWithDigestGroups(value, 0), currency);
+}
+
+/** From the largest; each begins where the one before it would grow too long, not at its own unit. */
+const SHORT_UNITS = [
+  { from: 10_000_000_000, unit: 1_000_000_000, suffix: 'млрд' },
+  { from: 900_000, unit: 1_000_000, suffix: 'млн' },
+  { from: 100_000, unit: 1000, suffix: 'тыс' },
+];
+
+export function formatAmountWithPostfixText(
+  value: Numeric,
+  fractionDigits = 1,
+  empty = '-',
+): string {
+  const number = Number(value);
+  const short = SHORT_UNITS.find(({ from }) => number >= from);
+  if (!short) {
+    return formatAmountShortText(value, CURRENCY_RUB, empty);
+  }
+  const amount = splitNumberWithDigestGroups(number / short.unit, fractionDigits);
+  return `${amount} ${short.suffix} ${CURRENCY_RUB}`;
+}
+
+/** A rate in percent with at most two decimals, without the sign. */
+export function formatPercentNumber(value: Numeric, empty = '-'): string {
+  return isEmptyNumber(value) ? empty : withComma(String(Math.round(Number(value) * 10_000) / 100));
+}
+
+export function formatPercent(value: Numeric, empty = '-', space = true): string {
+  return isEmptyNumber(value) ? empty : `${formatPercentNumber(value)}${space ? ' ' : ''}%`;
+}
+
+export function formatPercentExt(
+  value: Numeric,
+  { defaultValue = '-', addSpace = true, fractionDigits = 0, multiply = 100 } = {},
+): string {
+  if (isEmptyNumber(value)) {
+    return defaultValue;
+  }
+  const percent = (Number(value) * multiply).toFixed(fractionDigits);
+  return `${withComma(percent)}${addSpace ? ' ' : ''}%`;
+}
+
+export function formatPercentLong(value: Numeric, empty = '-'): string {
+  return formatPercentExt(value, { defaultValue: empty, fractionDigits: 1 });
+}
+
+/** A length for styles, such as the width of a progress bar. */
+export function formatPercentCss(value: Numeric, empty = '-'): string {
+  return isEmptyNumber(value) ? empty : `${Math.round(Number(value) * 100)}%`;
+}
+
+/** At most two decimals, and no digit groups: what a text field can take back. */
+export function formatFloatNumber(value: Numeric, empty = '-'): string {
+  return isEmptyNumber(value) ? empty : withComma(String(Math.round(Number(value) * 100) / 100));
+}

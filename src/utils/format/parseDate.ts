@@ -1,0 +1,76 @@
+import dayjs, { type Dayjs } from 'dayjs';
+// Its own data; the phone's knowledge of languages isn't asked.
+import 'dayjs/locale/ru';
+
+const ISO_DATE =
+  /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:[.,](\d+))?)?(Z|[+-]\d\d(?::?\d\d)?)?)?$/i;
+const DAY_FIRST = /^\D*(\d{1,2})\D+(\d{1,2})\D+(\d{4})(?!\d)/;
+
+const MINUTE = 60_000;
+const UNREADABLE = Number.NaN;
+
+/**
+ * A date in Russian and in the phone's time zone. The strict reading gives null for what is missing or unreadable; the
+ * other one gives an invalid date, and the present for an absent value.
+ */
+export function parseDate(value: unknown, strict?: false): Dayjs;
+export function parseDate(value: unknown, strict: boolean): Dayjs | null;
+export function parseDate(value: unknown, strict = false): Dayjs | null {
+  if (strict && !value) {
+    return null;
+  }
+  const date = inRussian(readInstant(value));
+  return strict && !date.isValid() ? null : date;
+}
+
+/** Reads what `formatDate` writes. Only a missing text gives null, and only when `strict`. */
+export function parseFormattedDate(text: string | null | undefined, strict?: false): Dayjs;
+export function parseFormattedDate(text: string | null | undefined, strict: boolean): Dayjs | null;
+export function parseFormattedDate(text: string | null | undefined, strict = false) {
+  return strict && !text ? null : inRussian(readDayFirst(text ?? ''));
+}
+
+const inRussian = (instant: number) => dayjs(new Date(instant)).locale('ru');
+
+function readInstant(value: unknown): number {
+  if (value === undefined) {
+    return Date.now();
+  }
+  if (typeof value === 'number') {
+    // Ten digits are seconds: as milliseconds they would all lie in the first months of 1970.
+    return String(value).length === 10 ? value * 1000 : value;
+  }
+  if (typeof value === 'string') {
+    return readIsoDate(value.trim()) ?? readDayFirst(value);
+  }
+  return value instanceof Date || dayjs.isDayjs(value) ? value.valueOf() : UNREADABLE;
+}
+
+function readDayFirst(text: string): number {
+  const [, day = '', month = '', year = ''] = DAY_FIRST.exec(text) ?? [];
+  return readIsoDate(`${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`) ?? UNREADABLE;
+}
+
+/**
+ * Engines read "05.12.2023" as 12 May, and some turn 31 February into 3 March. So a text never reaches them: its numbers
+ * do, once there is such a day and time.
+ */
+function readIsoDate(text: string): number | undefined {
+  const [, year, month, day, hour = '00', minute = '00', second = '00', fraction = '', zone] =
+    ISO_DATE.exec(text) ?? [];
+  const date = [Number(year), Number(month) - 1, Number(day)] as const;
+  const milliseconds = Number(fraction.slice(0, 3).padEnd(3, '0'));
+  const time = [Number(hour), Number(minute), Number(second), milliseconds] as const;
+
+  const universal = Date.UTC(...date, ...time);
+  const written = `${year}-${month}-${day}T${hour}:${minute}:${second}`;
+  if (Number.isNaN(universal) || !new Date(universal).toISOString().startsWith(written)) {
+    return undefined;
+  }
+  return zone ? universal - zoneOffset(zone) : new Date(...date, ...time).getTime();
+}
+
+function zoneOffset(zone: string): number {
+  const [, sign, hours = 0, minutes = 0] = /([+-])(\d\d):?(\d\d)?/.exec(zone) ?? [];
+  return (sign === '-' ? -1 : 1) * (Number(hours) * 60 + Number(minutes)) * MINUTE;
+}
