@@ -1,2 +1,4 @@
-export * from './tests';
+export * from './checks';
+export * from './dateRange';
+export * from './makers';
 export * from './validate';

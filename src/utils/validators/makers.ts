@@ -1,0 +1,116 @@
+import { numWordForm } from '../format/words';
+
+import {
+  isAccountNumberRequired,
+  isCorrectValueFormat,
+  isEmptyValue,
+  isFloatValue,
+  isInteger,
+  isRequiredLength,
+  isValidDate,
+  isValidEmail,
+  isValidPhone,
+  type Limits,
+  parseFloatExt,
+} from './checks';
+import type { Validator } from './validate';
+
+/** Nothing entered is nobody's fault but `required`'s. */
+const unlessEmpty =
+  (validator: Validator): Validator =>
+  (value, values) =>
+    isEmptyValue(value) ? undefined : validator(value, values);
+
+const passing = (check: (value: unknown) => boolean, message: string): Validator =>
+  unlessEmpty((value) => (check(value) ? undefined : message));
+
+export const required = (): Validator => (value) =>
+  isEmptyValue(value) ? 'Заполните поле' : undefined;
+
+export const requireInteger = () => passing(isInteger, 'Введите целое значение');
+
+export const requireFloat = () => passing(isFloatValue, 'Необходимо ввести корректное число');
+
+export const requireEmail = () =>
+  passing(isValidEmail, 'Указанный E-mail имеет неправильный формат');
+
+export const requirePhone = () => passing(isValidPhone, 'Укажите корректный номер телефона');
+
+/** Lets an untouched checkbox pass: to force one, put `required()` before it. */
+export const requireTrue = () => passing((value) => value === true, 'Поставьте галочку');
+
+export const requireDate = () => passing(isValidDate, 'Введите дату в формате ДД.ММ.ГГГГ');
+
+export const requireFormat = ({
+  format,
+  description = 'Неверный формат данных',
+}: {
+  format: RegExp;
+  description?: string;
+}) => passing((value) => isCorrectValueFormat(value, { format }), description);
+
+type Range = Limits & { valueFormatter?: (limit: number) => string };
+
+/** Refuses negative numbers whatever `min` is, and leaves what is no number to `requireFloat`. */
+export const requireRange = ({ min, max, valueFormatter = String }: Range) =>
+  unlessEmpty((value) => {
+    const number = parseFloatExt(value);
+    if (number < 0) {
+      return 'Значение должно быть положительным';
+    }
+    if (max !== undefined && number > max) {
+      return `Значение не должно быть больше ${valueFormatter(max)}`;
+    }
+    if (min !== undefined && number < min) {
+      return `Значение должно быть больше ${valueFormatter(min)}`;
+    }
+    return undefined;
+  });
+
+export const requireLength = ({ min, max }: Limits) =>
+  unlessEmpty((value) => {
+    const isText = typeof value === 'string';
+    if (!isText && !Array.isArray(value)) {
+      return 'Значением должен быть текст или массив значений';
+    }
+    if (!isRequiredLength(value, { min })) {
+      return isText
+        ? `Длина текста должна быть больше ${numWordForm(min, 'chars_parental')}`
+        : `Необходимо выбрать как минимум ${numWordForm(min, 'values')}`;
+    }
+    if (!isRequiredLength(value, { max })) {
+      return isText
+        ? `Длина текста должна быть меньше ${numWordForm(max, 'chars_parental')}`
+        : `Необходимо выбрать не более ${numWordForm(max, 'values')}`;
+    }
+    return undefined;
+  });
+
+export const requireSame = ({
+  fieldName,
+  fieldTitle = fieldName,
+}: {
+  fieldName: string;
+  fieldTitle?: string;
+}) =>
+  unlessEmpty((value, values) =>
+    value === values[fieldName] ? undefined : `Должно совпадать с полем ${fieldTitle}.`,
+  );
+
+const ACCOUNT_NUMBER_LENGTH = 20;
+
+/** Without a prefix the account may be a person's, a sole trader's or a company's. */
+export const requireAccountNumber = (prefix?: string) =>
+  unlessEmpty((value) => {
+    if (!isInteger(value)) {
+      return 'Номер счета должен состоять только из цифр';
+    }
+    if (!isAccountNumberRequired(value, prefix)) {
+      return prefix
+        ? `Номер счета должен начинаться с ${prefix}...`
+        : 'Номер счета не соответствует критериям платформы. Пожалуйста, обратитесь в поддержку.';
+    }
+    return isRequiredLength(value, { min: ACCOUNT_NUMBER_LENGTH, max: ACCOUNT_NUMBER_LENGTH })
+      ? undefined
+      : `Номер счета должен состоять из ${ACCOUNT_NUMBER_LENGTH} цифр`;
+  });
