@@ -7,6 +7,7 @@ import { Provider } from 'react-redux';
 import { ThemeProvider } from './components/ThemeProvider/ThemeProvider';
 import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginSlidesShowScreen';
 import { log } from './log';
+import { KeyboardProvider } from './platform/keyboard';
 import { isShowcaseOpen } from './platform/showcase';
 import { persistor, store } from './state/store';
 import { FONT_FACES, useThemeContext } from './theme';
@@ -61,8 +62,10 @@ export function App() {
   return (
     <Provider store={store}>
       <ThemeProvider>
-        <ThemedStatusBar />
-        <FirstScreen />
+        <KeyboardProvider>
+          <ThemedStatusBar />
+          <FirstScreen />
+        </KeyboardProvider>
       </ThemeProvider>
     </Provider>
   );
