@@ -5,6 +5,7 @@ const COMPILED = [
   'expo(nent)?',
   '@expo(nent)?/.*',
   '@expo-google-fonts/.*',
+  '@react-navigation/.*',
   'react-redux',
   'otpauth',
   '@noble/hashes',

@@ -9,6 +9,8 @@ import createSagaMiddleware from 'redux-saga';
 import { fork } from 'redux-saga/effects';
 
 import { RESET_ACCOUNT } from './accountReset';
+import { checkForms, ownerOf } from './form/formChecks';
+import { emptyForms, PREFIX as FORM_PREFIX, type Forms } from './form/formState';
 import { safely, serveListeners, type ListenerTable } from './listeners';
 import { persist, persistedReducer, type EntryStorage, type PersistedRecords } from './persistence';
 import { getReducers, getSagas, type DuckRegistry } from './registerDucks';
@@ -19,19 +21,35 @@ function accountReducer(reducer: Reducer): Reducer {
   return (slice, action) => reducer(action.type === RESET_ACCOUNT ? undefined : slice, action);
 }
 
+/** A form belongs to whom its module does. */
+function formsReducer(reducer: Reducer, accountPrefixes: ReadonlySet<string>): Reducer {
+  const isAccounts = (form: string) => {
+    const owner = ownerOf(form);
+    return owner === undefined || accountPrefixes.has(owner);
+  };
+  return (forms: Forms | undefined, action) =>
+    forms && action.type === RESET_ACCOUNT ? emptyForms(forms, isAccounts) : reducer(forms, action);
+}
+
 function buildReducer(registry: DuckRegistry, persisted: PersistedRecords) {
   const accountPrefixes = new Set(
     Object.values(registry).flatMap(({ PREFIX, belongsTo }) =>
       PREFIX && belongsTo === 'account' ? [PREFIX] : [],
     ),
   );
+  const sliceReducer = (prefix: string, reducer: Reducer) => {
+    if (prefix === FORM_PREFIX) {
+      return formsReducer(reducer, accountPrefixes);
+    }
+    return accountPrefixes.has(prefix) ? accountReducer(reducer) : reducer;
+  };
   const records = Object.entries(persisted).map(([field, record]) => [
     field,
     persistedReducer(field, record),
   ]);
   const slices = Object.entries(getReducers(registry)).map(([prefix, reducer]) => [
     prefix,
-    accountPrefixes.has(prefix) ? accountReducer(reducer) : reducer,
+    sliceReducer(prefix, reducer),
   ]);
   return combineReducers(Object.fromEntries([...records, ...slices])) as Reducer<StoreState>;
 }
@@ -46,7 +64,7 @@ export function buildStore(
 ) {
   const listeners: ListenerTable = new Map();
   const tasks = createSagaMiddleware<{ listeners?: ListenerTable; store?: Store }>();
-  const base = createStore(buildReducer(registry, persisted), applyMiddleware(tasks));
+  const base = createStore(buildReducer(registry, persisted), applyMiddleware(tasks, checkForms));
   tasks.setContext({ listeners, store: base });
 
   const root = tasks.run(function* runListenersAndRoots() {

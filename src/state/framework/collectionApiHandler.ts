@@ -15,6 +15,7 @@ import { put } from './effects';
 import { fetchOnce, type Run, type RunMark } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { replaceRecord, type WithLast } from './lastData';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
 import { redirectToLogin } from './router';
@@ -30,14 +31,18 @@ export type ItemFetchState = RunMark & {
   ready?: boolean;
 };
 
-export type CollectionState<Item> = {
+type Items<Item> = Readonly<Record<string, Item>>;
+
+export type CollectionState<Item> = Pick<WithLast<Items<Item>>, 'last'> & {
   internal: Readonly<Record<string, ItemFetchState>>;
-  data: Readonly<Record<string, Item>>;
+  data: Items<Item>;
 };
 
 const UNKNOWN_ERROR = 'Unknown API error';
 
 const EMPTY: CollectionState<never> = { internal: {}, data: {} };
+
+const isGood = (item?: ItemFetchState) => item?.ready === true && item.error === undefined;
 
 function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
   const { [key]: _, ...others } = items;
@@ -97,8 +102,9 @@ export function collectionApiHandler<
     const { source, payload } = action as unknown as { source: string; payload?: object };
     switch (action.type) {
       case RESET:
-      case CLEAR_FETCH_STATE:
         return EMPTY;
+      case CLEAR_FETCH_STATE:
+        return { ...EMPTY, last: { ...record.last, ...record.data } };
       case UPDATE:
         return updateItem(record, action as ReturnType<typeof update>);
       case PARTIAL_UPDATE: {
@@ -106,8 +112,9 @@ export function collectionApiHandler<
         return payload ? { ...record, data: { ...record.data, [source]: item } } : record;
       }
       case INTERNAL_UPDATE: {
-        const item = { ...record.internal[source], ...payload };
-        return { ...record, internal: { ...record.internal, [source]: item } };
+        const item: ItemFetchState = { ...record.internal[source], ...payload };
+        const last = record.last && isGood(item) ? without(record.last, source) : record.last;
+        return { ...record, last, internal: { ...record.internal, [source]: item } };
       }
       default:
         return record;
@@ -115,6 +122,18 @@ export function collectionApiHandler<
   }
 
   const getRecord = selectRecord<State>(prefix, stateKey);
+
+  function showLast(state: StoreState): StoreState {
+    const record = getRecord(state);
+    const data = record?.last && { ...record.last, ...record.data };
+    return data ? replaceRecord(state, prefix, stateKey, { ...record, data }) : state;
+  }
+
+  function isLoaded(state: StoreState, source: Source) {
+    const record = getRecord(state);
+    const key = String(source);
+    return record !== undefined && (record.data[key] !== undefined || isGood(record.internal[key]));
+  }
 
   const fail = (source: Source, message: string, error?: unknown) =>
     put({ type: FETCH_ERROR, source, message, error });
@@ -195,6 +214,8 @@ export function collectionApiHandler<
     reset: () => ({ type: RESET }),
     selector: (state: StoreState) => getRecord(state)?.data ?? EMPTY.data,
     internalSelector: (state: StoreState) => getRecord(state)?.internal ?? EMPTY.internal,
+    showLast,
+    isLoaded,
     reducer,
     reducerInfo: { [stateKey]: reducer } as Record<Key, typeof reducer>,
     effects: [onEvery(FETCH, fetchSaga)],

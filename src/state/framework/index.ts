@@ -7,6 +7,9 @@ export {
   type ApiErrorOptions,
 } from './apiErrors';
 export { assembleDuck } from './assembleDuck';
+export { connectFunctionalComponent } from './binder/connectFunctionalComponent';
+export { setupCollection, type BoundProps, type ConnectOptions } from './binder/options';
+export type { ScreenLoad } from './binder/useLoads';
 export { collectionApiHandler } from './collectionApiHandler';
 export { createType } from './createType';
 export { call, change, delay, put, select, take } from './effects';
@@ -28,6 +31,12 @@ export {
   networkStateHandler,
   UNDEFINED_NETWORK_ERROR,
 } from './globalFetchState';
+export { modalFormHandler, simpleFormHandler } from './form/formHandlers';
+export { FormSubmitError } from './form/FormSubmitError';
+export { CHANGE as FORM_CHANGED, type ChangeFormAction } from './form/formState';
+export { FORM_ERROR, UNEXPECTED_FAILURE } from './form/messages';
+export { isFormValid, selectRefusal } from './form/selectors';
+export type { FormValues } from './form/values';
 export { listApiHandler } from './listApiHandler';
 export {
   buildListFilterQueryProps,

@@ -5,6 +5,7 @@ import type { ApiErrorOptions, ApiFunction } from './apiErrors';
 import { createType } from './createType';
 import { toFetchState } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { replaceRecord } from './lastData';
 import { onEvery } from './listeners';
 import type { ListConfig, ListPaging, ListQueryProps } from './listQuery';
 import { ListHandlerMode, type ListState } from './listState';
@@ -15,6 +16,12 @@ import type { Selector, StoreState } from './types';
 export type ListHandlerOptions = { mode?: ListHandlerMode; defaultLimit?: number };
 
 type RowOf<Answer> = Answer extends { data?: readonly (infer Row)[] } ? Row : never;
+
+const contentOf = <Row>({ data, totalCountResponse, aggregationResponse }: ListState<Row>) => ({
+  data,
+  totalCountResponse,
+  aggregationResponse,
+});
 
 const NO_AGGREGATION: Readonly<Record<string, unknown>> = {};
 
@@ -55,10 +62,21 @@ export function listApiHandler<
     ...(typeof initialState === 'function' ? initialState() : initialState),
   });
   const updateRecord = createUpdateReducer(UPDATE, getInitial);
-  const reducer = (record: ListState<Row> | undefined, action: UnknownAction) =>
-    action.type === CLEAR_FETCH_STATE ? getInitial() : updateRecord(record, action);
+  function reducer(record: ListState<Row> | undefined, action: UnknownAction): ListState<Row> {
+    if (action.type !== CLEAR_FETCH_STATE) {
+      return updateRecord(record, action);
+    }
+    return { ...getInitial(), last: record?.ready ? contentOf(record) : record?.last };
+  }
 
   const getRecord = selectRecord<ListState<Row>>(prefix, name);
+
+  function showLast(state: StoreState): StoreState {
+    const record = getRecord(state);
+    return record?.last && !record.ready
+      ? replaceRecord(state, prefix, name, { ...record, ...record.last, isLast: true })
+      : state;
+  }
 
   const tasks = listTasks<Answer, Row>({
     id: `${prefix}/${name}`,
@@ -96,6 +114,8 @@ export function listApiHandler<
     isFetchingExtra: field('fetchingExtra'),
     ready: field('ready'),
     state: (state: StoreState) => toFetchState(getRecord(state)),
+    showLast,
+    isLoaded: (state: StoreState) => Boolean(field('isLast')(state) || field('ready')(state)),
     selector: field('data') as Selector<readonly Row[]>,
     pageSelector: (state: StoreState) => {
       const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};

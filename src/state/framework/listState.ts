@@ -1,6 +1,7 @@
 import { equals } from '../../utils/equals';
 import { currentTurn } from '../../utils/currentTurn';
 
+import type { WithLast } from './lastData';
 import { buildListQueryProps, type ListConfig, type ListPaging } from './listQuery';
 
 export enum ListHandlerMode {
@@ -21,20 +22,26 @@ export type ListRequest = {
   refresh?: { paging?: ListPaging };
 };
 
-export type ListState<Row> = ListConfig & {
+/** What a list shows of its server's answers. */
+export type ListContent<Row> = {
   data: readonly Row[];
-  /** The request under way replaces the rows. */
-  fetching: boolean;
-  /** The request under way brings a further page. */
-  fetchingExtra: boolean;
-  ready: boolean;
-  /** The last page has been loaded; only of a list that grows page by page. */
-  completed: boolean;
-  offset?: number;
   totalCountResponse?: number;
   aggregationResponse?: Readonly<Record<string, unknown>>;
-  request?: ListRequest;
 };
+
+export type ListState<Row> = ListConfig &
+  ListContent<Row> &
+  WithLast<ListContent<Row>> & {
+    /** The request under way replaces the rows. */
+    fetching: boolean;
+    /** The request under way brings a further page. */
+    fetchingExtra: boolean;
+    ready: boolean;
+    /** The last page has been loaded; only of a list that grows page by page. */
+    completed: boolean;
+    offset?: number;
+    request?: ListRequest;
+  };
 
 /** What a list asks the server for, wherever it stands in it. */
 export const askedOf = (config: ListConfig, limit: number) =>

@@ -183,6 +183,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       totalCountResponse: answer.total,
       aggregationResponse: answer.aggregation,
       ready: true,
+      last: undefined,
       completed: isGrowing && isLast,
     }));
     if (isStored) {

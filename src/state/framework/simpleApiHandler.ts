@@ -16,6 +16,7 @@ import { change, put } from './effects';
 import { fetchOnce, type Run, type RunMark } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE, toFetchState, type FetchError } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { replaceRecord, type WithLast } from './lastData';
 import { onEvery } from './listeners';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
 import { redirectToLogin } from './router';
@@ -28,16 +29,19 @@ export type DataOf<Answer> = Answer extends { data?: infer Data }
   ? Exclude<Data, undefined>
   : never;
 
-export type ApiResourceState<Data> = RunMark & {
-  data: Data;
-  status?: string;
-  error?: string;
-  fetching: boolean;
-  /** An answer has been stored since the last reset. */
-  ready: boolean;
-};
+export type ApiResourceState<Data> = RunMark &
+  WithLast<{ data: Data }> & {
+    data: Data;
+    status?: string;
+    error?: string;
+    fetching: boolean;
+    /** An answer has been stored since the last reset. */
+    ready: boolean;
+  };
 
 const UNKNOWN_ERROR = 'Unknown API network error';
+
+const isRefused = ({ status, error }: Envelope) => status === 'error' && Boolean(error);
 
 /** One answer of the platform, kept in the store: fetched once at a time, and again only when asked to. */
 export function simpleApiHandler<
@@ -72,8 +76,19 @@ export function simpleApiHandler<
 
   const getInitial = (): State => ({ data: getInitialData(), fetching: false, ready: false });
   const updateRecord = createUpdateReducer(UPDATE, getInitial);
-  const reducer = (record: State | undefined, action: UnknownAction) =>
-    action.type === CLEAR_FETCH_STATE ? getInitial() : updateRecord(record, action);
+  /** An answer that says "error" brings nothing to show. */
+  const isGood = (record: State) => record.ready && !(isRefused(record) && !record.data);
+
+  function reducer(record: State | undefined, action: UnknownAction): State {
+    const last = record && isGood(record) ? { data: record.data } : record?.last;
+    if (action.type === CLEAR_FETCH_STATE) {
+      return { ...getInitial(), last };
+    }
+    const next = updateRecord(record, action);
+    const isAnswered =
+      action.type === UPDATE && (action.value as Partial<State> | undefined)?.ready;
+    return isAnswered ? { ...next, last: isGood(next) ? undefined : last } : next;
+  }
 
   const getRecord = selectRecord<State>(prefix, name);
 
@@ -136,8 +151,20 @@ export function simpleApiHandler<
 
   const isError = (state: StoreState) => {
     const record = getRecord(state);
-    return record?.status === 'error' && Boolean(record.error);
+    return record !== undefined && isRefused(record);
   };
+
+  function showLast(state: StoreState): StoreState {
+    const record = getRecord(state);
+    return record?.last && !isGood(record)
+      ? replaceRecord(state, prefix, name, { ...record, ...record.last, isLast: true })
+      : state;
+  }
+
+  function isLoaded(state: StoreState) {
+    const record = getRecord(state);
+    return record !== undefined && (record.isLast || isGood(record));
+  }
 
   return {
     id,
@@ -153,6 +180,8 @@ export function simpleApiHandler<
     isError,
     error: (state: StoreState) => getRecord(state)?.error,
     state: (state: StoreState) => toFetchState(getRecord(state)),
+    showLast,
+    isLoaded,
     reducer,
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
     effects: [onEvery(FETCH, fetchSaga)],

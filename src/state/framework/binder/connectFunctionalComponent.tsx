@@ -1,0 +1,56 @@
+import { memo, useMemo, type ComponentType, type FunctionComponent } from 'react';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
+
+import { withWrapperDisplayName } from '../../../utils/displayName';
+import { withForm } from '../form/withForm';
+import { mapSelectorsToProps } from '../registerDucks';
+import type { StoreState } from '../types';
+
+import type { BoundProps, ConnectOptions } from './options';
+import { bindCreators, gatherSelectors } from './storeProps';
+import { useLoads } from './useLoads';
+import { useView, ViewContext } from './view';
+
+type AnyComponent = ComponentType<object>;
+
+/** Loads what the screen needs, and draws it anew only when one of its properties has changed. */
+function withLoads(screen: AnyComponent, options: ConnectOptions): AnyComponent {
+  const Screen = memo(screen) as AnyComponent;
+  return function Loads(props) {
+    return <Screen {...useLoads(options, props as Record<string, unknown>)} />;
+  };
+}
+
+function withForms(inner: AnyComponent, options: ConnectOptions): AnyComponent {
+  const { form, rawForm, partialForm: isPartial = false } = options;
+  const isBusy = (state: StoreState) => form?.formSubmitting(state) === true;
+  const raw = rawForm ? withForm(inner, { config: rawForm, isPartial }) : inner;
+  return form ? withForm(raw as AnyComponent, { config: form.form, isPartial, isBusy }) : raw;
+}
+
+/**
+ * Binds a screen to the store: the one road from a screen to its data, its server and its form. The screen's own
+ * properties have the type `BoundProps<typeof options>`.
+ */
+export function connectFunctionalComponent<Props extends object, Options extends ConnectOptions>(
+  screen: ComponentType<Props>,
+  options: Options,
+): FunctionComponent<Omit<Props, keyof BoundProps<Options>>> {
+  const mapState = mapSelectorsToProps(gatherSelectors(options));
+  const Inner = withForms(withLoads(screen as AnyComponent, options), options);
+
+  function Connected(own: object) {
+    const { dispatch } = useStore();
+    const view = useView(options);
+    const selected = useSelector((state: StoreState) => mapState(view.see(state)), shallowEqual);
+    const dispatching = useMemo(() => bindCreators(options, dispatch), [dispatch]);
+    return (
+      <ViewContext value={view}>
+        <Inner {...own} {...selected} {...dispatching} />
+      </ViewContext>
+    );
+  }
+
+  const Bound = memo(Connected) as FunctionComponent<Omit<Props, keyof BoundProps<Options>>>;
+  return withWrapperDisplayName(Bound, 'connectFC', screen);
+}

@@ -1,0 +1,54 @@
+import type { UnknownAction } from 'redux';
+
+import type { StoreState } from '../types';
+
+import type { ConnectOptions, Source } from './options';
+
+export type ScreenProps = Readonly<Record<string, unknown>>;
+
+/** One thing that a screen loads: a resource, or an item of a collection. */
+export type Part = {
+  key: string;
+  /** Of a collection; no value while the screen doesn't know yet which item it shows. */
+  source?: Source | null;
+  isKnown: boolean;
+  fetch(): UnknownAction;
+  fetchUpdate(): UnknownAction;
+  isFetching(state: StoreState): boolean;
+  /** Nothing of it is to come. */
+  isReady(state: StoreState): boolean;
+  /** There is something to show. */
+  isLoaded(state: StoreState): boolean;
+};
+
+export function partsOf(
+  { fetch = {}, collections = {} }: ConnectOptions,
+  props: ScreenProps,
+  params: ScreenProps,
+): Part[] {
+  const resources = Object.entries(fetch).map(([key, handler]): Part => ({
+    key,
+    isKnown: true,
+    fetch: () => handler.fetch(),
+    fetchUpdate: () => handler.fetchUpdate(),
+    isFetching: (state) => handler.state(state) === 'fetching',
+    isReady: (state) => handler.state(state) === 'ready',
+    isLoaded: handler.isLoaded,
+  }));
+  const items = Object.entries(collections).map(([key, { handler, sourceSelector }]): Part => {
+    const source = sourceSelector(props as never, params);
+    const stateOf = (state: StoreState) => handler.internalSelector(state)[String(source)];
+    return {
+      key,
+      source,
+      isKnown: source !== undefined && source !== null,
+      fetch: () => handler.fetch(source as never),
+      fetchUpdate: () => handler.fetchUpdate(source as never),
+      isFetching: (state) => stateOf(state)?.fetching === true,
+      // An item whose load failed counts as finished.
+      isReady: (state) => stateOf(state)?.fetching === false,
+      isLoaded: (state) => handler.isLoaded(state, source as never),
+    };
+  });
+  return [...resources, ...items];
+}

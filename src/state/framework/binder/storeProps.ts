@@ -1,0 +1,72 @@
+import type { Dispatch, UnknownAction } from 'redux';
+
+import { networkStateHandler } from '../globalFetchState';
+import type { StoreState } from '../types';
+
+import type { ConnectOptions } from './options';
+
+type Selectors = Record<string, (state: StoreState) => unknown>;
+type Creators = Record<string, (...args: never[]) => UnknownAction>;
+
+export const NETWORK_STATE = '__global_network_state';
+
+const entriesOf = <Member>(members: Readonly<Record<string, Member>> = {}) =>
+  Object.entries(members);
+
+/** The selectors behind all properties that hold state. */
+export function gatherSelectors(options: ConnectOptions): Selectors {
+  const { selectors, fetch, collections, form, includeFormValues = true } = options;
+  const gathered: Selectors = { ...selectors };
+  for (const [key, handler] of entriesOf(fetch)) {
+    gathered[`fetch_${key}_state`] = handler.state;
+  }
+  for (const [key, { handler }] of entriesOf(collections)) {
+    gathered[`fetch_collection_${key}_state`] = handler.internalSelector;
+    gathered[`collection_${key}`] = handler.selector;
+  }
+  if (entriesOf(fetch).length + entriesOf(collections).length > 0) {
+    gathered[NETWORK_STATE] = networkStateHandler.selector;
+  }
+  if (form) {
+    gathered.formError = form.formError;
+    gathered.formSubmitting = form.formSubmitting;
+    if (includeFormValues) {
+      gathered.formValues = form.formValues;
+    }
+  }
+  return gathered;
+}
+
+/** The action creators behind all properties that dispatch. */
+function gatherCreators({ dispatch, fetch, collections, modals, form }: ConnectOptions): Creators {
+  const gathered: Creators = { ...dispatch };
+  for (const [key, handler] of entriesOf(fetch)) {
+    gathered[`fetch_${key}`] = () => handler.fetch();
+  }
+  for (const [key, { handler }] of entriesOf(collections)) {
+    gathered[`fetch_collection_${key}`] = (source: never) => handler.fetch(source);
+  }
+  for (const [key, { open, close }] of entriesOf(modals)) {
+    gathered[`open_${key}`] = open;
+    gathered[`close_${key}`] = close;
+  }
+  if (form) {
+    const { formReset, formChangeField, formChange, formInitialize, submit } = form;
+    Object.assign(gathered, { formReset, formChangeField, formChange, formInitialize });
+    gathered.onSubmit = (values: never) => submit(values);
+    gathered.customSubmit = gathered.onSubmit;
+  }
+  return gathered;
+}
+
+/** Press handlers are given the press, which no action should carry. */
+const isPress = (value: unknown) =>
+  typeof value === 'object' && value !== null && 'nativeEvent' in value;
+
+export function bindCreators(options: ConnectOptions, dispatch: Dispatch) {
+  const bound = entriesOf(gatherCreators(options)).map(([name, create]) => [
+    name,
+    (...args: never[]) => void dispatch(create(...args.filter((arg) => !isPress(arg)))),
+  ]);
+  return Object.fromEntries(bound) as Record<string, () => void>;
+}

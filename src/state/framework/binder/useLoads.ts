@@ -1,0 +1,81 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
+
+import { useDataRef } from '../../../utils/useDataRef';
+import type { StoreState } from '../types';
+
+import type { ConnectOptions } from './options';
+import { partsOf, type Part, type ScreenProps } from './parts';
+import { NETWORK_STATE } from './storeProps';
+import { ViewContext } from './view';
+
+/** How a screen stands with what it loads. */
+export type ScreenLoad = {
+  /**
+   * "loaded" as soon as everything has been here once: what is being loaded again, or couldn't be, still shows what it
+   * had. "new": not everything has been asked for. "failed": something isn't here, and nothing is on its way.
+   */
+  state: 'new' | 'loading' | 'failed' | 'loaded';
+  /** Something is on its way, perhaps to replace what is shown. */
+  isFetching: boolean;
+  /** Asks for everything anew. */
+  reload(): void;
+};
+
+const NO_PARAMS: ScreenProps = {};
+
+function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean) {
+  const { dispatch } = useStore();
+  const { see, noteShown } = useContext(ViewContext);
+  const { isReady, isFetching, isLoaded } = useSelector((state: StoreState) => {
+    const seen = see(state);
+    return {
+      isReady: parts.every((part) => part.isKnown && part.isReady(state)),
+      isFetching: parts.some((part) => part.isKnown && part.isFetching(state)),
+      isLoaded: parts.every((part) => part.isKnown && part.isLoaded(seen)),
+    };
+  }, shallowEqual);
+  useLayoutEffect(() => noteShown(isLoaded, sources), [isLoaded, noteShown, sources]);
+
+  const latest = useDataRef(parts);
+  const isWhole = parts.every(({ isKnown }) => isKnown);
+  const failed = isAsked && isWhole ? 'failed' : 'new';
+  const state = isLoaded ? 'loaded' : isFetching ? 'loading' : failed;
+  const load = useMemo<ScreenLoad>(() => {
+    const reload = () =>
+      latest.current
+        .filter(({ isKnown }) => isKnown)
+        .forEach(({ fetchUpdate }) => dispatch(fetchUpdate()));
+    return { state, isFetching, reload };
+  }, [dispatch, isFetching, latest, state]);
+  return { fetchingReady: isReady, load };
+}
+
+/** Loads what a screen needs: when it comes, after a global reset, and when it turns to another item. */
+export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenProps {
+  const { dispatch } = useStore();
+  const params = (useContext(NavigationRouteContext)?.params ?? NO_PARAMS) as ScreenProps;
+  const parts = partsOf(options, props, params);
+  const latest = useDataRef(parts);
+
+  const { cacheVersion } = (props[NETWORK_STATE] ?? {}) as { cacheVersion?: number };
+  const isWanted = options.fetchWhen?.(props as never) ?? true;
+  const sources = JSON.stringify(parts.map(({ source }) => source ?? null));
+  const occasion = JSON.stringify([isWanted, cacheVersion || 1, sources]);
+  const [asked, setAsked] = useState('');
+  useEffect(() => {
+    if (isWanted) {
+      latest.current.filter(({ isKnown }) => isKnown).forEach(({ fetch }) => dispatch(fetch()));
+      // eslint-disable-next-line react/set-state-in-effect -- goes into the drawing that the loads cause anyway
+      setAsked(occasion);
+    }
+  }, [dispatch, isWanted, latest, occasion]);
+
+  const items = parts.flatMap(({ key, source, isKnown }) => {
+    const known = props[`collection_${key}`] as ScreenProps | undefined;
+    return isKnown && source !== undefined ? [[key, known?.[String(source)]]] : [];
+  });
+  const status = useScreenLoad(parts, sources, asked === occasion);
+  return { ...(Object.fromEntries(items) as ScreenProps), ...props, ...status };
+}

@@ -1,0 +1,231 @@
+import type { UnknownAction } from 'redux';
+
+import { createType } from '../createType';
+
+import { FORM_ERROR, hasMessage, type FormMessages } from './messages';
+import { fillUnder, getAt, setAt, type FormValues } from './values';
+
+export const PREFIX = 'form';
+
+type FieldState = {
+  /** How many controls of this name are on the screen. */
+  mounted: number;
+  touched?: boolean;
+  visited?: boolean;
+};
+
+export type FormState = {
+  values: FormValues;
+  /** What the form began with; none until somebody gave it something to begin with. */
+  initial?: FormValues;
+  fields: Readonly<Record<string, FieldState>>;
+  /** What the form's own validation found. */
+  messages: FormMessages;
+  /** What the server found wrong with the last submit. It holds no submit back. */
+  refusal: FormMessages;
+  /** How many mounted screens own the form: its values go with the last of them. */
+  owners: number;
+  /** How many mounted screens use the form without owning it. */
+  guests: number;
+};
+
+export type Forms = Readonly<Record<string, FormState>>;
+
+export const EMPTY_FORM: FormState = {
+  values: {},
+  fields: {},
+  messages: {},
+  refusal: {},
+  owners: 0,
+  guests: 0,
+};
+
+type FormAction = { type: string; form: string };
+
+type FieldAction = FormAction & { field: string };
+
+const typeOf = (name: string) => createType(PREFIX, name);
+
+export const CHANGE = typeOf('CHANGE');
+export const INITIALIZE = typeOf('INITIALIZE');
+export const RESET = typeOf('RESET');
+export const MOUNT = typeOf('MOUNT');
+export const FILL = typeOf('FILL');
+export const BEGIN_SUBMIT = typeOf('BEGIN_SUBMIT');
+const UNMOUNT = typeOf('UNMOUNT');
+const MOUNT_FIELD = typeOf('MOUNT_FIELD');
+const UNMOUNT_FIELD = typeOf('UNMOUNT_FIELD');
+const VISIT_FIELD = typeOf('VISIT_FIELD');
+const TOUCH_FIELD = typeOf('TOUCH_FIELD');
+const SHOW_MESSAGES = typeOf('SHOW_MESSAGES');
+const SHOW_REFUSAL = typeOf('SHOW_REFUSAL');
+
+/** Writes a field, whether or not the form is on the screen. */
+export const changeForm = (form: string, field: string, value: unknown) => ({
+  type: CHANGE,
+  form,
+  field,
+  value,
+});
+export type ChangeFormAction = ReturnType<typeof changeForm>;
+
+/** Begins the form anew with these values. */
+export const initializeForm = (form: string, values: FormValues = {}) => ({
+  type: INITIALIZE,
+  form,
+  values,
+});
+/** Brings back what the form began with. */
+export const resetForm = (form: string) => ({ type: RESET, form });
+
+/** A screen with the form comes, and goes again. */
+export const mountForm = (form: string, isOwner: boolean) => ({ type: MOUNT, form, isOwner });
+/** Gives a form what it begins with, once: it fills what is absent. */
+export const fillForm = (form: string, initial: FormValues) => ({ type: FILL, form, initial });
+export const unmountForm = (form: string, isOwner: boolean) => ({ type: UNMOUNT, form, isOwner });
+
+/** Every field now shows what is wrong with it. */
+export const beginSubmit = (form: string) => ({ type: BEGIN_SUBMIT, form });
+export const showMessages = (form: string, messages: FormMessages) => ({
+  type: SHOW_MESSAGES,
+  form,
+  messages,
+});
+export const showRefusal = (form: string, fields: FormMessages, message: string) => ({
+  type: SHOW_REFUSAL,
+  form,
+  messages: { ...fields, [FORM_ERROR]: message },
+});
+
+const fieldAction = (type: string) => (form: string, field: string) => ({ type, form, field });
+export const mountField = fieldAction(MOUNT_FIELD);
+export const unmountField = fieldAction(UNMOUNT_FIELD);
+export const visitField = fieldAction(VISIT_FIELD);
+export const touchField = fieldAction(TOUCH_FIELD);
+
+const pristineFields = ({ fields }: FormState) =>
+  Object.fromEntries(Object.entries(fields).map(([name, { mounted }]) => [name, { mounted }]));
+
+/** A form without values, that goes on with whatever of it is still on the screen. */
+export const emptied = (state: FormState): FormState => ({
+  ...EMPTY_FORM,
+  owners: state.owners,
+  guests: state.guests,
+  fields: pristineFields(state),
+});
+
+const withField = (state: FormState, name: string, change: Partial<FieldState>): FormState => ({
+  ...state,
+  fields: { ...state.fields, [name]: { mounted: 1, ...state.fields[name], ...change } },
+});
+
+/** Marks a field that is on the screen: a control may lose the focus after it has gone. */
+const mark = (state: FormState, name: string, change: Partial<FieldState>) =>
+  state.fields[name] ? withField(state, name, change) : state;
+
+function withTouched(state: FormState, isTouched: (name: string) => boolean): FormState {
+  const fields = Object.entries(state.fields).map(([name, field]) => [
+    name,
+    isTouched(name) ? { ...field, touched: true } : field,
+  ]);
+  return { ...state, fields: Object.fromEntries(fields) };
+}
+
+function fill(state: FormState, initial: FormValues): FormState {
+  if (state.initial || Object.keys(initial).length === 0) {
+    return state;
+  }
+  return { ...state, initial, values: fillUnder(state.values, initial) };
+}
+
+function changeValue(state: FormState, { field, value }: ChangeFormAction): FormState {
+  // An emptied field that began without a value is as it began, and isn't sent.
+  const isBack = value === '' && getAt(state.initial, field) === undefined;
+  return { ...state, values: setAt(state.values, field, isBack ? undefined : value) };
+}
+
+const count = (state: FormState, isOwner: boolean, by: 1 | -1): FormState =>
+  isOwner ? { ...state, owners: state.owners + by } : { ...state, guests: state.guests + by };
+
+function unmount(state: FormState, isOwner: boolean): FormState {
+  const left = count(state, isOwner, -1);
+  return isOwner && left.owners === 0 ? emptied(left) : left;
+}
+
+function unmountOneField(state: FormState, name: string): FormState {
+  const { [name]: field, ...others } = state.fields;
+  const mounted = (field?.mounted ?? 0) - 1;
+  return mounted > 0 ? withField(state, name, { mounted }) : { ...state, fields: others };
+}
+
+function formReducer(state: FormState, action: FormAction): FormState {
+  const { field } = action as FieldAction;
+  switch (action.type) {
+    case CHANGE:
+      return changeValue(state, action as ChangeFormAction);
+    case INITIALIZE: {
+      const { values } = action as ReturnType<typeof initializeForm>;
+      return { ...emptied(state), initial: values, values };
+    }
+    case RESET:
+      return { ...emptied(state), initial: state.initial, values: state.initial ?? {} };
+    case MOUNT:
+      return count(state, (action as ReturnType<typeof mountForm>).isOwner, 1);
+    case FILL:
+      return fill(state, (action as ReturnType<typeof fillForm>).initial);
+    case UNMOUNT:
+      return unmount(state, (action as ReturnType<typeof unmountForm>).isOwner);
+    case MOUNT_FIELD:
+      return withField(state, field, { mounted: (state.fields[field]?.mounted ?? 0) + 1 });
+    case UNMOUNT_FIELD:
+      return unmountOneField(state, field);
+    case VISIT_FIELD:
+      return mark(state, field, { visited: true });
+    case TOUCH_FIELD:
+      return mark(state, field, { touched: true });
+    case BEGIN_SUBMIT:
+      return withTouched(state, () => true);
+    case SHOW_MESSAGES: {
+      const { messages } = action as ReturnType<typeof showMessages>;
+      return { ...state, messages, refusal: {} };
+    }
+    case SHOW_REFUSAL: {
+      const { messages } = action as ReturnType<typeof showRefusal>;
+      const touched = withTouched(state, (name) => hasMessage(messages, name));
+      return { ...touched, refusal: messages };
+    }
+    default:
+      return state;
+  }
+}
+
+const isLeft = ({ owners, guests, fields, values, initial }: FormState) =>
+  owners + guests === 0 &&
+  !initial &&
+  Object.keys(fields).length + Object.keys(values).length === 0;
+
+/** Forms by their names. They come with their first action, and go when nothing of them is left. */
+export function reducer(forms: Forms = {}, action: UnknownAction): Forms {
+  if (!action.type.startsWith(typeOf(''))) {
+    return forms;
+  }
+  const { form } = action as FormAction;
+  const before = forms[form];
+  const state = formReducer(before ?? EMPTY_FORM, action as FormAction);
+  if (state === before) {
+    return forms;
+  }
+  if (isLeft(state)) {
+    const { [form]: _, ...others } = forms;
+    return before ? others : forms;
+  }
+  return { ...forms, [form]: state };
+}
+
+/** Takes away the values of some forms; one that is on the screen goes on empty. */
+export const emptyForms = (forms: Forms, isEmptied: (form: string) => boolean): Forms =>
+  Object.fromEntries(
+    Object.entries(forms)
+      .map(([form, state]) => [form, isEmptied(form) ? emptied(state) : state] as const)
+      .filter(([, state]) => !isLeft(state)),
+  );

@@ -1,0 +1,245 @@
+import type { UnknownAction } from 'redux';
+
+import {
+  isFailedRequest,
+  NetworkRequestStat,
+  UnauthorizedRequestError,
+  type RequestAnswer,
+} from '../../../api/client/errors';
+import { log } from '../../../log';
+import { isDebounceError } from '../../../utils/withDebounce';
+import { handleCommonApiErrorsSafe, logNetworkError, type ApiFunction } from '../apiErrors';
+import { change, call, put, select } from '../effects';
+import { ACCESS_DENIED } from '../fetchState';
+import { safely } from '../listeners';
+import { redirectToLogin } from '../router';
+import type { Envelope } from '../simpleApiHandler';
+import type { Selector, Step } from '../types';
+
+import { FormSubmitError } from './FormSubmitError';
+import { showRefusal } from './formState';
+import { UNEXPECTED_FAILURE } from './messages';
+import { readRefusal } from './refusalTexts';
+
+/** How the last submit of a form went. */
+export type FormSubmitState<Data = unknown> = {
+  submitting?: boolean;
+  error?: string | null;
+  /** What is being sent, while a submit runs. */
+  submittingValues?: unknown;
+  /** Of the last submit that succeeded. */
+  data?: Data;
+  /** The number of the first submit since the record began: an older one was another investor's. */
+  firstSubmit?: number;
+};
+
+type Work<Args extends unknown[], Result> = {
+  run(...args: Args): Step<Result> | Promise<Result> | Result;
+}['run'];
+
+export type FormHandlerOptions<Values, Body, Answer, Data> = {
+  /** Sends the values; gives the answer. */
+  apiMethod: ApiFunction<[Body], Answer>;
+  /** Chooses the request by the submitted values. */
+  apiMethodExt?(values: Values): ApiFunction<[Body], Answer>;
+  /** Turns what was submitted into what is sent. */
+  apiConvertValues?: Work<[Values], Body>;
+  apiStatusValidor?(answer: Answer): boolean;
+  apiErrorSelector?(answer: Answer): string | undefined;
+  apiDataSelector?(answer: Answer): Data;
+  /** Runs before the request, with what is to be sent, and gives it back; without a result nothing is sent. */
+  onBeforeSubmit?: Work<[Body], Body | undefined | void>;
+  onSuccess?: Work<[Answer, Body], unknown>;
+  onSuccessActions?: readonly UnknownAction[];
+  /** What the operation changes, and must be fetched again. */
+  onSuccessUpdate?: readonly { fetchUpdate(): UnknownAction }[];
+  onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
+  /** Logs the steps of every submit. */
+  echo?: boolean;
+};
+
+type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, Answer, Data> & {
+  id: string;
+  formName: string;
+  getRecord: Selector<FormSubmitState | undefined>;
+  update(fields: Partial<FormSubmitState>): UnknownAction;
+  success(payload: unknown): UnknownAction;
+  failed(payload: unknown): UnknownAction;
+};
+
+/** What may be logged of an answer: it can hold what the investor typed. */
+const outlineOf = (answer: unknown) => {
+  const { status, error } = (answer ?? {}) as Envelope;
+  return { status, error };
+};
+
+let lastNumber = 0;
+
+/** Sends one submit of a form, and files what comes of it: SUCCESS, FAILED, or nothing when it was called off. */
+export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
+  parts: SubmitParts<Values, Body, Answer, Data>,
+) {
+  const {
+    id,
+    getRecord,
+    update,
+    apiStatusValidor = (answer) => (answer as Envelope).status === 'OK',
+    apiErrorSelector = (answer) => (answer as Envelope).error,
+    apiDataSelector = (answer) => (answer as Envelope).data as Data,
+  } = parts;
+
+  const echo = (line: string, ...details: unknown[]) => {
+    if (parts.echo) {
+      log.info(line, ...details);
+    }
+  };
+
+  type Submit = { number: number; stat: NetworkRequestStat; values: unknown };
+
+  /** The account that it was made for has gone, and its record with it. */
+  function* isForgotten({ number }: Submit): Step<boolean> {
+    const first = (yield* select(getRecord))?.firstSubmit;
+    return first === undefined || number < first;
+  }
+
+  function* succeed(answer: Answer, values: Body): Step {
+    if (parts.onSuccess) {
+      yield* call(parts.onSuccess, answer, values);
+    }
+    for (const action of parts.onSuccessActions ?? []) {
+      yield* put(action);
+    }
+    for (const { fetchUpdate } of parts.onSuccessUpdate ?? []) {
+      yield* put(fetchUpdate());
+    }
+    yield* put(
+      parts.success({ values: { response: answer, values, data: apiDataSelector(answer) } }),
+    );
+  }
+
+  const fail = (error: string | undefined, response: unknown, values: unknown) =>
+    put(parts.failed({ values: { error, response, values } }));
+
+  /** A failed request's body may be anything. */
+  function errorTextOf(answer: unknown): string | undefined {
+    try {
+      return answer ? apiErrorSelector(answer as Answer) : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  function* tellFormError(error: string | undefined, answer: unknown, values: unknown): Step {
+    if (parts.onFormError) {
+      yield* call(parts.onFormError, error, answer, values as Body);
+    }
+  }
+
+  function* refuse(answer: Answer | undefined, values: Body): Step {
+    const error = answer ? apiErrorSelector(answer) : UNEXPECTED_FAILURE;
+    log.warning(`FORM SUBMIT ${id} error: ${error}`, outlineOf(answer));
+    yield* put(update({ error }));
+    yield* tellFormError(error, answer, values);
+    yield* fail(error, answer, values);
+  }
+
+  function* submit(submitted: Values, run: Submit): Step {
+    const { apiConvertValues, onBeforeSubmit, apiMethodExt } = parts;
+    let values = (apiConvertValues ? yield* call(apiConvertValues, submitted) : submitted) as Body;
+    if (yield* isForgotten(run)) {
+      return;
+    }
+    run.values = values;
+    yield* put(update({ error: null, submitting: true, submittingValues: values }));
+
+    if (onBeforeSubmit) {
+      const ready = yield* call(onBeforeSubmit, values);
+      echo(`FORM ${id} before submit =>`);
+      if (ready === undefined || ready === null || (yield* isForgotten(run))) {
+        return;
+      }
+      values = ready;
+      run.values = values;
+    }
+    echo(`FORM SUBMIT ${id}`);
+    const apiMethod = apiMethodExt ? apiMethodExt(submitted) : parts.apiMethod;
+    run.stat.reset();
+    const answer = yield* call(apiMethod, values);
+    run.stat.finish();
+    echo(`FORM SUBMIT ${id} done`, outlineOf(answer));
+    if (yield* isForgotten(run)) {
+      return;
+    }
+    yield* answer && apiStatusValidor(answer) ? succeed(answer, values) : refuse(answer, values);
+  }
+
+  /** `answer` is what the form's own step is told; the action carries the whole `response`. */
+  function* report(
+    error: string | undefined,
+    answer: unknown,
+    response: unknown,
+    run: Submit,
+  ): Step {
+    yield* safely(`FORM ${id} error step`, () => tellFormError(error, answer, run.values));
+    yield* fail(error, response, run.values);
+  }
+
+  /** The server refuses the values: it says why, field by field. */
+  function* handleBadValues(answer: RequestAnswer, run: Submit): Step {
+    const body = typeof answer.data === 'object' && answer.data;
+    log.warning(`FORM SUBMIT ${id} data error`, { fields: Object.keys(body || {}) });
+    if (!body) {
+      yield* fail(UNEXPECTED_FAILURE, answer, run.values);
+      return;
+    }
+    const { fields, message } = readRefusal(id, body as Record<string, unknown>);
+    yield* put(showRefusal(parts.formName, fields, message));
+    yield* report(message, answer, answer, run);
+  }
+
+  function* handleFailure(error: unknown, run: Submit): Step {
+    const answer = isFailedRequest(error) ? error.response : undefined;
+    const text = errorTextOf(answer?.data);
+    if (text) {
+      logNetworkError(`FORM SUBMIT ${id} error: ${text}`, undefined, run.stat, error);
+      yield* report(text, answer?.data, answer, run);
+      return;
+    }
+    yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error);
+    yield* fail(UNEXPECTED_FAILURE, answer, run.values);
+  }
+
+  function* handleError(error: unknown, run: Submit): Step {
+    if (isDebounceError(error) || (yield* isForgotten(run))) {
+      return;
+    }
+    if (error instanceof UnauthorizedRequestError) {
+      log.warning(`FETCH ${id} access denied`);
+      yield* report(ACCESS_DENIED, error.response, error.response, run);
+      yield* put(redirectToLogin());
+    } else if (error instanceof FormSubmitError) {
+      logNetworkError(`FORM SUBMIT ${id} callback error`, undefined, run.stat, error);
+      yield* report(errorTextOf(error.response), error.response, error.response, run);
+    } else if (isFailedRequest(error) && error.response?.status === 400) {
+      yield* handleBadValues(error.response, run);
+    } else {
+      yield* handleFailure(error, run);
+    }
+  }
+
+  return function* submitSaga({ values }: { values: Values }): Step {
+    const run: Submit = { number: (lastNumber += 1), stat: new NetworkRequestStat(), values };
+    yield* change((state) =>
+      getRecord(state)?.firstSubmit === undefined ? update({ firstSubmit: run.number }) : undefined,
+    );
+    try {
+      yield* submit(values, run);
+    } catch (error) {
+      yield* handleError(error, run);
+    } finally {
+      if (!(yield* isForgotten(run))) {
+        yield* put(update({ submitting: false, submittingValues: undefined }));
+      }
+    }
+  };
+}

@@ -1,0 +1,20 @@
+import { getAt } from './values';
+
+/**
+ * What is wrong with a form, under the names of its fields: flat ("passport.number") or in records as the values are.
+ * What concerns the whole form stands under `FORM_ERROR`.
+ */
+export type FormMessages = Readonly<Record<string, unknown>>;
+
+export const FORM_ERROR = '_error';
+
+export const UNEXPECTED_FAILURE =
+  'Непредвиденная ошибка, пожалуйста попробуйте позже или обратитесь к вашему менеджеру';
+
+export function messageAt(messages: FormMessages, field: string): string | undefined {
+  const message = messages[field] ?? getAt(messages, field);
+  return typeof message === 'string' && message !== '' ? message : undefined;
+}
+
+export const hasMessage = (messages: FormMessages, field: string) =>
+  messageAt(messages, field) !== undefined;

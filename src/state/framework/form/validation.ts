@@ -1,0 +1,148 @@
+import { log } from '../../../log';
+import { validate, type Validator } from '../../../utils/validators';
+
+import type { FormCheck } from './formChecks';
+import type { FormMessages } from './messages';
+import { getAt, type FormValues } from './values';
+
+type CheckOptions = {
+  /** Adds, changes or removes messages after the fields have theirs. */
+  extraValidate?(values: FormValues, messages: Record<string, unknown>): void;
+  /** Logs which fields are wrong. */
+  debug?: boolean;
+};
+
+/** Validators for each field; the first message of a field counts. */
+export type FieldValidators = CheckOptions & {
+  readonly [field: string]:
+    | readonly Validator[]
+    | CheckOptions['extraValidate']
+    | CheckOptions['debug'];
+};
+
+type FieldList =
+  | 'required'
+  | 'requiredTrue'
+  | 'integer'
+  | 'nnegInteger'
+  | 'positiveInteger'
+  | 'float'
+  | 'nnegFloat'
+  | 'positiveFloat'
+  | 'date';
+
+/** The names of the fields that each rule holds for. */
+export type FieldLists = CheckOptions & { readonly [List in FieldList]?: readonly string[] };
+
+export type FormValidation = { v2: FieldValidators } | FieldLists | (() => FieldLists);
+
+function finish(
+  values: FormValues,
+  messages: Record<string, unknown>,
+  { extraValidate, debug = false }: CheckOptions,
+): FormMessages {
+  extraValidate?.(values, messages);
+  if (debug && Object.keys(messages).length > 0) {
+    log.info('FORM messages', messages);
+  }
+  return messages;
+}
+
+export function createFormValidationV2(map: FieldValidators): FormCheck {
+  const { extraValidate, debug, ...fields } = map;
+  return (values) => {
+    const messages: Record<string, unknown> = {};
+    for (const [field, validators] of Object.entries(fields)) {
+      const message = validate(getAt(values, field), values, validators as readonly Validator[]);
+      if (message !== undefined) {
+        messages[field] = message;
+      }
+    }
+    return finish(values, messages, { extraValidate, debug });
+  };
+}
+
+const textOf = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
+
+const isBlank = (value: unknown) =>
+  value === undefined || value === null || (typeof value === 'string' && value.trim() === '');
+
+/** The number that a text begins with, with a comma or a point before its decimals. */
+const numberOf = (value: unknown) => Number.parseFloat(textOf(value).replace(',', '.'));
+
+const isNumeric = (value: unknown) => /^[\d.,]*$/.test(textOf(value));
+
+type Rule = {
+  lists: readonly FieldList[];
+  isMet(value: unknown): boolean;
+  message: string;
+};
+
+/** In the order in which a field is tried; its first message stays. */
+const RULES: readonly Rule[] = [
+  {
+    lists: ['required', 'integer', 'nnegInteger', 'positiveInteger', 'date'],
+    isMet: (value) => !isBlank(value),
+    message: 'Заполните поле',
+  },
+  { lists: ['requiredTrue'], isMet: (value) => value === true, message: 'Поставьте галочку' },
+  {
+    lists: ['integer', 'nnegInteger', 'positiveInteger'],
+    isMet: (value) => /^\d+$/.test(textOf(value)),
+    message: 'Некорректное значение',
+  },
+  {
+    lists: ['nnegInteger'],
+    isMet: (value) => numberOf(value) >= 0,
+    message: 'Введите неотрицательное значение',
+  },
+  {
+    lists: ['positiveInteger'],
+    isMet: (value) => numberOf(value) > 0,
+    message: 'Введите положительное значение',
+  },
+  {
+    lists: ['float', 'nnegFloat', 'positiveFloat'],
+    isMet: isNumeric,
+    message: 'Некорректное значение',
+  },
+  {
+    lists: ['nnegFloat'],
+    isMet: (value) => isBlank(value) || numberOf(value) >= 0,
+    message: 'Введите неотрицательное значение',
+  },
+  {
+    lists: ['positiveFloat'],
+    isMet: (value) => numberOf(value) > 0,
+    message: 'Введите положительное значение',
+  },
+  {
+    lists: ['date'],
+    isMet: (value) => /^\d{2}\.\d{2}\.\d{4}$/.test(textOf(value)),
+    message: 'Введите дату в формате ДД.ММ.ГГГГ',
+  },
+];
+
+function checkLists(lists: FieldLists, values: FormValues): FormMessages {
+  const messages: Record<string, unknown> = {};
+  for (const rule of RULES) {
+    for (const field of rule.lists.flatMap((list) => lists[list] ?? [])) {
+      if (!(field in messages) && !rule.isMet(getAt(values, field))) {
+        messages[field] = rule.message;
+      }
+    }
+  }
+  return finish(values, messages, lists);
+}
+
+/** Makes a form's check of whichever way its rules are written. */
+export function createFormValidate(validation: FormValidation): FormCheck {
+  if (typeof validation === 'function') {
+    let lists: FieldLists | undefined;
+    return (values) => checkLists((lists ??= validation()), values);
+  }
+  return 'v2' in validation
+    ? createFormValidationV2(validation.v2)
+    : (values) => checkLists(validation, values);
+}

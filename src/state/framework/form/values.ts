@@ -1,0 +1,46 @@
+/** What the investor has entered, by the names of the fields. */
+export type FormValues = Readonly<Record<string, unknown>>;
+
+type Container = Readonly<Record<string, unknown>> | readonly unknown[];
+
+const isContainer = (value: unknown): value is Container =>
+  typeof value === 'object' && value !== null;
+
+/** "rating_limits[0].max_part" names a place inside the values. */
+const keysOf = (path: string) => path.split(/[.[\]]+/).filter(Boolean);
+
+export function getAt(values: unknown, path: string): unknown {
+  return keysOf(path).reduce<unknown>(
+    (found, key) => (isContainer(found) ? (found as Record<string, unknown>)[key] : undefined),
+    values,
+  );
+}
+
+/** A copy with another value at the path; an absent value leaves no key behind. Whatever lies beside the path is shared. */
+export function setAt<Values extends Container>(values: Values, path: string, value: unknown) {
+  return place(values, keysOf(path), value) as Values;
+}
+
+function place(container: unknown, [key = '', ...rest]: string[], value: unknown): unknown {
+  const current = isContainer(container) ? (container as Record<string, unknown>)[key] : undefined;
+  const next = rest.length > 0 ? place(current, rest, value) : value;
+  if (Array.isArray(container) || (!isContainer(container) && /^\d+$/.test(key))) {
+    const list: unknown[] = Array.isArray(container) ? [...container] : [];
+    list[Number(key)] = next;
+    return list;
+  }
+  const { [key]: _, ...others } = (container ?? {}) as Record<string, unknown>;
+  return next === undefined ? others : { ...(container as object), [key]: next };
+}
+
+const isRecord = (value: unknown): value is FormValues =>
+  isContainer(value) && Object.getPrototypeOf(value) === Object.prototype;
+
+/** Lays values over others, key by key also in the records inside. */
+export function fillUnder(values: FormValues, below: FormValues): FormValues {
+  const filled = Object.entries(values).map(([key, value]) => {
+    const under = below[key];
+    return [key, isRecord(value) && isRecord(under) ? fillUnder(value, under) : value];
+  });
+  return { ...below, ...Object.fromEntries(filled) };
+}

@@ -1,0 +1,104 @@
+import { createContext, memo, useLayoutEffect, useMemo, useState, type ComponentType } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import type { Dispatch } from 'redux';
+
+import { useDataRef } from '../../../utils/useDataRef';
+import type { StoreState } from '../types';
+
+import type { FormConfig } from './formChecks';
+import { beginSubmit, fillForm, mountForm, unmountForm } from './formState';
+import { isFormValid, selectForm, selectFormStatus, type FormStatus } from './selectors';
+import type { FormValues } from './values';
+
+/** The name of the form around a field. */
+export const FormContext = createContext<string | undefined>(undefined);
+
+/** What is done with the values of a form that passed its check. */
+export type SubmitForm = (values: FormValues, dispatch: Dispatch, props: object) => unknown;
+
+/**
+ * Checks the form, shows what is wrong, and submits when nothing is. As a press handler it uses the screen's `onSubmit`;
+ * called with a function it gives a press handler that uses that one.
+ */
+export type HandleSubmit = {
+  (submit: SubmitForm): () => void;
+  (event?: object): void;
+};
+
+export type FormProps = FormStatus & { handleSubmit: HandleSubmit };
+
+type Options = {
+  config: FormConfig;
+  /** The form outlives the screen. */
+  isPartial: boolean;
+  /** A submit is under way: whatever is pressed now was meant for that one. */
+  isBusy?: (state: StoreState) => boolean;
+};
+
+type Given = { initialValues?: FormValues | null; onSubmit?: SubmitForm };
+
+/** Keeps a form for as long as its screen; gives whether it is there. */
+function useForm(form: string, isOwner: boolean, initial?: FormValues | null): boolean {
+  const { dispatch } = useStore();
+  const [isMounted, setMounted] = useState(false);
+  useLayoutEffect(() => {
+    dispatch(mountForm(form, isOwner));
+    // eslint-disable-next-line react/set-state-in-effect -- nothing may be drawn before the form is there
+    setMounted(true);
+    return () => void dispatch(unmountForm(form, isOwner));
+  }, [dispatch, form, isOwner]);
+
+  // What a form begins with may come later than its screen, and an account's reset takes it away.
+  const hasBegun =
+    useSelector((state: StoreState) => selectForm(state, form)?.initial) !== undefined;
+  useLayoutEffect(() => {
+    if (!hasBegun && initial) {
+      dispatch(fillForm(form, initial));
+    }
+  }, [dispatch, form, hasBegun, initial]);
+  return isMounted;
+}
+
+/** Binds whatever it wraps to a form of the store. */
+export function withForm(
+  Inner: ComponentType<object>,
+  { config, isPartial, isBusy = () => false }: Options,
+) {
+  const { form } = config;
+
+  function useHandleSubmit(props: Given) {
+    const store = useStore<StoreState>();
+    const latest = useDataRef(props);
+    return useMemo(() => {
+      const run = (submit?: SubmitForm) => {
+        if (isBusy(store.getState())) {
+          return;
+        }
+        store.dispatch(beginSubmit(form));
+        const state = store.getState();
+        if (isFormValid(state, form)) {
+          submit?.(selectForm(state, form)?.values ?? {}, store.dispatch, latest.current);
+        }
+      };
+      return ((given?: unknown) =>
+        typeof given === 'function'
+          ? () => run(given as SubmitForm)
+          : run(latest.current.onSubmit)) as HandleSubmit;
+    }, [store, latest]);
+  }
+
+  const Bound = memo(Inner) as ComponentType<Given & FormProps>;
+
+  return function Form(props: Given) {
+    const initial = 'initialValues' in props ? props.initialValues : config.initialValues;
+    const isMounted = useForm(form, !isPartial, initial);
+    const status = useSelector((state: StoreState) => selectFormStatus(state, form));
+    const handleSubmit = useHandleSubmit(props);
+    // The first drawing is left out: it would show a form without its values.
+    return isMounted ? (
+      <FormContext value={form}>
+        <Bound {...props} {...status} handleSubmit={handleSubmit} />
+      </FormContext>
+    ) : null;
+  };
+}
