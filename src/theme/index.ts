@@ -3,6 +3,7 @@ export * from './common';
 export * from './fontInlineStyles';
 export * from './fonts';
 export * from './gradients';
+export * from './otherColors';
 export * from './screen';
 export * from './shadows';
 export * from './sizes';
