@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { Linking, TouchableOpacity, View } from 'react-native';
+
+import { useNavigate, type RouteParams } from '../../navigation/navigate';
+import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '../../theme';
+import { ButtonChevronRightIcon } from '../Icons';
+import { Text } from '../Text/Text';
+
+import { styleBuilder } from './styles';
+
+type RowProps = {
+  text?: string;
+  icon?: ReactNode;
+  primary?: boolean;
+  /** The last row of a group has no line below it. */
+  last?: boolean;
+  border?: boolean;
+  /** Stand between the text and the chevron. */
+  children?: ReactNode;
+  testID?: string;
+};
+
+type OwnAction = {
+  /** An absolute address, which opens outside the app. */
+  href?: string;
+  onClick?: () => unknown;
+};
+
+/** What the row has no use for goes to the route as its parameters. */
+type WayToRoute = OwnAction & { to: string } & RouteParams;
+
+export type ActionButtonProps = RowProps & (WayToRoute | (OwnAction & { to?: undefined }));
+
+/** A row of a menu. */
+export function ActionButton({
+  text,
+  icon,
+  primary,
+  last,
+  border,
+  children,
+  testID,
+  to,
+  href,
+  onClick,
+  ...params
+}: ActionButtonProps) {
+  const styles = styleBuilder.use();
+  const navigate = useNavigate();
+
+  function press() {
+    if (to) {
+      navigate(to, params);
+    } else if (href) {
+      // A phone without an app for the address has nothing to open.
+      Linking.openURL(href).catch(() => {});
+    } else {
+      onClick?.();
+    }
+  }
+
+  return (
+    <TouchableOpacity
+      style={[styles.row, last && styles.row__last, border && styles.row__border]}
+      onPress={press}
+      accessibilityRole={href && !to ? 'link' : 'button'}
+      testID={testID}
+    >
+      {Boolean(icon) && <View style={styles.icon}>{icon}</View>}
+      <Text style={[styles.text, primary && styles.text__primary]}>{text}</Text>
+      <View style={styles.children}>{children}</View>
+      <ButtonChevronRightIcon color={primary ? COLOR_PRIMARY : COLOR_GREY_LIGHT} />
+    </TouchableOpacity>
+  );
+}

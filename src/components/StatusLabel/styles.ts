@@ -1,0 +1,22 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_PRIMARY__THEMED,
+  COLOR_PRIMARY_PALE,
+  createStyleBuilder,
+  FONT_SIZE_SMALL,
+} from '../../theme';
+
+export const styleBuilder = createStyleBuilder({
+  label: {
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: COLOR_PRIMARY_PALE,
+  },
+  text: {
+    ...buildDefaultFontStyle('300'),
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL,
+    color: COLOR_PRIMARY__THEMED,
+  },
+});
