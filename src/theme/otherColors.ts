@@ -5,3 +5,9 @@ export const COLOR_BLOCK_SHADOW = 'rgba(17, 17, 17, 0.5)';
 
 export const COLOR_TOAST_WARNING = '#FFBB0B';
 export const COLOR_TOAST_DANGER = '#F23C3C';
+
+export const COLOR_SECONDARY_BUTTON__DARK = '#3C3F41';
+
+export const COLOR_FEATURE_CARD = '#F0F5FA';
+/** A white card would cast no shadow in its own colour. */
+export const COLOR_WHITE_CARD_SHADOW = '#97ADB0';
