@@ -1,7 +1,8 @@
 import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
-import { StatusBar } from 'react-native';
+import { Dimensions, StatusBar } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { ThemeProvider } from './components/ThemeProvider/ThemeProvider';
@@ -15,6 +16,12 @@ import { FONT_FACES, useThemeContext } from './theme';
 type ShowcaseModule = typeof import('./containers/Showcase/Showcase');
 
 void SplashScreen.preventAutoHideAsync();
+
+/** Without a place to begin with, which browsers don't know, nothing would be drawn before the first measurement. */
+const FIRST_METRICS = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
 
 function FirstScreen() {
   if (isShowcaseOpen()) {
@@ -62,10 +69,12 @@ export function App() {
   return (
     <Provider store={store}>
       <ThemeProvider>
-        <KeyboardProvider>
-          <ThemedStatusBar />
-          <FirstScreen />
-        </KeyboardProvider>
+        <SafeAreaProvider initialMetrics={FIRST_METRICS}>
+          <KeyboardProvider>
+            <ThemedStatusBar />
+            <FirstScreen />
+          </KeyboardProvider>
+        </SafeAreaProvider>
       </ThemeProvider>
     </Provider>
   );

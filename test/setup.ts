@@ -2,3 +2,9 @@
 jest.mock('../src/platform/rawSettings', () => ({
   rawSettings: () => jest.requireActual('../sandbox/settings').SANDBOX_SETTINGS,
 }));
+
+// A screen of 320 by 640 points without a notch; the package's own needs the phone.
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
