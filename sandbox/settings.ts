@@ -3,6 +3,7 @@ export const SANDBOX_SETTINGS = {
   APP_ID: 'org.example.investor',
   APP_ENVIRONMENT: 'stage',
   PLATFORM_ADDRESS: 'http://127.0.0.1:8080',
+  PLATFORM_OTHER_ADDRESSES: 'https://stage.platform.example',
   INTEGRITY_KEY: 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP',
   INTEGRITY_CLIENT_TYPE: '0123456789abcdef0123456789abcdef',
   TELEGRAM_ADDRESS: 'https://telegram.example/',

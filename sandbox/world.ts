@@ -4,6 +4,7 @@ import { makeContracts, type Contract } from './contracts';
 import type { FormPart } from './requestBody';
 
 export type Account = {
+  password: string;
   info: {
     id: number;
     name: string;
@@ -28,6 +29,8 @@ const ACCESS_LIFETIME = 300_000;
 /** Everything that the sandbox's platform knows. Routes and tests read and change it directly. */
 export type World = {
   accounts: [Account, Account, ...Account[]];
+  /** Whose phone and password these are, with the phone written in any way. */
+  findAccount(phone: string, password: string): Account | undefined;
   /** Signs in without a password; the first account unless told which. */
   signIn(accountId?: number): Tokens;
   /** Gives new tokens for a refresh token, which is dead from then on; none for a dead or unknown one. */
@@ -50,6 +53,12 @@ export function createWorld(): World {
 
   return {
     accounts,
+    findAccount(phone, password) {
+      const digits = phone.replaceAll(/\D/g, '').replace(/^8/, '7');
+      return accounts.find(
+        (account) => account.info.phone === digits && account.password === password,
+      );
+    },
     signIn(accountId = accounts[0].info.id) {
       const account = accounts.find(({ info }) => info.id === accountId);
       if (!account) {
@@ -69,9 +78,13 @@ export function createWorld(): World {
   };
 }
 
+/** Opens the sandbox's own accounts, and nothing else. */
+export const SANDBOX_PASSWORD = 'investor';
+
 function createAccounts(): World['accounts'] {
   return [
     {
+      password: SANDBOX_PASSWORD,
       info: {
         id: 1017,
         name: 'Орлова Марина Сергеевна',
@@ -87,6 +100,7 @@ function createAccounts(): World['accounts'] {
       documents: [],
     },
     {
+      password: SANDBOX_PASSWORD,
       info: {
         id: 2042,
         name: 'ООО «Тихая гавань»',

@@ -1,11 +1,17 @@
+import { isShowcaseOpen } from '../platform/showcase';
+
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
-import { ofDevice, type DuckRegistry } from './framework/registerDucks';
+import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
 import * as sharedToasts from './framework/toasts';
+
+type ShowcaseModule = typeof import('./showcase');
 
 /** The state modules, in the order in which their listeners hear an action. */
 export const registry: DuckRegistry = {
   sharedNetwork: ofDevice(sharedNetwork),
   form: ofDevice(form),
   sharedToasts: ofDevice(sharedToasts),
+  // Required here, so that nobody else pays for its evaluation.
+  ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),
 };

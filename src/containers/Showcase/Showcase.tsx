@@ -1,9 +1,11 @@
 import { ScrollView, Text, View } from 'react-native';
 
 import { AlertSection, StorageSection, SystemSection, WebViewSection } from './platformSections';
+import { FormSection } from './sections/FormSection';
 import { styleBuilder } from './styles';
 
 const SECTIONS = [
+  { title: 'Экран с формой', Section: FormSection },
   { title: 'Система', Section: SystemSection },
   { title: 'Системное окно', Section: AlertSection },
   { title: 'Защищённое хранилище', Section: StorageSection },

@@ -1,6 +1,7 @@
 import {
   buildDefaultFontStyle,
   COLOR_BODY,
+  COLOR_ERROR__THEMED,
   COLOR_GREY,
   COLOR_OFF_WHITE__THEMED,
   COLOR_PRIMARY__THEMED,
@@ -30,5 +31,6 @@ export const styleBuilder = createStyleBuilder({
   text,
   link: { ...text, color: COLOR_PRIMARY__THEMED },
   input: { ...text, ...border, padding: 12 },
+  error: { ...text, color: COLOR_ERROR__THEMED },
   frame: { ...border, height: 120, overflow: 'hidden' },
 });

@@ -5,7 +5,7 @@ import { call, put } from '../effects';
 import { onEvery, type Listener } from '../listeners';
 import { modalHandler } from '../modalHandler';
 import { createUpdateAction, objectHandler } from '../objectHandler';
-import type { DataOf, Envelope } from '../simpleApiHandler';
+import type { DataOf } from '../simpleApiHandler';
 import type { Selector, Step, StoreState } from '../types';
 
 import { declareForm, type FormConfig } from './formChecks';
@@ -29,7 +29,7 @@ export type SubmitFailure<Body> = { error?: string; response: unknown; values: B
 
 /** Ties a form to the store: its check, its submit, and how that went. Also runs any single operation of the server's. */
 export function simpleFormHandler<
-  Answer extends Envelope,
+  Answer extends object,
   Body = FormValues,
   Values = Body,
   Data = DataOf<Answer>,
@@ -135,7 +135,7 @@ export function simpleFormHandler<
 
 /** A form inside a dialog: a success closes the dialog, and every close of it begins the form anew. */
 export function modalFormHandler<
-  Answer extends Envelope,
+  Answer extends object,
   Body = FormValues,
   Values = Body,
   Data = DataOf<Answer>,

@@ -1,0 +1,10 @@
+import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
+
+export type ProfilePersonalData = { public_id: number; name: string; email: string; phone: string };
+
+export type ProfileInfo = { profile: ProfilePersonalData };
+
+export const apiProfileInfo = () => apiGetRequest<ApiResponse<ProfileInfo>>('/profile/info');
+
+export const apiEmailEdit = (values: { email: string }) =>
+  apiPostRequest<ApiResponse>('/profile/email/edit', values);
