@@ -1,0 +1,46 @@
+/* eslint-disable react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps, react/use-memo, react/set-state-in-effect -- the caller says what begins a countdown anew */
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+
+import { useOptionalInterval } from './useInterval';
+
+/** The whole seconds left of a countdown that begins anew, in the same drawing, with every change of a watched value. */
+export function useTickTimer(seconds: number, watched: readonly unknown[] = []): number {
+  const start = useMemo(() => Date.now(), [seconds, ...watched]);
+  const [now, setNow] = useState(start);
+  // The last tick may belong to an earlier countdown.
+  const passed = Math.max(now - start, 0);
+  const left = Math.max(Math.trunc(seconds - passed / 1000), 0);
+  useOptionalInterval(() => setNow(Date.now()), left > 0, 125);
+  return left;
+}
+
+/**
+ * The whole seconds left, and a function that begins the countdown anew, as every change of a watched value does.
+ * Until the first drawing is done there are none left, unless it starts running.
+ */
+export function useTickTimerV2(
+  seconds: number,
+  startRunning: boolean,
+  watched: readonly unknown[] = [],
+): readonly [left: number, restart: () => void] {
+  const [left, setLeft] = useState(startRunning ? seconds : 0);
+  const counted = useRef(0);
+
+  const restart = useCallback(() => {
+    counted.current = Date.now();
+    setLeft(seconds);
+  }, [seconds]);
+  useLayoutEffect(restart, [restart, ...watched]);
+
+  // The phone stops the timer while the investor is in another app, so a tick may stand for many. After a restart
+  // the first one comes early.
+  const tick = () => {
+    const now = Date.now();
+    const passed = Math.max(Math.round((now - counted.current) / 1000), 1);
+    counted.current = now;
+    setLeft((value) => Math.max(value - passed, 0));
+  };
+  useOptionalInterval(tick, left > 0, 1000);
+
+  return [left, restart];
+}
