@@ -8,7 +8,7 @@ import { Text } from '../Text/Text';
 
 import { styleBuilder } from './styles';
 
-type RowProps = {
+export type ActionButtonProps = {
   text?: string;
   icon?: ReactNode;
   primary?: boolean;
@@ -18,18 +18,12 @@ type RowProps = {
   /** Stand between the text and the chevron. */
   children?: ReactNode;
   testID?: string;
-};
-
-type OwnAction = {
+  /** A route, which gets all that the row itself has no use for as its parameters. */
+  to?: string;
   /** An absolute address, which opens outside the app. */
   href?: string;
   onClick?: () => unknown;
-};
-
-/** What the row has no use for goes to the route as its parameters. */
-type WayToRoute = OwnAction & { to: string } & RouteParams;
-
-export type ActionButtonProps = RowProps & (WayToRoute | (OwnAction & { to?: undefined }));
+} & RouteParams;
 
 /** A row of a menu. */
 export function ActionButton({
