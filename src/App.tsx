@@ -6,6 +6,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 
 import { ThemeProvider } from './components/ThemeProvider/ThemeProvider';
+import { ConnectedToastsContainer } from './components/ToastList/ToastList';
 import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginSlidesShowScreen';
 import { log } from './log';
 import { KeyboardProvider } from './platform/keyboard';
@@ -73,6 +74,7 @@ export function App() {
           <KeyboardProvider>
             <ThemedStatusBar />
             <FirstScreen />
+            <ConnectedToastsContainer />
           </KeyboardProvider>
         </SafeAreaProvider>
       </ThemeProvider>

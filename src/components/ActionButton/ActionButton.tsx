@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { Linking, TouchableOpacity, View } from 'react-native';
 
 import { useNavigate, type RouteParams } from '../../navigation/navigate';
@@ -17,15 +17,19 @@ export type ActionButtonProps = {
   border?: boolean;
   /** Stand between the text and the chevron. */
   children?: ReactNode;
-  testID?: string;
-  /** A route, which gets all that the row itself has no use for as its parameters. */
-  to?: string;
   /** An absolute address, which opens outside the app. */
   href?: string;
+  /** Called on a press of a row that has neither `to` nor `href`. */
   onClick?: () => unknown;
-} & RouteParams;
+  testID?: string;
+};
+
+/** A press opens the route `to`, with all that the row itself has no use for as parameters. */
+export type RouteActionButtonProps = ActionButtonProps & { to: string } & RouteParams;
 
 /** A row of a menu. */
+export function ActionButton(props: ActionButtonProps & { to?: undefined }): ReactElement;
+export function ActionButton(props: RouteActionButtonProps): ReactElement;
 export function ActionButton({
   text,
   icon,
@@ -38,7 +42,7 @@ export function ActionButton({
   href,
   onClick,
   ...params
-}: ActionButtonProps) {
+}: ActionButtonProps & { to?: string }) {
   const styles = styleBuilder.use();
   const navigate = useNavigate();
 
