@@ -11,3 +11,6 @@ export const COLOR_SECONDARY_BUTTON__DARK = '#3C3F41';
 export const COLOR_FEATURE_CARD = '#F0F5FA';
 /** A white card would cast no shadow in its own colour. */
 export const COLOR_WHITE_CARD_SHADOW = '#97ADB0';
+
+export const COLOR_PAGE__DARK = '#2E3032';
+export const COLOR_CONTAINER_BORDER = '#DFE6E3';

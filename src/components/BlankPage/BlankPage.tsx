@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { PageScroll } from './PageScroll';
+import { styleBuilder } from './styles';
+
+export type BlankPageProps = {
+  /** Stays at the top while the content scrolls. */
+  header?: ReactNode;
+  white?: boolean;
+  /** For content that scrolls by itself; such a page can't be pulled down either. */
+  withoutScroll?: boolean;
+  onRefresh?: () => void;
+  loading?: boolean;
+  children?: ReactNode;
+};
+
+/** The frame of a signed-in investor's screen. */
+export function BlankPage({
+  header,
+  white,
+  withoutScroll,
+  onRefresh,
+  loading = false,
+  children,
+}: BlankPageProps) {
+  const styles = styleBuilder.use();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, white && styles.page__white, { paddingTop: top }]}>
+      {header}
+      {withoutScroll ? (
+        children
+      ) : (
+        <PageScroll refresh={{ refreshing: loading, onRefresh }}>
+          {children}
+          <View style={styles.end} />
+        </PageScroll>
+      )}
+    </View>
+  );
+}

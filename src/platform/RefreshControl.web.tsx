@@ -1,0 +1,82 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, View, type GestureResponderEvent } from 'react-native';
+
+import type { RefreshControlProps } from './refreshControlTypes';
+
+/** How far a finger pulls before the content is loaded again. */
+const ENOUGH = 80;
+
+const SIZE = 40;
+
+/** Browsers have no such control: a finger that pulls the content down from its top does the same here. */
+export function RefreshControl({
+  enabled = true,
+  refreshing,
+  onRefresh,
+  color,
+  backgroundColor,
+  children,
+  style,
+}: RefreshControlProps) {
+  const frame = useRef<View>(null);
+  const start = useRef<Touch>(undefined);
+  const [pulled, setPulled] = useState(0);
+
+  const begin = (event: GestureResponderEvent) => {
+    const view = (frame.current as unknown as HTMLElement).firstElementChild;
+    start.current = enabled && view?.scrollTop === 0 ? touchOf(event) : undefined;
+  };
+  const move = (event: GestureResponderEvent) => {
+    if (!start.current) {
+      return;
+    }
+    const { clientX, clientY } = touchOf(event);
+    const down = clientY - start.current.clientY;
+    if (down < Math.abs(clientX - start.current.clientX)) {
+      start.current = undefined;
+    }
+    setPulled(start.current ? down : 0);
+  };
+  const drop = () => {
+    start.current = undefined;
+    setPulled(0);
+  };
+  const end = () => {
+    drop();
+    if (pulled > ENOUGH && !refreshing) {
+      onRefresh?.();
+    }
+  };
+
+  const place = refreshing ? ENOUGH : Math.min(pulled, ENOUGH);
+  return (
+    <View
+      ref={frame}
+      style={[style, { overflow: 'hidden' }]}
+      onTouchStart={begin}
+      onTouchMove={move}
+      onTouchEnd={end}
+      onTouchCancel={drop}
+    >
+      {children}
+      {place > 0 && (
+        <View
+          style={{
+            position: 'absolute',
+            top: place - SIZE,
+            alignSelf: 'center',
+            padding: (SIZE - 20) / 2,
+            borderRadius: SIZE / 2,
+            backgroundColor,
+            pointerEvents: 'none',
+          }}
+        >
+          <ActivityIndicator color={color} animating={refreshing} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const touchOf = (event: GestureResponderEvent) =>
+  (event.nativeEvent as unknown as TouchEvent).touches[0] as Touch;
