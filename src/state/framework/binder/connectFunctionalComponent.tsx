@@ -2,6 +2,7 @@ import { memo, useMemo, type ComponentType, type FunctionComponent } from 'react
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { withWrapperDisplayName } from '../../../utils/displayName';
+import type { FormValues } from '../form/values';
 import { withForm } from '../form/withForm';
 import { mapSelectorsToProps } from '../registerDucks';
 import type { StoreState } from '../types';
@@ -28,6 +29,12 @@ function withForms(inner: AnyComponent, options: ConnectOptions): AnyComponent {
   return form ? withForm(raw as AnyComponent, { config: form.form, isPartial, isBusy }) : raw;
 }
 
+/** What a bound screen's parent gives: the screen's other properties, and what its form begins with. */
+type OwnProps<Props, Options extends ConnectOptions> = Omit<Props, keyof BoundProps<Options>> &
+  (Options extends { form: object } | { rawForm: object }
+    ? { initialValues?: FormValues | null }
+    : object);
+
 /**
  * Binds a screen to the store: the one road from a screen to its data, its server and its form. The screen's own
  * properties have the type `BoundProps<typeof options>`.
@@ -35,7 +42,7 @@ function withForms(inner: AnyComponent, options: ConnectOptions): AnyComponent {
 export function connectFunctionalComponent<Props extends object, Options extends ConnectOptions>(
   screen: ComponentType<Props>,
   options: Options,
-): FunctionComponent<Omit<Props, keyof BoundProps<Options>>> {
+): FunctionComponent<OwnProps<Props, Options>> {
   const mapState = mapSelectorsToProps(gatherSelectors(options));
   const Inner = withForms(withLoads(screen as AnyComponent, options), options);
 
@@ -51,6 +58,6 @@ export function connectFunctionalComponent<Props extends object, Options extends
     );
   }
 
-  const Bound = memo(Connected) as FunctionComponent<Omit<Props, keyof BoundProps<Options>>>;
+  const Bound = memo(Connected) as unknown as FunctionComponent<OwnProps<Props, Options>>;
   return withWrapperDisplayName(Bound, 'connectFC', screen);
 }

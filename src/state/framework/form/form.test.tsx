@@ -1,0 +1,173 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
+
+import { renderScreen } from '../../../../test/renderScreen';
+import {
+  connectToField,
+  type BoundFieldProps,
+} from '../../../components/connectToField/connectToField';
+import { required } from '../../../utils/validators';
+import { resetAccount } from '../accountReset';
+import { assembleDuck } from '../assembleDuck';
+import { connectFunctionalComponent } from '../binder/connectFunctionalComponent';
+import type { BoundProps, ConnectOptions } from '../binder/options';
+
+import { declareForm } from './formChecks';
+import { simpleFormHandler } from './formHandlers';
+import { initializeForm, showRefusal } from './formState';
+import { isFormValid, selectRefusal } from './selectors';
+
+const sent: unknown[] = [];
+
+const order = simpleFormHandler(
+  'tested',
+  'order',
+  { v2: { count: [required()], note: [required()], 'owner.name': [required()] } },
+  {
+    apiMethod: async (values: object) => {
+      sent.push(values);
+      return { status: 'OK' };
+    },
+  },
+  { initialValues: { count: 1, owner: { name: 'Марина', age: 40 } } },
+);
+const duck = assembleDuck('tested', [order]);
+
+function Input({ name, value, onChange, onBlur, error, touched }: BoundFieldProps) {
+  return (
+    <TextInput
+      testID={name}
+      value={String(value)}
+      onChangeText={onChange}
+      onBlur={() => onBlur()}
+      accessibilityHint={touched ? error : undefined}
+    />
+  );
+}
+const Field = connectToField(Input);
+
+const options = { form: order } satisfies ConnectOptions;
+let props: BoundProps<typeof options>;
+
+function Order({
+  fields = ['count'],
+  ...bound
+}: BoundProps<typeof options> & { fields?: string[] }) {
+  props = bound;
+  return fields.map((name) => <Field key={name} name={name} />);
+}
+const Screen = connectFunctionalComponent(Order, options);
+const Guest = connectFunctionalComponent(Order, { ...options, partialForm: true });
+
+const input = (name: string) =>
+  screen.getAllByTestId(name)[0] as ReturnType<typeof screen.getByTestId>;
+const valueOf = (name: string) => input(name).props.value as string;
+const messageOf = (name: string) => input(name).props.accessibilityHint as string;
+const type = (name: string, text: string) => fireEvent.changeText(input(name), text);
+const submit = () => act(async () => props.handleSubmit());
+
+beforeEach(() => sent.splice(0));
+
+it('begins with its initial values under what was written before, and only once', async () => {
+  const { store, redraw } = await renderScreen(duck, <></>);
+  store.dispatch(order.formChangeField('owner.name', 'Ольга'));
+  redraw(<Screen fields={['count', 'owner.name']} />);
+  expect(props.formValues).toEqual({ count: 1, owner: { name: 'Ольга', age: 40 } });
+  expect(props.pristine).toBe(false);
+  redraw(<Screen fields={['count']} initialValues={{ count: 5 }} />);
+  expect(valueOf('count')).toBe('1');
+});
+
+it('takes initial values from its property, also when they come after the screen', async () => {
+  const { redraw } = await renderScreen(duck, <Screen initialValues={undefined} />);
+  expect(valueOf('count')).toBe('');
+  type('count', '3');
+  redraw(<Screen initialValues={{ count: 7, note: 'срочно' }} />);
+  expect(props.formValues).toEqual({ count: '3', note: 'срочно' });
+});
+
+it('goes with the last screen that owns it, and outlives one that only uses it', async () => {
+  const { redraw, store } = await renderScreen(
+    duck,
+    <>
+      <Screen key="one" />
+      <Screen key="two" />
+      <Guest key="guest" />
+    </>,
+  );
+  type('count', '3');
+  redraw(<Screen key="one" />);
+  expect(valueOf('count')).toBe('3');
+  redraw(<Guest key="guest" />);
+  expect(valueOf('count')).toBe('1');
+  type('count', '4');
+  redraw(<></>);
+  expect(order.formValues(store.getState())).toMatchObject({ count: '4' });
+});
+
+it('says at a submit what is wrong with the fields on the screen, and sends what is right once', async () => {
+  await renderScreen(duck, <Screen fields={['count', 'note']} />);
+  type('count', '');
+  expect([messageOf('count'), props.invalid]).toEqual([undefined, true]);
+  await submit();
+  expect([messageOf('count'), messageOf('note')]).toEqual(['Заполните поле', 'Заполните поле']);
+  type('count', '2');
+  type('note', 'срочно');
+  await act(async () => {
+    props.handleSubmit();
+    props.handleSubmit();
+  });
+  expect(sent).toEqual([{ count: '2', note: 'срочно', owner: { name: 'Марина', age: 40 } }]);
+});
+
+it("is held back neither by fields that aren't there nor by what the server said last", async () => {
+  const { dispatch, store } = await renderScreen(duck, <Screen fields={['count']} />);
+  expect([props.valid, isFormValid(store.getState(), order.formName)]).toEqual([true, true]);
+  dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));
+  expect([messageOf('count'), props.error, props.valid]).toEqual([
+    'Слишком много',
+    'Заявка отклонена',
+    true,
+  ]);
+  await submit();
+  expect(sent).toHaveLength(1);
+  expect(selectRefusal(store.getState(), order.formName)).toEqual({});
+  expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
+});
+
+it('stores what is typed parsed, then normalized, and keeps it at a blur', async () => {
+  const Rate = connectToField(Input);
+  const rates = {
+    format: (value: unknown) => `${Number(value ?? 0) * 100}`,
+    parse: (text: unknown) => Number(text) / 100,
+    normalize: (value: unknown) => Math.min(value as number, 1),
+  };
+  const RateScreen = connectFunctionalComponent((bound: BoundProps<typeof options>) => {
+    props = bound;
+    return <Rate name="limits[0].rate" {...rates} />;
+  }, options);
+  await renderScreen(duck, <RateScreen />);
+  type('limits[0].rate', '250');
+  fireEvent(input('limits[0].rate'), 'blur');
+  expect(props.formValues.limits).toEqual([{ rate: 1 }]);
+  expect(valueOf('limits[0].rate')).toBe('100');
+});
+
+describe("with the account's reset", () => {
+  it('a form begins anew, on the screen as well', async () => {
+    const { dispatch } = await renderScreen(duck, <Screen />);
+    type('count', '3');
+    dispatch(resetAccount());
+    expect(valueOf('count')).toBe('1');
+  });
+
+  it("a form of one of the device's modules keeps what was typed", async () => {
+    declareForm({ form: 'toasts_SEARCH' }, 'toasts');
+    const { store } = await renderScreen(duck, <></>);
+    for (const form of ['toasts_SEARCH', 'nobodys', order.formName]) {
+      store.dispatch(initializeForm(form, { text: 'займ' }));
+    }
+    store.dispatch(resetAccount());
+    expect(Object.keys(store.getState().form as object)).toEqual(['toasts_SEARCH']);
+  });
+});

@@ -1,0 +1,29 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Provider } from 'react-redux';
+
+import type { Duck } from '../src/state/framework/types';
+
+import { startStore } from './testStore';
+
+/** Draws a part of the app over a real store with one more state module, as if on a route with these parameters. */
+export async function renderScreen(duck: Duck, screen: ReactElement, params: object = {}) {
+  const app = await startStore(duck);
+  const wrap = (element: ReactElement, route = params) => (
+    <Provider store={app.store}>
+      <NavigationRouteContext value={{ key: 'tested', name: 'tested', params: route }}>
+        {element}
+      </NavigationRouteContext>
+    </Provider>
+  );
+  const drawn = render(wrap(screen));
+  return {
+    ...app,
+    ...drawn,
+    redraw: (element: ReactElement, route?: object) => drawn.rerender(wrap(element, route)),
+    /** Dispatches, and lets the screen take it in. */
+    dispatch: (action: Parameters<typeof app.store.dispatch>[0]) =>
+      act(() => void app.store.dispatch(action)),
+  };
+}
