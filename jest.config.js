@@ -9,6 +9,9 @@ const COMPILED = [
   'react-redux',
   'otpauth',
   '@noble/hashes',
+  'htmlparser2',
+  'dom(-serializer|elementtype|handler|utils)',
+  'entities',
 ];
 
 // Keeps Node's own `fetch`, so that tests talk to the sandbox over real HTTP.

@@ -45,3 +45,22 @@ it.each([
     `${variable} is malformed`,
   );
 });
+
+it.each([
+  [undefined, []],
+  [
+    'https://Stage.example/, https://next.example',
+    ['https://stage.example', 'https://next.example'],
+  ],
+])('takes the other addresses %s', (given, read) => {
+  const raw = { ...SANDBOX_SETTINGS, PLATFORM_OTHER_ADDRESSES: given };
+  expect(readSettings(raw).otherPlatformAddresses).toEqual(read);
+});
+
+it('refuses a list of addresses with a malformed one among them', () => {
+  const raw = {
+    ...SANDBOX_SETTINGS,
+    PLATFORM_OTHER_ADDRESSES: 'https://a.example,http://b.example',
+  };
+  expect(() => readSettings(raw)).toThrow('PLATFORM_OTHER_ADDRESSES is malformed');
+});

@@ -3,6 +3,8 @@ export type Settings = {
   environment: 'production' | 'stage';
   /** Origin of the platform's web host, without a slash at its end. */
   platformAddress: string;
+  /** Origins of the platform's further own hosts, such as a staging one: they too may be given the access token. */
+  otherPlatformAddresses: readonly string[];
   /** Shared key of the request-integrity password. */
   integrityKey: string;
   /** Tells the server which client made that password. */
@@ -26,6 +28,8 @@ type Field<T> = {
   expected: string;
   /** Gives undefined for a malformed value. */
   read: (text: string) => T | undefined;
+  /** Makes the setting an optional one. */
+  whenMissing?: T;
 };
 
 const matching = (pattern: RegExp) => (text: string) => (pattern.test(text) ? text : undefined);
@@ -40,6 +44,12 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     variable: 'PLATFORM_ADDRESS',
     expected: 'an HTTPS address without a path (plain HTTP only for this machine itself)',
     read: readOrigin,
+  },
+  otherPlatformAddresses: {
+    variable: 'PLATFORM_OTHER_ADDRESSES',
+    expected: 'a list of addresses like PLATFORM_ADDRESS with commas between them',
+    read: readOrigins,
+    whenMissing: [],
   },
   integrityKey: {
     variable: 'INTEGRITY_KEY',
@@ -71,9 +81,13 @@ export function readSettings(raw: RawSettings): Settings {
   return Object.fromEntries(entries) as Settings;
 }
 
-function readField<T>({ variable, expected, read }: Field<T>, raw: RawSettings): T {
+function readField(field: Field<unknown>, raw: RawSettings): unknown {
+  const { variable, expected, read, whenMissing } = field;
   const text = raw[variable]?.trim();
   if (!text) {
+    if (whenMissing !== undefined) {
+      return whenMissing;
+    }
     throw new SettingsError(`The setting ${variable} is missing: it must be ${expected}.`);
   }
   const value = read(text);
@@ -94,4 +108,9 @@ function readOrigin(text: string): string | undefined {
     return undefined;
   }
   return `${scheme}://${host}${port}`.toLowerCase();
+}
+
+function readOrigins(text: string): string[] | undefined {
+  const origins = text.split(',').map((part) => readOrigin(part.trim()));
+  return origins.every((origin) => origin !== undefined) ? origins : undefined;
 }

@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { Image } from 'react-native';
+
+import { completeAddress } from '../exportDocument/platformAddress';
+
+import { styleBuilder } from './styles';
+
+/** As wide as the text around it. Without a size in the markup nothing shows until the picture's own is known. */
+export function HtmlImage({ src = '', width = '', height = '', alt }: Record<string, string>) {
+  const styles = styleBuilder.use();
+  const uri = completeAddress(src);
+  const given = parseInt(width, 10) / parseInt(height, 10);
+  const isGiven = given > 0 && given < Infinity;
+  const [own, setOwn] = useState<number>();
+
+  useEffect(() => {
+    let isHere = true;
+    if (uri && !isGiven) {
+      const take = (ownWidth: number, ownHeight: number) => isHere && setOwn(ownWidth / ownHeight);
+      // A picture that can't be had leaves no gap in the text.
+      Image.getSize(uri, take, () => {});
+    }
+    return () => {
+      isHere = false;
+    };
+  }, [uri, isGiven]);
+
+  const aspectRatio = isGiven ? given : own;
+  return (
+    uri &&
+    aspectRatio && (
+      <Image
+        source={{ uri }}
+        style={[styles.image, { aspectRatio }]}
+        resizeMode="contain"
+        accessible={Boolean(alt)}
+        accessibilityLabel={alt}
+      />
+    )
+  );
+}

@@ -1,0 +1,147 @@
+import { ElementType, type parseDocument } from 'htmlparser2';
+import { Children, type ReactElement } from 'react';
+import { View, type StyleProp, type TextStyle } from 'react-native';
+
+import { Link } from '../Link/Link';
+import { OrderedList, UnorderedList } from '../Lists/Lists';
+import { Text } from '../Text/Text';
+
+import { HtmlImage } from './HtmlImage';
+import { LinkedBlock } from './LinkedBlock';
+import { block, joinTexts, type Piece } from './pieces';
+import type { styleBuilder } from './styles';
+
+type HtmlNode = ReturnType<typeof parseDocument>['children'][number];
+type HtmlElement = Extract<HtmlNode, { attribs: unknown }>;
+type HtmlText = Extract<HtmlNode, { type: ElementType.ElementType.Text }>;
+
+/** Handed down the tree; an element may change it for what it holds. */
+export type HtmlRenderContext = {
+  styles: typeof styleBuilder.light;
+  textStyle?: StyleProp<TextStyle>;
+  linkStyle?: StyleProp<TextStyle>;
+  color?: string;
+  text_bold?: boolean;
+  text_type?: 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6';
+  /** The texts run on as one, not each on a line of its own. */
+  isRunning?: boolean;
+};
+
+/** Blocks under each other, and every text on a line of its own. */
+export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
+  const emptyLine = <Text style={getTextStyle(context)}> </Text>;
+  const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: false }), (texts) => {
+    const visible = texts.filter(({ kind }) => kind !== 'blank');
+    const lines = visible
+      // The line that it would end has ended by itself.
+      .filter(({ kind }, index) => kind !== 'break' || visible[index - 1]?.kind !== 'text')
+      .map(({ kind, drawn }) => (kind === 'break' ? emptyLine : drawn));
+    return block(<View>{Children.toArray(lines)}</View>);
+  });
+  return drawPieces(pieces, context);
+}
+
+/** Texts that run on as one, and blocks between them. */
+function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
+  const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: true }), (texts) => {
+    // A break at the end opens no further line.
+    const runs = texts.at(-1)?.kind === 'break' ? texts.slice(0, -1) : texts;
+    const drawn = Children.toArray(runs.map((run) => run.drawn));
+    return block(<Text style={getTextStyle(context)}>{drawn.length > 0 ? drawn : ' '}</Text>);
+  });
+  return drawPieces(pieces, context);
+}
+
+const drawPieces = (pieces: Piece[], { styles }: HtmlRenderContext) => (
+  <View style={styles.document}>{Children.toArray(pieces.map(({ drawn }) => drawn))}</View>
+);
+
+const drawNodes = (nodes: HtmlNode[], context: HtmlRenderContext) =>
+  nodes.flatMap((node) => drawNode(node, context));
+
+function drawNode(node: HtmlNode, context: HtmlRenderContext): Piece[] {
+  if (node.type === ElementType.Text) {
+    return drawText(node, context);
+  }
+  // Comments, and the scripts and styles of a page, aren't for reading.
+  return node.type === ElementType.Tag ? drawElement(node, context) : [];
+}
+
+function drawElement(element: HtmlElement, context: HtmlRenderContext): Piece[] {
+  const { name, attribs, children } = element;
+  switch (name) {
+    case 'h1':
+    case 'h2':
+    case 'h3':
+    case 'h4':
+    case 'h5':
+    case 'h6':
+      return [block(drawRunning(children, { ...context, text_type: name }))];
+    case 'div':
+      return [block(drawColumn(children, context))];
+    case 'p':
+    case 'li':
+      return [block(drawRunning(children, context))];
+    case 'br':
+      return [{ kind: 'break', drawn: <Text>{'\n'}</Text> }];
+    case 'b':
+    case 'strong':
+      return drawNodes(children, { ...context, text_bold: true });
+    case 'a':
+      return drawLink(element, context);
+    case 'ul':
+      return [block(<UnorderedList>{drawItems(children, context)}</UnorderedList>)];
+    case 'ol':
+      return [block(<OrderedList>{drawItems(children, context)}</OrderedList>)];
+    case 'img':
+      return [block(<HtmlImage {...attribs} />)];
+    default:
+      return drawNodes(children, context);
+  }
+}
+
+function drawItems(nodes: HtmlNode[], context: HtmlRenderContext) {
+  const items = nodes.filter((node) => node.type === ElementType.Tag && node.name === 'li');
+  return drawNodes(items, context).map(({ drawn }) => drawn);
+}
+
+function drawLink({ attribs: { href }, children }: HtmlElement, context: HtmlRenderContext) {
+  const { styles, textStyle, linkStyle } = context;
+  const style = [styles.text, textStyle, styles.linkText, linkStyle];
+  return joinTexts(drawNodes(children, context), (texts) => ({
+    kind: 'text',
+    drawn: (
+      <Link inline href={href} textStyle={style}>
+        {Children.toArray(texts.map(({ drawn }) => drawn))}
+      </Link>
+    ),
+  })).map((piece) =>
+    piece.kind === 'block' && href
+      ? block(<LinkedBlock href={href}>{piece.drawn}</LinkedBlock>)
+      : piece,
+  );
+}
+
+const LINE_ENDS = /^(br|div|h[1-6]|img|li|ol|p|ul)$/;
+
+const endsLine = (node: HtmlNode) => node.type === ElementType.Tag && LINE_ENDS.test(node.name);
+
+function drawText({ data, prev, next }: HtmlText, context: HtmlRenderContext): Piece[] {
+  // Where the source breaks the line between two words of a running text, a blank must part them.
+  const gapTo = (neighbour: HtmlNode | null) =>
+    context.isRunning && neighbour && !endsLine(neighbour) ? ' ' : '';
+  const text = data.replace(/^[\r\n]+/, gapTo(prev)).replace(/[\r\n]+$/, gapTo(next));
+  const kind = /[^ \t\r\n]/.test(text) ? 'text' : 'blank';
+  return text ? [{ kind, drawn: <Text style={getTextStyle(context)}>{text}</Text> }] : [];
+}
+
+const getTextStyle = (context: HtmlRenderContext): StyleProp<TextStyle> => {
+  const { styles, textStyle, text_bold, text_type, color } = context;
+  return [
+    styles.text,
+    textStyle,
+    text_bold && styles.text_bold,
+    text_type && styles[`text_type__${text_type}`],
+    color ? { color } : undefined,
+  ];
+};

@@ -1,0 +1,57 @@
+import { Children, type ReactNode } from 'react';
+import { View, type StyleProp, type TextStyle } from 'react-native';
+
+import { renderStringOrComponent } from '../Text/renderStringOrComponent';
+import { Text } from '../Text/Text';
+
+import { styleBuilder } from './styles';
+
+export type ListProps = {
+  /** An item each. */
+  children?: ReactNode;
+  /** Light markers, for dark backgrounds in either theme. */
+  white?: boolean;
+};
+
+export function UnorderedList({ children, white }: ListProps) {
+  const styles = styleBuilder.use();
+  const markerStyle = [styles.orderedList_item_dotText, white && styles.white];
+  return <List markerStyle={markerStyle}>{children}</List>;
+}
+
+export function OrderedList({ children, white }: ListProps) {
+  const styles = styleBuilder.use();
+  const markerStyle = [
+    styles.orderedList_item_numberText,
+    white && styles.orderedList_item_numberText__white,
+  ];
+  return (
+    <List isNumbered markerStyle={markerStyle}>
+      {children}
+    </List>
+  );
+}
+
+type MarkedListProps = {
+  children: ReactNode;
+  isNumbered?: boolean;
+  markerStyle: StyleProp<TextStyle>;
+};
+
+function List({ children, isNumbered, markerStyle }: MarkedListProps) {
+  const styles = styleBuilder.use();
+  const items = Children.map(Children.toArray(children), (item, index) => (
+    <View style={styles.orderedList_item}>
+      <Text style={markerStyle}>{isNumbered ? `${index + 1}.` : '●'}</Text>
+      <View style={styles.orderedList_item_content}>
+        {renderStringOrComponent(item, styles.orderedList_item_text)}
+      </View>
+    </View>
+  ));
+  return <View style={styles.orderedList}>{items}</View>;
+}
+
+export function ListItem({ children, white }: ListProps) {
+  const styles = styleBuilder.use();
+  return <Text style={[styles.orderedList_item_text, white && styles.white]}>{children}</Text>;
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { Text } from '../Text/Text';
+
+import { styleBuilder } from './styles';
+
+export type TextParagraphProps = {
+  children?: ReactNode;
+  type?: 'default' | 'success' | 'warning' | 'danger' | 'muted';
+  align?: 'left' | 'center' | 'right';
+  size?: 'default' | 'small';
+  /** For dark backgrounds in either theme; wins over the type's colour. */
+  white?: boolean;
+  noMargin?: boolean;
+  onPress?: () => void;
+};
+
+/** A paragraph of body text. */
+export function TextParagraph({
+  children,
+  type = 'default',
+  align = 'left',
+  size = 'default',
+  white,
+  noMargin,
+  onPress,
+}: TextParagraphProps) {
+  const styles = styleBuilder.use();
+  return (
+    <View style={!noMargin && styles.paragraph}>
+      <Text
+        style={[
+          styles.paragraphText,
+          styles[`paragraphText__type_${type}`],
+          styles[`paragraphText__align_${align}`],
+          styles[`paragraphText__size_${size}`],
+          white && styles.white,
+        ]}
+        onPress={onPress}
+        accessibilityRole={onPress && 'button'}
+      >
+        {children}
+      </Text>
+    </View>
+  );
+}
