@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openApp } from './support';
+
+const INFO = 'GET /invest/api/profile/info';
+const EDIT = 'POST /invest/api/profile/email/edit';
+
+void test('a screen loads, edits and sends, and loses nothing typed when that fails', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: '/?showcase',
+    // Each refusal that the scenario asks for is reported by the browser, too.
+    expectedErrors: /Failed to load resource|FORM SUBMIT|FETCH/,
+  });
+  const press = (title: string) => page.getByRole('button', { name: title, exact: true }).click();
+  const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
+
+  await press('Войти');
+  assert.equal(await page.getByText('Заполните поле').count(), 2);
+  await page.getByLabel('Телефон').fill('+7 916 000-00-17');
+  await page.getByLabel('Пароль').fill('неверный');
+  await press('Войти');
+  await page.getByTestId('sign-in-error').waitFor();
+  await page.getByLabel('Пароль').fill('investor');
+  sandbox.interfere(INFO, { status: 500, times: 1 });
+  await press('Войти');
+  await sees('Не удалось загрузить данные');
+  await press('Повторить');
+
+  const email = page.getByLabel('Адрес для писем');
+  assert.equal(await email.inputValue(), 'orlova@example.org');
+  await email.fill('office@example.org');
+  await press('Сохранить');
+  await sees('Этот адрес уже занят');
+  await email.fill('marina@example.org');
+  await page.getByText('Этот адрес уже занят').waitFor({ state: 'detached' });
+  sandbox.interfere(EDIT, { lose: 'request', times: 1 });
+  await press('Сохранить');
+  await page.getByTestId('email-error').waitFor();
+  assert.equal(await email.inputValue(), 'marina@example.org');
+  await press('Сохранить');
+  await sees('Без изменений');
+  assert.equal(sandbox.world.accounts[0].info.email, 'marina@example.org');
+});
