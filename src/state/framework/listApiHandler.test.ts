@@ -210,3 +210,14 @@ it("adds to a path's own query, and writes the filter alone", () => {
   expect(resolveUrl('/loans?z=1&search=б')).toBe('/loans?search=%D0%B0&z=1');
   expect(buildListFilterQueryProps({}).resolveUrl('/loans')).toBe('/loans');
 });
+
+it('puts its rows aside at a global reset, for the screens that show them', async () => {
+  const { store, rows, after } = await start();
+  await after(loans.fetch());
+  const [first] = rows();
+  store.dispatch(clearGlobalFetchStates());
+  const seen = loans.showLast(store.getState());
+  expect([rows().length, loans.selector(seen)[0], loans.isLoaded(seen)]).toEqual([0, first, true]);
+  await after(loans.fetch());
+  expect(loans.showLast(store.getState())).toBe(store.getState());
+});

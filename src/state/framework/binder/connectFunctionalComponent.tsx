@@ -2,6 +2,7 @@ import { memo, useMemo, type ComponentType, type FunctionComponent } from 'react
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { withWrapperDisplayName } from '../../../utils/displayName';
+import { declareForm } from '../form/formChecks';
 import type { FormValues } from '../form/values';
 import { withForm } from '../form/withForm';
 import { mapSelectorsToProps } from '../registerDucks';
@@ -24,6 +25,9 @@ function withLoads(screen: AnyComponent, options: ConnectOptions): AnyComponent 
 
 function withForms(inner: AnyComponent, options: ConnectOptions): AnyComponent {
   const { form, rawForm, partialForm: isPartial = false } = options;
+  if (rawForm) {
+    declareForm(rawForm);
+  }
   const isBusy = (state: StoreState) => form?.formSubmitting(state) === true;
   const raw = rawForm ? withForm(inner, { config: rawForm, isPartial }) : inner;
   return form ? withForm(raw as AnyComponent, { config: form.form, isPartial, isBusy }) : raw;

@@ -15,6 +15,7 @@ import type { BoundProps, ConnectOptions } from '../binder/options';
 import { declareForm } from './formChecks';
 import { simpleFormHandler } from './formHandlers';
 import { initializeForm, showRefusal } from './formState';
+import { FORM_ERROR } from './messages';
 import { isFormValid, selectRefusal } from './selectors';
 
 const sent: unknown[] = [];
@@ -32,6 +33,8 @@ const order = simpleFormHandler(
   { initialValues: { count: 1, owner: { name: 'Марина', age: 40 } } },
 );
 const duck = assembleDuck('tested', [order]);
+
+const checkCode = (values: object) => ('code' in values ? {} : { [FORM_ERROR]: 'Введите код' });
 
 function Input({ name, value, onChange, onBlur, error, touched }: BoundFieldProps) {
   return (
@@ -151,6 +154,21 @@ it('stores what is typed parsed, then normalized, and keeps it at a blur', async
   fireEvent(input('limits[0].rate'), 'blur');
   expect(props.formValues.limits).toEqual([{ rate: 1 }]);
   expect(valueOf('limits[0].rate')).toBe('100');
+});
+
+it('can be submitted by whoever shows its screen', async () => {
+  const code = { rawForm: { form: 'code', validate: checkCode } };
+  let raw: BoundProps<typeof code>;
+  const Code = connectFunctionalComponent((bound: BoundProps<typeof code>) => {
+    raw = bound;
+    return <Field name="code" />;
+  }, code);
+  await renderScreen(duck, <Code {...{ onSubmit: (values: object) => sent.push(values) }} />);
+  act(() => raw.handleSubmit());
+  expect([raw!.error, sent]).toEqual(['Введите код', []]);
+  type('code', '1234');
+  act(() => raw.handleSubmit());
+  expect(sent).toEqual([{ code: '1234' }]);
 });
 
 describe("with the account's reset", () => {
