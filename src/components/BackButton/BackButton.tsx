@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
 import { COLOR_PRIMARY } from '../../theme';
@@ -40,14 +40,19 @@ export function BackButton({
   );
 }
 
-/** Asked of the navigator again whenever it moves: what lies below a screen that stays open may come and go. */
 function useWayBack() {
   const screen = useContext(NavigationContext);
-  const subscribe = useCallback(
-    (onChange: () => void) => screen?.addListener('state', onChange) ?? (() => {}),
+  const [canGoBack, setCanGoBack] = useState(() => screen?.canGoBack() ?? false);
+  useEffect(
+    () =>
+      screen?.addListener('state', () => {
+        // While another screen covers this one, the navigator answers for that one.
+        if (screen.isFocused()) {
+          setCanGoBack(screen.canGoBack());
+        }
+      }),
     [screen],
   );
-  const canGoBack = useSyncExternalStore(subscribe, () => screen?.canGoBack() ?? false);
   return canGoBack
     ? () => {
         // A second tap comes while this screen is leaving, and would take the next one along.

@@ -82,7 +82,6 @@ export function BlankScreen({
               ? { minHeight: scrollHeight - (footerHeight - KEPT_FOOTER) }
               : styles.page__full,
           ]}
-          testID="page"
         >
           {Boolean(title || titleIcon) && (
             <View style={[styles.titleRow, shrinkTitle && styles.titleRow__shrunk]}>
@@ -101,7 +100,7 @@ export function BlankScreen({
             {children}
           </View>
           {Boolean(footer) && (
-            <View style={styles.footer} onLayout={onFooterLayout} testID="footer">
+            <View style={styles.footer} onLayout={onFooterLayout}>
               {footer}
             </View>
           )}

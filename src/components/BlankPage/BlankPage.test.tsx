@@ -1,0 +1,53 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { use } from 'react';
+import { RefreshControl, ScrollView } from 'react-native';
+
+import { ScrollContext, type ScrollContextValue } from '../ScrollContext/ScrollContext';
+
+import { BlankPage } from './BlankPage';
+
+let scroll: ScrollContextValue;
+
+function Content() {
+  scroll = use(ScrollContext);
+  return null;
+}
+
+it('is pulled down to load again, and spins exactly while it loads', () => {
+  const load = jest.fn();
+  const { rerender } = render(<BlankPage onRefresh={load} />);
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props;
+  act(() => void control().onRefresh());
+  expect(load).toHaveBeenCalledTimes(1);
+  expect(control()).toMatchObject({ enabled: true, refreshing: false });
+
+  rerender(<BlankPage onRefresh={load} loading />);
+  expect(control().refreshing).toBe(true);
+});
+
+it('lets its content stop the scrolling and ask how far it went', () => {
+  render(<BlankPage header={<Content />}>{null}</BlankPage>);
+  expect(scroll).toEqual({});
+
+  render(
+    <BlankPage>
+      <Content />
+    </BlankPage>,
+  );
+  const view = () => screen.UNSAFE_getByType(ScrollView);
+  fireEvent.scroll(view(), { nativeEvent: { contentOffset: { x: 0, y: 140 } } });
+  expect(scroll.getOffset?.()).toBe(140);
+  act(() => scroll.setScrollEnable?.(false));
+  expect(view().props.scrollEnabled).toBe(false);
+  expect(scroll.enabled).toBe(false);
+});
+
+it('leaves content that scrolls by itself alone', () => {
+  render(
+    <BlankPage withoutScroll loading onRefresh={jest.fn()}>
+      <Content />
+    </BlankPage>,
+  );
+  expect(scroll).toEqual({});
+  expect(screen.UNSAFE_queryByType(ScrollView)).toBeNull();
+});

@@ -1,0 +1,37 @@
+import {
+  createNavigatorFactory,
+  NavigationContainer,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { Fragment, type ReactElement, type ReactNode } from 'react';
+
+import { navigationRef } from '../src/navigation/navigate';
+
+function Routes({ children }: { children: ReactNode }) {
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, { children });
+  return (
+    <NavigationContent>
+      {state.routes.map(({ key }) => (
+        <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
+      ))}
+    </NavigationContent>
+  );
+}
+
+const { Navigator, Screen } = createNavigatorFactory(Routes)();
+
+/** The app's navigator with these screens, the first of them open. As on a phone, screens below the top one stay drawn. */
+export function Stack({ screens }: { screens: Record<string, ReactElement> }) {
+  return (
+    <NavigationContainer ref={navigationRef}>
+      <Navigator>
+        {Object.entries(screens).map(([name, screen]) => (
+          <Screen key={name} name={name}>
+            {() => screen}
+          </Screen>
+        ))}
+      </Navigator>
+    </NavigationContainer>
+  );
+}
