@@ -5,6 +5,7 @@ import { Dimensions, StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
+import { ModalManager } from './components/ModalManager/ModalManager';
 import { ThemeProvider } from './components/ThemeProvider/ThemeProvider';
 import { ConnectedToastsContainer } from './components/ToastList/ToastList';
 import { LoginSlidesShowScreen } from './containers/LoginSlidesShowScreen/LoginSlidesShowScreen';
@@ -73,7 +74,9 @@ export function App() {
         <SafeAreaProvider initialMetrics={FIRST_METRICS}>
           <KeyboardProvider>
             <ThemedStatusBar />
-            <FirstScreen />
+            <ModalManager>
+              <FirstScreen />
+            </ModalManager>
             <ConnectedToastsContainer />
           </KeyboardProvider>
         </SafeAreaProvider>

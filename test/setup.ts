@@ -8,3 +8,6 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
+
+// Windows come and go at once; the preset's own never tell that they did.
+jest.mock('../src/platform/NativeModal');

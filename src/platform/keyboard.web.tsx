@@ -10,7 +10,8 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
 }
 
 export function KeyboardAwareScrollView({
-  bottomOffset: _,
+  bottomOffset: _offset,
+  mode: _mode,
   ...props
 }: KeyboardAwareScrollViewProps) {
   return <ScrollView {...props} />;

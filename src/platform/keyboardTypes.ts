@@ -5,6 +5,8 @@ export type KeyboardAwareScrollViewProps = ScrollViewProps & {
   ref?: Ref<ScrollView>;
   /** How far above the keyboard the field that is typed in stays. */
   bottomOffset?: number;
+  /** How the content keeps clear: it is scrolled past the keyboard, or moves up with it ("layout"). */
+  mode?: 'insets' | 'layout';
 };
 
 export type KeyboardAvoidingViewProps = ViewProps & {

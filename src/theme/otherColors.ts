@@ -14,3 +14,7 @@ export const COLOR_WHITE_CARD_SHADOW = '#97ADB0';
 
 export const COLOR_PAGE__DARK = '#2E3032';
 export const COLOR_CONTAINER_BORDER = '#DFE6E3';
+
+export const COLOR_WHITE_TRANSLUCENT = 'rgba(255, 255, 255, 0.25)';
+export const COLOR_POPUP_BACKDROP = 'rgba(0, 0, 0, 0.8)';
+export const COLOR_WELCOME_CLOSE = '#C3CDCA';

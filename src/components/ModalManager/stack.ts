@@ -1,0 +1,13 @@
+export type ModalStackEntry = { id: string; order: number; zIndex: number };
+
+/** Sorted from the lowest to the topmost. */
+export type ModalStack = readonly ModalStackEntry[];
+
+export const closeModal = (stack: ModalStack, id: string): ModalStack =>
+  stack.some((entry) => entry.id === id) ? stack.filter((entry) => entry.id !== id) : stack;
+
+/** Puts a modal above the others of its layer; one that is open already moves. */
+export const openModal = (stack: ModalStack, id: string, zIndex: number): ModalStack =>
+  [...closeModal(stack, id), { id, order: stack.length - 1, zIndex }].sort(
+    (one, other) => one.zIndex - other.zIndex || one.order - other.order,
+  );

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+
+import { HAS_NATIVE_DRIVER } from '../../platform/nativeDriver';
+
+import type { DrawnLayer } from './layers';
+
+const MOVE_TIME = 250;
+
+type Props = { layer: DrawnLayer; isHidden?: boolean; onGone: (id: string) => void };
+
+/** Moves a layer over its window, and out again before it is dropped. */
+export function LayerView({ layer, isHidden = !layer.isVisible, onGone }: Props) {
+  const { id, animation, isLeaving = false, content } = layer;
+  const { height } = useWindowDimensions();
+  const [presence] = useState(() => new Animated.Value(0));
+  const drop = useEffectEvent(() => onGone(id));
+
+  useEffect(() => {
+    const move = Animated.timing(presence, {
+      toValue: isLeaving ? 0 : 1,
+      duration: MOVE_TIME,
+      useNativeDriver: HAS_NATIVE_DRIVER,
+    });
+    move.start(({ finished }) => {
+      if (finished && isLeaving) {
+        drop();
+      }
+    });
+    return () => move.stop();
+  }, [presence, isLeaving]);
+
+  const slide = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  return (
+    <Animated.View
+      style={[
+        StyleSheet.absoluteFill,
+        animation === 'slide' ? { transform: [{ translateY: slide }] } : { opacity: presence },
+        isHidden && styles.hidden,
+      ]}
+      pointerEvents={isLeaving ? 'none' : 'auto'}
+      accessibilityViewIsModal={!isLeaving && !isHidden}
+    >
+      {content}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -1,0 +1,109 @@
+import { useContext, useEffect, useEffectEvent, type ReactNode } from 'react';
+import { Dimensions, Pressable, ScrollView, View } from 'react-native';
+
+import { NativeWindow } from '../NativeWindow/NativeWindow';
+import { ScrollContext } from '../ScrollContext/ScrollContext';
+
+import { HintCard, type HintCardProps } from './HintCard';
+import { placeCard, type CardPlace } from './placement';
+import type { WindowRect } from './rects';
+import { Spot } from './Spot';
+import { styles } from './styles';
+import { useRectBinding } from './useRectBinding';
+
+export type OnboardingWindowProps = HintCardProps & {
+  isOpen?: boolean;
+  /** What is lit in place of the children. */
+  targetRect?: WindowRect;
+  /** How far the light reaches beyond the target. */
+  spotMargin?: number;
+  /** The children take the full width. */
+  block?: boolean;
+  /** Drawn in place, and lit while the window is open. */
+  children?: ReactNode;
+};
+
+const WINDOW_HEIGHT = Dimensions.get('window').height;
+
+/** Darkens the screen around an element, and explains it. */
+export function OnboardingWindow({
+  isOpen = false,
+  targetRect,
+  spotMargin,
+  block,
+  children,
+  ...card
+}: OnboardingWindowProps) {
+  const hasChildren = Boolean(children);
+  const [childrenRect, onChildrenLayout] = useRectBinding(isOpen && hasChildren);
+  const target = targetRect ?? (hasChildren ? childrenRect : undefined);
+  useScrollToTarget(isOpen ? target : undefined);
+  return (
+    <>
+      {hasChildren && (
+        <View
+          style={block && styles.target__block}
+          // Else Android leaves the view out, and it can't be measured.
+          collapsable={false}
+          onLayout={onChildrenLayout}
+        >
+          {children}
+        </View>
+      )}
+      <NativeWindow
+        isOpen={isOpen}
+        isShared
+        animation="fade"
+        onRequestClose={() => card.onClose?.()}
+      >
+        <Spot target={target} margin={spotMargin} />
+        <Hint {...card} target={target} />
+      </NativeWindow>
+    </>
+  );
+}
+
+/** Brings a target that lies low, or above the window, into view. */
+function useScrollToTarget(target?: WindowRect) {
+  const { scrollTo, getOffset } = useContext(ScrollContext);
+  const bringIntoView = useEffectEvent((y: number) => {
+    if (y > 0.7 * WINDOW_HEIGHT) {
+      scrollTo?.({ x: 0, y: (getOffset?.() ?? 0) + y - 0.5 * WINDOW_HEIGHT });
+    } else if (y < 0) {
+      scrollTo?.({ x: 0, y: 0 });
+    }
+  });
+  const y = target?.y;
+  useEffect(() => {
+    if (y !== undefined) {
+      bringIntoView(y);
+    }
+  }, [y]);
+}
+
+function Hint({ target, ...card }: HintCardProps & { target?: WindowRect }) {
+  const [rect, onLayout] = useRectBinding(true);
+  const place = target && placeCard(target, rect, WINDOW_HEIGHT);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Pressable style={styles.around} onPress={() => card.onNext?.()} accessible={false} />
+      <View
+        style={place ? [styles.place, { marginTop: place.top }] : styles.place__centred}
+        pointerEvents="box-none"
+      >
+        {place && !place.isAbove && <Pointer {...place} />}
+        <HintCard {...card} onLayout={onLayout} />
+        {place?.isAbove && <Pointer {...place} />}
+      </View>
+    </ScrollView>
+  );
+}
+
+function Pointer({ isAbove, pointerLeft }: CardPlace) {
+  const transform = [
+    { translateX: pointerLeft },
+    { translateY: isAbove ? -12 : 12 },
+    { rotate: '45deg' },
+  ];
+  return <View style={[styles.pointer, { transform }]} />;
+}

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+
+import { COLOR_BLACK } from '../../theme';
+import { fixedIcon, solid } from '../Icons/drawing';
+
+import { computeStylesForRect, type WindowRect } from './rects';
+import { styles } from './styles';
+
+/** What a rounded corner at the bottom left leaves of its square. */
+const Corner = fixedIcon(
+  { grid: [12, 12], shapes: [solid('M0 0A12 12 0 0 0 12 12H0Z')] },
+  COLOR_BLACK,
+);
+
+/** Darkens the window around its target, or all of it. */
+export function Spot({ target, margin }: { target?: WindowRect; margin?: number }) {
+  if (!target) {
+    return <View style={[styles.dim, styles.dim__full]} />;
+  }
+  const { spot, ...parts } = computeStylesForRect(target, margin);
+  return (
+    <>
+      {Object.entries(parts).map(([name, part]) => (
+        <View key={name} style={[styles.dim, part]} />
+      ))}
+      <View style={[styles.spot, spot]}>
+        <View style={styles.corners}>
+          <View style={styles.corner__topLeft}>
+            <Corner />
+          </View>
+          <View style={styles.corner__topRight}>
+            <Corner />
+          </View>
+        </View>
+        <View style={styles.corners}>
+          <Corner />
+          <View style={styles.corner__bottomRight}>
+            <Corner />
+          </View>
+        </View>
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,24 @@
+/** In the app's window, in whole points. */
+export type WindowRect = { x: number; y: number; width: number; height: number };
+
+/** How far two rectangles differ, over all four values. */
+export const differenceOf = (one: WindowRect, other: WindowRect) =>
+  Math.abs(one.x - other.x) +
+  Math.abs(one.y - other.y) +
+  Math.abs(one.width - other.width) +
+  Math.abs(one.height - other.height);
+
+/** The spot around a target, and the four parts that cover the rest of the window. */
+export function computeStylesForRect({ x, y, width, height }: WindowRect, margin = 0) {
+  const left = x - margin;
+  const top = y - margin;
+  const spotWidth = width + 2 * margin;
+  const spotHeight = height + 2 * margin;
+  return {
+    left: { left: 0, top: 0, bottom: 0, width: left },
+    top: { left, top: 0, width: spotWidth, height: top },
+    right: { left: left + spotWidth, top: 0, right: 0, bottom: 0 },
+    bottom: { left, top: top + spotHeight, width: spotWidth, bottom: 0 },
+    spot: { left, top, width: spotWidth, height: spotHeight },
+  };
+}

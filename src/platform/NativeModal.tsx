@@ -1,0 +1,7 @@
+export { Modal as NativeModal } from 'react-native';
+
+/** How long iOS slides a window out that was taken off the screen while open: no event tells its end. */
+const REMOVAL_TIME = 600;
+
+/** Goes on once a window that was taken off the screen while open is out of the way. */
+export const afterRemoval = (next: () => void) => void setTimeout(next, REMOVAL_TIME);
