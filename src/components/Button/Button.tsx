@@ -1,6 +1,6 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useMemo, type ReactElement } from 'react';
 import {
-  ActivityIndicator,
   Linking,
   Pressable,
   StyleSheet,
@@ -9,33 +9,24 @@ import {
   type LayoutChangeEvent,
   type StyleProp,
   type TextStyle,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
 
 import { useNavigate, type RouteParams } from '../../navigation/navigate';
-import { useThemeContext } from '../../theme';
-import { BadgeIcon } from '../BadgeIcon/BadgeIcon';
-import { Text } from '../Text/Text';
+import { useThemeContext, type ColorGradient } from '../../theme';
 
-import { ButtonIcon, type ButtonIconSource } from './ButtonIcon';
+import { ButtonContent, type ButtonContentProps } from './ButtonContent';
 import { getButtonSizeStyles, keepHeight, type ButtonSize } from './sizes';
 import { styles } from './styles';
 import { getButtonGradient, getButtonVariantStyles, type ButtonVariant } from './variants';
 
-export type ButtonProps = {
+export type ButtonProps = ButtonContentProps & {
   type?: ButtonVariant;
   size?: ButtonSize;
-  text?: string;
   outlined?: boolean;
   /** Shown dimmed, and can't be pressed. */
   disabled?: boolean;
-  /** Shown with a spinner in its full colours, and can't be pressed. */
-  loading?: boolean;
-  icon?: ButtonIconSource;
-  iconPosition?: 'left' | 'right';
-  /** A count beside the caption; none for 0. */
-  badge?: number;
   round?: boolean;
   /** Takes its share of the row that it stands in. */
   block?: boolean;
@@ -54,6 +45,12 @@ export type ButtonProps = {
 /** A press opens the route `to`. What the button doesn't use itself goes there as a parameter, and so do its looks. */
 export type RouteButtonProps = ButtonProps & { to: string } & RouteParams;
 
+/** What a finger hits without aiming. */
+const TOUCH_HEIGHT = 44;
+
+/** For the browser, where a press would show 50 ms late; a phone shows it at once anyway. */
+const AT_ONCE = { delayPressIn: 0 };
+
 export function Button(props: ButtonProps & { to?: undefined }): ReactElement;
 export function Button(props: RouteButtonProps): ReactElement;
 export function Button({
@@ -62,7 +59,7 @@ export function Button({
   disabled = false,
   loading = false,
   icon,
-  iconPosition = 'left',
+  iconPosition,
   round,
   to,
   href,
@@ -74,7 +71,7 @@ export function Button({
   testID,
   ...params
 }: ButtonProps & { to?: string }) {
-  const { type = 'default', size, block, badge = 0, textStyle } = params;
+  const { type = 'default', size, block, badge, textStyle } = params;
   const { theme } = useThemeContext();
   const navigate = useNavigate();
   const look = useMemo(
@@ -85,6 +82,7 @@ export function Button({
     () => getButtonSizeStyles(size, round),
     [size, round],
   );
+  const slop = Math.max((TOUCH_HEIGHT - container.height) / 2, 0);
   const isOff = disabled || loading;
 
   function press() {
@@ -117,65 +115,42 @@ export function Button({
     block && styles.surface__block,
     style && withoutElevation(style),
   ];
-  const content = (
-    <>
-      {loading && (
-        <ActivityIndicator
-          size="small"
-          color={look.text.color}
-          style={text ? styles.spinner__before_text : undefined}
-        />
-      )}
-      {icon && !loading && iconPosition === 'left' && (
-        <ButtonIcon icon={icon} style={text ? styles.icon__before_text : undefined} />
-      )}
-      {Boolean(text) && (
-        <Text
-          style={[styles.text, look.text, caption, textStyle]}
-          allowFontScaling={false}
-          numberOfLines={2}
-        >
-          {text}
-        </Text>
-      )}
-      {icon && !loading && iconPosition === 'right' && (
-        <ButtonIcon icon={icon} style={text ? styles.icon__after_text : undefined} />
-      )}
-      {badge > 0 && (
-        <BadgeIcon
-          value={badge}
-          size={size === 'small' ? 'small' : 'default'}
-          style={styles.badge}
-        />
-      )}
-    </>
-  );
-  const gradient = getButtonGradient(type);
 
   return (
     <Pressable
+      {...AT_ONCE}
       style={({ pressed }) => [frame, pressed && styles.frame__pressed]}
       disabled={isOff}
       onPress={press}
       onLongPress={onLongPress && (() => onLongPress())}
       onLayout={onLayout}
       onTouchStart={keepTouch}
-      hitSlop={Math.max((44 - container.height) / 2, 0)}
+      hitSlop={{ top: slop, bottom: slop }}
       accessibilityRole={href && !to ? 'link' : 'button'}
       accessibilityState={{ busy: loading }}
       accessibilityLabel={accessibilityLabel}
       testID={testID}
     >
-      {gradient ? (
-        <LinearGradient {...gradient} style={surface}>
-          {content}
-        </LinearGradient>
-      ) : (
-        <View style={surface}>{content}</View>
-      )}
+      <Surface gradient={getButtonGradient(type)} style={surface}>
+        <ButtonContent
+          text={text}
+          loading={loading}
+          icon={icon}
+          iconPosition={iconPosition}
+          badge={badge}
+          color={look.text.color}
+          captionStyle={[caption, textStyle]}
+          badgeSize={size === 'small' ? 'small' : 'default'}
+        />
+      </Surface>
     </Pressable>
   );
 }
+
+type SurfaceProps = ViewProps & { gradient?: ColorGradient };
+
+const Surface = ({ gradient, ...view }: SurfaceProps) =>
+  gradient ? <LinearGradient {...gradient} {...view} /> : <View {...view} />;
 
 /** The frame alone is raised and moved from the left. */
 function withoutElevation(style: StyleProp<ViewStyle>): ViewStyle {

@@ -86,11 +86,11 @@ export const buildAlternativeButtonStyles: BuildStyles = ({ outlined, disabled }
   text: { color: COLOR_PRIMARY },
 });
 
-/** For a button over a gradient. */
+/** For a button over a gradient, which a browser would begin anew below a border. */
 export const buildTransparentButtonStyles: BuildStyles = ({ disabled }) => ({
   container: {
     backgroundColor: 'transparent',
-    borderColor: 'transparent',
+    borderWidth: 0,
     ...opacityOf(disabled),
   },
   text: { color: COLOR_OFF_WHITE },

@@ -1,7 +1,13 @@
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 
-import { COLOR_FEATURE_CARD, COLOR_OFF_WHITE, COLOR_TITLE_ACTIVE } from '../../theme';
+import {
+  COLOR_FEATURE_CARD,
+  COLOR_OFF_WHITE,
+  COLOR_TITLE_ACTIVE,
+  THEME_CONTEXT_VALUES,
+  ThemeContext,
+} from '../../theme';
 import { HtmlMarkup } from '../HtmlMarkup/HtmlMarkup';
 import { Text } from '../Text/Text';
 
@@ -23,6 +29,7 @@ export type FeatureCardProps = {
   onClick?: () => unknown;
 };
 
+/** A card of the same colours in both themes, as all is that stands in it. */
 export function FeatureCard({
   title,
   titleColor = COLOR_TITLE_ACTIVE,
@@ -49,28 +56,30 @@ export function FeatureCard({
       accessible={Boolean(onClick)}
       accessibilityRole={onClick && 'button'}
     >
-      <View style={styles.header}>
-        <Text style={[styles.title, { color: titleColor }]} numberOfLines={2}>
-          {title}
-        </Text>
-        {Boolean(icon) && (
-          <View
-            style={[
-              styles.icon,
-              { width: diameter, height: diameter, backgroundColor: secondaryColor },
-            ]}
-          >
-            {icon}
-          </View>
-        )}
-      </View>
-      {description &&
-        (descriptionAsHtml ? (
-          <HtmlMarkup html={description} textStyle={descriptionStyle} />
-        ) : (
-          <Text style={descriptionStyle}>{description}</Text>
-        ))}
-      {footer}
+      <ThemeContext value={THEME_CONTEXT_VALUES.light}>
+        <View style={styles.header}>
+          <Text style={[styles.title, { color: titleColor }]} numberOfLines={2}>
+            {title}
+          </Text>
+          {Boolean(icon) && (
+            <View
+              style={[
+                styles.icon,
+                { width: diameter, height: diameter, backgroundColor: secondaryColor },
+              ]}
+            >
+              {icon}
+            </View>
+          )}
+        </View>
+        {description &&
+          (descriptionAsHtml ? (
+            <HtmlMarkup html={description} textStyle={descriptionStyle} />
+          ) : (
+            <Text style={descriptionStyle}>{description}</Text>
+          ))}
+        {footer}
+      </ThemeContext>
     </Pressable>
   );
 }
