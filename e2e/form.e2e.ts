@@ -8,7 +8,7 @@ const EDIT = 'POST /invest/api/profile/email/edit';
 
 void test('a screen loads, edits and sends, and loses nothing typed when that fails', async (t) => {
   const { page, sandbox } = await openApp(t, {
-    path: '/?showcase',
+    path: '/?showcase=form',
     // Each refusal that the scenario asks for is reported by the browser, too.
     expectedErrors: /Failed to load resource|FORM SUBMIT|FETCH/,
   });

@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 
 import { openApp } from './support';
 
-const path = '/?showcase';
+const path = '/?showcase=platform';
 
 async function keep(page: Page, secret: string) {
   await page.bringToFront();

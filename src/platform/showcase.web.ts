@@ -1,6 +1,9 @@
 import { settings } from '../settings';
 
-/** Opened by "?showcase" in the page's address, in any build but the production one. */
+/** What "?showcase=buttons" in the page's address names; empty for "?showcase" alone. */
+export const showcaseSection = (): string | null =>
+  new URLSearchParams(window.location.search).get('showcase');
+
+/** Never in a production build. */
 export const isShowcaseOpen = () =>
-  settings.environment !== 'production' &&
-  new URLSearchParams(window.location.search).has('showcase');
+  settings.environment !== 'production' && showcaseSection() !== null;

@@ -1,30 +1,65 @@
-import { ScrollView, Text, View } from 'react-native';
+import { useState } from 'react';
+import { View } from 'react-native';
 
-import { AlertSection, StorageSection, SystemSection, WebViewSection } from './platformSections';
+import { ActionButton } from '../../components/ActionButton/ActionButton';
+import { ActionButtonGroup } from '../../components/ActionButtonGroup/ActionButtonGroup';
+import { BlankPage } from '../../components/BlankPage/BlankPage';
+import { PageHeader } from '../../components/PageHeader/PageHeader';
+import { showcaseSection } from '../../platform/showcase';
+
+import { BlocksSection } from './sections/BlocksSection';
+import { ButtonsSection } from './sections/ButtonsSection';
 import { FormSection } from './sections/FormSection';
+import { IconsSection } from './sections/IconsSection';
+import { PagesSection } from './sections/PagesSection';
+import { PlatformSection } from './sections/PlatformSection';
+import { TextSection } from './sections/TextSection';
+import { WindowsSection } from './sections/WindowsSection';
 import { styleBuilder } from './styles';
 
-const SECTIONS = [
-  { title: 'Экран с формой', Section: FormSection },
-  { title: 'Система', Section: SystemSection },
-  { title: 'Системное окно', Section: AlertSection },
-  { title: 'Защищённое хранилище', Section: StorageSection },
-  { title: 'Веб-страница', Section: WebViewSection },
-];
+const SECTIONS = {
+  text: { title: 'Тексты и ссылки', Section: TextSection },
+  buttons: { title: 'Кнопки и загрузка', Section: ButtonsSection },
+  icons: { title: 'Значки', Section: IconsSection },
+  blocks: { title: 'Блоки, строки, сообщения', Section: BlocksSection },
+  windows: { title: 'Окна и подсказки', Section: WindowsSection },
+  pages: { title: 'Страницы и вкладки', Section: PagesSection },
+  form: { title: 'Экран с формой', Section: FormSection },
+  platform: { title: 'Возможности телефона', Section: PlatformSection },
+};
 
-/** Every part of the app on one page, for developers to look at and try. */
+type SectionId = keyof typeof SECTIONS;
+
+const isSection = (id: string | null): id is SectionId => id !== null && id in SECTIONS;
+
+/** Every part of the app, for developers to look at and try: a menu, or one section by its name in the address. */
 export function Showcase() {
   const styles = styleBuilder.use();
-  return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.sections}>
-      {SECTIONS.map(({ title, Section }) => (
-        <View key={title} style={styles.section}>
-          <Text style={styles.title} accessibilityRole="header">
-            {title}
-          </Text>
-          <Section />
+  const named = showcaseSection();
+  const [opened, open] = useState(isSection(named) ? named : undefined);
+
+  if (!opened) {
+    return (
+      <BlankPage white header={<PageHeader title="Компоненты" />}>
+        <View style={styles.section}>
+          <ActionButtonGroup>
+            {Object.entries(SECTIONS).map(([id, { title }]) => (
+              <ActionButton key={id} text={title} onClick={() => open(id as SectionId)} />
+            ))}
+          </ActionButtonGroup>
         </View>
-      ))}
-    </ScrollView>
+      </BlankPage>
+    );
+  }
+  const { title, Section } = SECTIONS[opened];
+  return (
+    <BlankPage
+      white
+      header={<PageHeader title={title} allowBackNavigation onBackClick={() => open(undefined)} />}
+    >
+      <View style={styles.section}>
+        <Section />
+      </View>
+    </BlankPage>
   );
 }

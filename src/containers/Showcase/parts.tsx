@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Pressable } from 'react-native';
+
+import { Text } from '../../components/Text/Text';
 
 import { styleBuilder } from './styles';
 

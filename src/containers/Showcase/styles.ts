@@ -3,7 +3,6 @@ import {
   COLOR_BODY,
   COLOR_ERROR__THEMED,
   COLOR_GREY,
-  COLOR_OFF_WHITE__THEMED,
   COLOR_PRIMARY__THEMED,
   COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
@@ -23,10 +22,8 @@ const border = {
 };
 
 export const styleBuilder = createStyleBuilder({
-  page: { backgroundColor: COLOR_OFF_WHITE__THEMED },
-  sections: { padding: 20, gap: 32 },
-  section: { gap: 12 },
-  title: { ...text, ...buildDefaultFontStyle('600'), fontSize: 20 },
+  section: { padding: 20, gap: 12 },
+  example: { gap: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 20 },
   text,
   link: { ...text, color: COLOR_PRIMARY__THEMED },

@@ -1,20 +1,21 @@
 import { useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 
-import { showAlert } from '../../platform/alert';
-import { os } from '../../platform/os';
-import { deleteEntry, readEntry, writeEntry } from '../../platform/secureEntries';
-import { WebView } from '../../platform/WebView';
-import type { WebViewHandle } from '../../platform/webViewTypes';
+import { Header } from '../../../components/Header/Header';
+import { showAlert } from '../../../platform/alert';
+import { os } from '../../../platform/os';
+import { deleteEntry, readEntry, writeEntry } from '../../../platform/secureEntries';
+import { WebView } from '../../../platform/WebView';
+import type { WebViewHandle } from '../../../platform/webViewTypes';
 
-import { Action, Line } from './parts';
-import { styleBuilder } from './styles';
+import { Action, Line } from '../parts';
+import { styleBuilder } from '../styles';
 
-export function SystemSection() {
+function System() {
   return <Line testID="system">{os()}</Line>;
 }
 
-export function AlertSection() {
+function Alert() {
   const styles = styleBuilder.use();
   const [answer, setAnswer] = useState<number>();
   const ask = async () =>
@@ -44,7 +45,7 @@ export function AlertSection() {
 
 const ENTRY = 'showcase';
 
-export function StorageSection() {
+function Storage() {
   const styles = styleBuilder.use();
   const [text, setText] = useState('');
   const [kept, setKept] = useState<string | null>();
@@ -81,7 +82,7 @@ const PAGE = `<!doctype html>
   ReactNativeWebView.postMessage('Страница готова');
 </script>`;
 
-export function WebViewSection() {
+function WebPage() {
   const styles = styleBuilder.use();
   const page = useRef<WebViewHandle>(null);
   const [text, setText] = useState('');
@@ -109,4 +110,22 @@ export function WebViewSection() {
       <Line testID="heard">{heard}</Line>
     </>
   );
+}
+
+const EXAMPLES = [
+  { title: 'Система', Example: System },
+  { title: 'Системное окно', Example: Alert },
+  { title: 'Защищённое хранилище', Example: Storage },
+  { title: 'Веб-страница', Example: WebPage },
+];
+
+/** What each phone does in its own way. */
+export function PlatformSection() {
+  return EXAMPLES.map(({ title, Example }) => (
+    <Header key={title} title={title}>
+      <View style={styleBuilder.use().example}>
+        <Example />
+      </View>
+    </Header>
+  ));
 }
