@@ -31,6 +31,8 @@ export const styleBuilder = createStyleBuilder({
   text: {
     ...buildDefaultFontStyle('300'),
     flex: 1,
+    // Else a long text would touch what stands beside it.
+    marginRight: 7,
     fontSize: FONT_SIZE_NORMAL,
     textAlign: 'left',
     color: COLOR_TITLE_ACTIVE__THEMED,

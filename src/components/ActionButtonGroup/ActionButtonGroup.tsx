@@ -11,13 +11,13 @@ export type ActionButtonGroupProps = { title?: string; children?: ReactNode };
 export function ActionButtonGroup({ title, children }: ActionButtonGroupProps) {
   const styles = styleBuilder.use();
   return (
-    <>
+    <View>
       {Boolean(title) && (
         <Text style={styles.title} accessibilityRole="header">
           {title}
         </Text>
       )}
       <View style={styles.group}>{children}</View>
-    </>
+    </View>
   );
 }

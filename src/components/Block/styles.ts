@@ -38,6 +38,7 @@ export const styleBuilder = createStyleBuilder({
   titleArea: { flex: 1, alignItems: 'flex-start' },
   title: {
     ...buildDefaultFontStyle('600'),
+    maxWidth: '100%',
     fontSize: FONT_SIZE_LARGE,
     lineHeight: FONT_SIZE_LARGE * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,

@@ -20,6 +20,7 @@ export function ToastItem({ id = '', title, type = ToastType.Success, onClick }:
     <TouchableOpacity
       style={[styles.item, styles[`item__${type}`]]}
       onPress={() => onClick?.(id)}
+      hitSlop={4}
       accessibilityRole="alert"
       accessibilityHint="Нажмите, чтобы закрыть"
     >

@@ -18,7 +18,7 @@ const options = {
 
 function ToastsContainer({ items, closeToast: close }: BoundProps<typeof options>) {
   return (
-    <View style={styles.container} pointerEvents="box-none">
+    <View style={styles.container}>
       {items.map((toast) => (
         <ToastItem key={toast.id} {...toast} onClick={close} />
       ))}

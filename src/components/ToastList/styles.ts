@@ -13,7 +13,15 @@ import {
 
 /** The same in both themes. */
 export const styles = StyleSheet.create({
-  container: { position: 'absolute', left: 0, bottom: 60, width: '100%', paddingHorizontal: 10 },
+  container: {
+    position: 'absolute',
+    left: 0,
+    bottom: 60,
+    width: '100%',
+    paddingHorizontal: 10,
+    // Only the strips take touches.
+    pointerEvents: 'box-none',
+  },
   item: {
     width: '100%',
     marginTop: 10,

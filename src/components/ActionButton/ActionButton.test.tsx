@@ -1,0 +1,43 @@
+import { NavigationContext } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ContextType } from 'react';
+import { Linking } from 'react-native';
+
+import { ActionButton, type ActionButtonProps } from './ActionButton';
+
+const done = jest.fn();
+const onClick = () => done('click');
+
+const navigation = {
+  navigate: (...route: unknown[]) => done('route', ...route),
+} as unknown as ContextType<typeof NavigationContext>;
+
+beforeEach(() => {
+  done.mockClear();
+  jest.spyOn(Linking, 'openURL').mockImplementation(async (address) => {
+    done('address', address);
+    throw new Error('No app opens this address');
+  });
+});
+afterEach(() => jest.restoreAllMocks());
+
+const href = 'https://example.com/rules';
+
+it.each<[string, ActionButtonProps & { to?: string; loan_id?: number }, unknown[][]]>([
+  [
+    'opens the route with what the row itself has no use for',
+    { to: 'company', href, onClick, loan_id: 17, primary: true, last: true, testID: 'row' },
+    [['route', 'company', { loan_id: 17 }]],
+  ],
+  ['opens the address', { href, onClick }, [['address', href]]],
+  ['calls the handler', { onClick }, [['click']]],
+  ['of a row without any of them does nothing', {}, []],
+])('a press %s', (_, props, expected) => {
+  render(
+    <NavigationContext value={navigation}>
+      <ActionButton {...(props as ActionButtonProps)} text="Правила" />
+    </NavigationContext>,
+  );
+  fireEvent.press(screen.getByText('Правила'));
+  expect(done.mock.calls).toEqual(expected);
+});
