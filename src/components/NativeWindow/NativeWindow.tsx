@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import {
   createContext,
+  memo,
   useContext,
   useId,
   useLayoutEffect,
@@ -105,12 +106,18 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
         onRequestClose={() => backRef.current?.()}
       >
         <WindowContent backRef={backRef} onRequestClose={onRequestClose} onGone={onGone}>
-          {children}
+          <Drawn isFrozen={!isHeldOpen(isOpen)}>{children}</Drawn>
         </WindowContent>
       </NativeModal>
     </KeeperContext>
   );
 }
+
+/** A window that was closed slides out as it was, though its owner may have nothing to show in it any more. */
+const Drawn = memo(
+  ({ children }: { isFrozen: boolean; children?: ReactNode }) => children,
+  (_, { isFrozen }) => isFrozen,
+);
 
 type WindowContentProps = {
   /** Receives what the phone's way back does: it closes the topmost. */

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, type ReactNode } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { Dimensions, Pressable, ScrollView, View } from 'react-native';
 
 import { NativeWindow } from '../NativeWindow/NativeWindow';
@@ -35,7 +35,7 @@ export function OnboardingWindow({
   ...card
 }: OnboardingWindowProps) {
   const hasChildren = Boolean(children);
-  const [childrenRect, onChildrenLayout] = useRectBinding(isOpen && hasChildren);
+  const [childrenRect, onChildrenLayout, isMeasuring] = useRectBinding(isOpen && hasChildren);
   const target = targetRect ?? (hasChildren ? childrenRect : undefined);
   useScrollToTarget(isOpen ? target : undefined);
   return (
@@ -51,7 +51,7 @@ export function OnboardingWindow({
         </View>
       )}
       <NativeWindow
-        isOpen={isOpen}
+        isOpen={isOpen && (Boolean(targetRect) || !isMeasuring)}
         isShared
         animation="fade"
         onRequestClose={() => card.onClose?.()}
@@ -66,16 +66,23 @@ export function OnboardingWindow({
 /** Brings a target that lies low, or above the window, into view. */
 function useScrollToTarget(target?: WindowRect) {
   const { scrollTo, getOffset } = useContext(ScrollContext);
+  const destination = useRef<number>(undefined);
   const bringIntoView = useEffectEvent((y: number) => {
-    if (y > 0.7 * WINDOW_HEIGHT) {
-      scrollTo?.({ x: 0, y: (getOffset?.() ?? 0) + y - 0.5 * WINDOW_HEIGHT });
-    } else if (y < 0) {
-      scrollTo?.({ x: 0, y: 0 });
+    if (y >= 0 && y <= 0.7 * WINDOW_HEIGHT) {
+      return;
+    }
+    const next = y < 0 ? 0 : (getOffset?.() ?? 0) + y - 0.5 * WINDOW_HEIGHT;
+    // Also measured on its way there, when a second call would only make the page falter.
+    if (Math.abs(next - (destination.current ?? Infinity)) > 0.1 * WINDOW_HEIGHT) {
+      destination.current = next;
+      scrollTo?.({ x: 0, y: next });
     }
   });
   const y = target?.y;
   useEffect(() => {
-    if (y !== undefined) {
+    if (y === undefined) {
+      destination.current = undefined;
+    } else {
       bringIntoView(y);
     }
   }, [y]);

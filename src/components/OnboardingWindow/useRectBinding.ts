@@ -1,14 +1,7 @@
-import {
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useMemo,
-  useState,
-  type DependencyList,
-} from 'react';
+import { useCallback, useEffect, useMemo, useState, type DependencyList } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
-import { useOptionalInterval } from '../../utils/useInterval';
+import { useDataRef } from '../../utils/useDataRef';
 
 import { differenceOf, type WindowRect } from './rects';
 
@@ -18,33 +11,53 @@ type Measurable = Pick<View, 'measureInWindow'>;
 
 /** Nothing tells that a page has been scrolled or drawn anew around a view. */
 const PERIOD = 500;
+/** A view that has just moved probably moves on. */
+const PERIOD_WHILE_MOVING = 50;
 
 /** Phones name the view on the event itself, browsers within it. */
 const viewOf = ({ currentTarget, nativeEvent }: LayoutChangeEvent) =>
   (currentTarget ?? (nativeEvent as { target?: unknown }).target) as Measurable | undefined;
 
-/** Follows a view in the window while active. Changes up to the tolerance, summed over all values, count as none. */
+/**
+ * Follows a view in the window while active. Changes up to the tolerance, summed over all values, count as none. The last
+ * of what it gives says whether the first measurement is still to come.
+ */
 function useMeasuredRect(isActive: boolean, tolerance: number) {
   const [view, setView] = useState<Measurable>();
   const [rect, setRect] = useState<WindowRect>();
+  const isActiveRef = useDataRef(isActive);
 
   const measure = useCallback(
     (measured: Measurable) =>
       measured.measureInWindow((...place) => {
         const [x, y, width, height] = place.map(Math.round) as [number, number, number, number];
         const next = { x, y, width, height };
-        setRect((last) => (last && differenceOf(last, next) <= tolerance ? last : next));
+        if (isActiveRef.current) {
+          setRect((last) => (last && differenceOf(last, next) <= tolerance ? last : next));
+        }
       }),
-    [tolerance],
+    [isActiveRef, tolerance],
   );
-  const measureAgain = useEffectEvent(() => view && measure(view));
 
   useEffect(() => {
-    if (isActive) {
-      measureAgain();
+    if (!isActive || !view) {
+      return undefined;
     }
-  }, [isActive]);
-  useOptionalInterval(() => view && measure(view), isActive && view !== undefined, PERIOD, [view]);
+    measure(view);
+    const timer = setInterval(() => measure(view), PERIOD);
+    return () => clearInterval(timer);
+  }, [isActive, view, measure]);
+
+  useEffect(() => {
+    if (!rect || !view) {
+      return undefined;
+    }
+    const timer = setTimeout(() => measure(view), PERIOD_WHILE_MOVING);
+    return () => clearTimeout(timer);
+  }, [rect, view, measure]);
+
+  // Where the view was is of no use to who asks again later: the page may have been scrolled.
+  useEffect(() => (isActive ? () => setRect(undefined) : undefined), [isActive]);
 
   const onLayout = useCallback<LayoutCallback>(
     (event) => {
@@ -56,7 +69,7 @@ function useMeasuredRect(isActive: boolean, tolerance: number) {
     },
     [measure],
   );
-  return [rect, onLayout] as const;
+  return [rect, onLayout, isActive && view !== undefined && !rect] as const;
 }
 
 /** Where the view is whose layout event gets the returned callback; followed while active. */
