@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import {
-  COLOR_GREY__DARK,
+  COLOR_DELIMITER__DARK,
   COLOR_OFF_WHITE,
   COLOR_PRIMARY,
   COLOR_PRIMARY_LIGHT,
@@ -37,7 +37,7 @@ const PICTURES: Record<string, Picture> = {
   'assets/favicon.png': { size: 64, mark: 0.8, background: COLOR_PRIMARY },
   ...Object.fromEntries([
     ...drawStub('light', COLOR_PRIMARY, COLOR_UNDERLAY),
-    ...drawStub('dark', COLOR_PRIMARY_LIGHT, COLOR_GREY__DARK),
+    ...drawStub('dark', COLOR_PRIMARY_LIGHT, COLOR_DELIMITER__DARK),
   ]),
 };
 

@@ -26,16 +26,16 @@ export function HtmlImage({ src = '', width = '', height = '', alt }: Record<str
   }, [uri, isGiven]);
 
   const aspectRatio = isGiven ? given : own;
+  if (!uri || !aspectRatio) {
+    return null;
+  }
   return (
-    uri &&
-    aspectRatio && (
-      <Image
-        source={{ uri }}
-        style={[styles.image, { aspectRatio }]}
-        resizeMode="contain"
-        accessible={Boolean(alt)}
-        accessibilityLabel={alt}
-      />
-    )
+    <Image
+      source={{ uri }}
+      style={[styles.image, { aspectRatio }]}
+      resizeMode="contain"
+      accessible={Boolean(alt)}
+      accessibilityLabel={alt}
+    />
   );
 }

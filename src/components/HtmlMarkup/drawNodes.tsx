@@ -52,9 +52,14 @@ function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElemen
   return drawPieces(pieces, context);
 }
 
-const drawPieces = (pieces: Piece[], { styles }: HtmlRenderContext) => (
-  <View style={styles.document}>{Children.toArray(pieces.map(({ drawn }) => drawn))}</View>
-);
+function drawPieces(pieces: Piece[], { styles }: HtmlRenderContext) {
+  const [first, ...others] = pieces.map(({ drawn }) => drawn);
+  return first && others.length === 0 ? (
+    first
+  ) : (
+    <View style={styles.document}>{Children.toArray([first, ...others])}</View>
+  );
+}
 
 const drawNodes = (nodes: HtmlNode[], context: HtmlRenderContext) =>
   nodes.flatMap((node) => drawNode(node, context));
@@ -90,9 +95,11 @@ function drawElement(element: HtmlElement, context: HtmlRenderContext): Piece[] 
     case 'a':
       return drawLink(element, context);
     case 'ul':
-      return [block(<UnorderedList>{drawItems(children, context)}</UnorderedList>)];
-    case 'ol':
-      return [block(<OrderedList>{drawItems(children, context)}</OrderedList>)];
+    case 'ol': {
+      const List = name === 'ol' ? OrderedList : UnorderedList;
+      const list = <List>{drawItems(children, context)}</List>;
+      return [block(<View style={context.styles.list}>{list}</View>)];
+    }
     case 'img':
       return [block(<HtmlImage {...attribs} />)];
     default:
@@ -108,7 +115,7 @@ function drawItems(nodes: HtmlNode[], context: HtmlRenderContext) {
 function drawLink({ attribs: { href }, children }: HtmlElement, context: HtmlRenderContext) {
   const { styles, textStyle, linkStyle } = context;
   const style = [styles.text, textStyle, styles.linkText, linkStyle];
-  return joinTexts(drawNodes(children, context), (texts) => ({
+  return joinTexts(drawNodes(children, { ...context, isRunning: true }), (texts) => ({
     kind: 'text',
     drawn: (
       <Link inline href={href} textStyle={style}>

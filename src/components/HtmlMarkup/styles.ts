@@ -34,5 +34,7 @@ export const styleBuilder = createStyleBuilder({
     textDecorationLine: 'underline',
     textDecorationColor: COLOR_SUCCESS,
   },
+  /** A list brings room below its items and itself; here the document's gap does. */
+  list: { marginBottom: -20 },
   image: { width: '100%' },
 });

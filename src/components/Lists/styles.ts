@@ -32,7 +32,7 @@ export const styleBuilder = createStyleBuilder({
     ...line,
     ...marker,
     fontSize: 9,
-    '@theme(dark)': { color: COLOR_OFF_WHITE },
+    color: COLOR_TITLE_ACTIVE__THEMED,
   },
   orderedList_item_content: { flex: 1 },
   orderedList_item_text: text,
