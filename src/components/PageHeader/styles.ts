@@ -28,5 +28,5 @@ export const styleBuilder = createStyleBuilder({
     lineHeight: FONT_SIZE_XLARGE * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  text__withBack: { textAlign: 'center' },
+  text__withBack: { paddingHorizontal: 8, textAlign: 'center' },
 });

@@ -20,7 +20,7 @@ export function TabLink({ title, icon, badge = 0, isCurrent, onPress }: TabItemP
       onPress={onPress}
       hitSlop={10}
       accessibilityRole="tab"
-      accessibilityState={{ selected: isCurrent }}
+      aria-selected={isCurrent}
     >
       <Text style={[styles.link_text, isCurrent && styles.link_text__current]}>{title}</Text>
       {icon}

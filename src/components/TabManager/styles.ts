@@ -28,12 +28,12 @@ export const styleBuilder = createStyleBuilder({
     paddingBottom: 12,
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },
-  items: { flexDirection: 'row', minWidth: '100%' },
+  items: { flexDirection: 'row', alignItems: 'center', minWidth: '100%' },
   item__first: { marginLeft: 15 },
   spacer: { flex: 1 },
   actions: { marginRight: 10 },
 
-  link: { flexDirection: 'row', alignItems: 'center', marginTop: 10, marginRight: 20 },
+  link: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 10, marginRight: 20 },
   link__pressed: { opacity: 0.6 },
   link_text: {
     ...buildDefaultFontStyle('500'),

@@ -12,7 +12,7 @@ import { TabContainer, type SetRefreshControl } from '../../../components/TabMan
 import { TabManager } from '../../../components/TabManager/TabManager';
 import { useTabRefresh } from '../../../components/TabManager/useTabRefresh';
 import { TextParagraph } from '../../../components/TextParagraph/TextParagraph';
-import { COLOR_OFF_WHITE, COLOR_PRIMARY } from '../../../theme';
+import { COLOR_OFF_WHITE, COLOR_PRIMARY, COLOR_UNDERLAY__THEMED } from '../../../theme';
 import { Line } from '../parts';
 import { styleBuilder } from '../styles';
 
@@ -80,9 +80,9 @@ function SectionTitles() {
           title="Аналитика"
           allowBackNavigation
           onBackClick={ignore}
-          backgroundColor={COLOR_PRIMARY}
+          backgroundColor={COLOR_UNDERLAY__THEMED}
           backButtonColor={COLOR_OFF_WHITE}
-          barStyle="light"
+          backButtonBackgroundColor={COLOR_PRIMARY}
           margin
         />
       }
@@ -122,7 +122,7 @@ function Strategies({
 
 function PageWithTabs() {
   return (
-    <BlankPage withoutScroll header={<PageHeader title="Автоинвестирование" margin />}>
+    <BlankPage white withoutScroll header={<PageHeader title="Автоинвестирование" margin />}>
       <TabManager itemsType="button" activeTabId="Strategies">
         <TabContainer id="settings" title="Настройки">
           <TextInput placeholder="Сумма" />

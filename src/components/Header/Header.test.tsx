@@ -1,0 +1,10 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { Header } from './Header';
+
+it('explains its title when it is tapped', () => {
+  render(<Header title="Доходность" hint="За последние 12 месяцев" value="18 %" />);
+  expect(screen.queryByText('За последние 12 месяцев')).toBeNull();
+  fireEvent.press(screen.getByText('Доходность'));
+  screen.getByText('За последние 12 месяцев');
+});
