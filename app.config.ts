@@ -1,6 +1,7 @@
 // Lets this file import the TypeScript sources below; it must stay the first import.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
+import { withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
 import { COLOR_PRIMARY } from './src/theme/colors';
@@ -18,10 +19,21 @@ function checkedAppId(): string {
   return id;
 }
 
+/** Android tells an app of no other app that it didn't name: without these, no link to write or call would open. */
+const withLinksToApps: ConfigPlugin = (project) =>
+  withAndroidManifest(project, (file) => {
+    const intents = ['mailto', 'tel'].map((scheme) => ({
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': scheme } }],
+    }));
+    file.modResults.manifest.queries.push({ intent: intents });
+    return file;
+  });
+
 function config(): ExpoConfig {
   readSettings(process.env);
   const appId = checkedAppId();
-  return {
+  return withLinksToApps({
     name: 'Инвестиции',
     slug: 'investor',
     version,
@@ -57,7 +69,7 @@ function config(): ExpoConfig {
     extra: {
       settings: Object.fromEntries(SETTING_VARIABLES.map((name) => [name, process.env[name]])),
     },
-  };
+  });
 }
 
 function configOrStop(): ExpoConfig {

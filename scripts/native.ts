@@ -42,6 +42,7 @@ export async function checkNativeProjects() {
   const expected = {
     'android/app/build.gradle': `applicationId '${android?.package}'`,
     'android/app/src/main/res/values/strings.xml': `>${name}<`,
+    'android/app/src/main/AndroidManifest.xml': 'android:scheme="mailto"',
     [`ios/${project}/project.pbxproj`]: `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`,
   };
   for (const [path, text] of Object.entries(expected)) {

@@ -74,7 +74,7 @@ export function FeatureCard({
         </View>
         {description &&
           (descriptionAsHtml ? (
-            <HtmlMarkup html={description} textStyle={descriptionStyle} />
+            <HtmlMarkup html={description} textStyle={descriptionStyle} color={textColor} />
           ) : (
             <Text style={descriptionStyle}>{description}</Text>
           ))}

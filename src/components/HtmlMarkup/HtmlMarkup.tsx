@@ -1,5 +1,5 @@
 import { parseDocument } from 'htmlparser2';
-import { useMemo, type ReactElement } from 'react';
+import { useMemo } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { log } from '../../log';
@@ -19,34 +19,33 @@ export type HtmlMarkupProps = {
   color?: string;
 };
 
-/** Shows a text that the server writes in HTML as native text. */
-export function HtmlMarkup({
-  html,
-  textStyle,
-  linkStyle,
-  wrapElement,
-  noWrap,
-  color,
-}: HtmlMarkupProps) {
-  const styles = styleBuilder.use();
-  const drawn = useMemo(
-    () => renderHtml({ html, textStyle, linkStyle, wrapElement, noWrap, color }, styles),
-    [html, textStyle, linkStyle, wrapElement, noWrap, color, styles],
-  );
-  return <View>{drawn}</View>;
+type Fragment = Pick<HtmlMarkupProps, 'html' | 'wrapElement' | 'noWrap'>;
+
+function parse({ html, wrapElement = 'p', noWrap }: Fragment) {
+  const isWhole = noWrap || html.trim().startsWith('<');
+  const markup = isWhole ? html : `<${wrapElement}>${html}</${wrapElement}>`;
+  return parseDocument(markup, { lowerCaseTags: false }).children;
 }
 
-function renderHtml(properties: HtmlMarkupProps, styles: typeof styleBuilder.light): ReactElement {
-  const { html, textStyle, wrapElement = 'p', noWrap } = properties;
+/** Shows a text that the server writes in HTML as native text. */
+export function HtmlMarkup(properties: HtmlMarkupProps) {
+  const { html, wrapElement, noWrap, textStyle } = properties;
+  const styles = styleBuilder.use();
+  const nodes = useMemo(
+    () => attempt(() => parse({ html, wrapElement, noWrap })) ?? [],
+    [html, wrapElement, noWrap],
+  );
+  const drawn =
+    nodes.length > 0 ? attempt(() => drawColumn(nodes, { ...properties, styles })) : undefined;
+  return <View>{drawn ?? <Text style={[styles.text, textStyle]}>{html}</Text>}</View>;
+}
+
+/** A fragment that can't be read or drawn is shown as it came. */
+function attempt<Result>(work: () => Result): Result | undefined {
   try {
-    const isWhole = noWrap || html.trim().startsWith('<');
-    const markup = isWhole ? html : `<${wrapElement}>${html}</${wrapElement}>`;
-    const { children } = parseDocument(markup, { lowerCaseTags: false });
-    if (children.length > 0) {
-      return drawColumn(children, { ...properties, styles });
-    }
+    return work();
   } catch (error) {
     log.warning('[DOMRenderer]', error);
+    return undefined;
   }
-  return <Text style={[styles.text, textStyle]}>{html}</Text>;
 }

@@ -1,5 +1,5 @@
 import { ElementType, type parseDocument } from 'htmlparser2';
-import { Children, type ReactElement } from 'react';
+import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { Link } from '../Link/Link';
@@ -27,6 +27,10 @@ export type HtmlRenderContext = {
   isRunning?: boolean;
 };
 
+/** Puts children into an element as if each stood there in writing: then none of them needs a key. */
+const fill = (element: ReactElement, children: readonly ReactNode[]) =>
+  cloneElement(element, undefined, ...children);
+
 /** Blocks under each other, and every text on a line of its own. */
 export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const emptyLine = <Text style={getTextStyle(context)}> </Text>;
@@ -36,7 +40,7 @@ export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): React
       // The line that it would end has ended by itself.
       .filter(({ kind }, index) => kind !== 'break' || visible[index - 1]?.kind !== 'text')
       .map(({ kind, drawn }) => (kind === 'break' ? emptyLine : drawn));
-    return block(<View>{Children.toArray(lines)}</View>);
+    return block(fill(<View />, lines));
   });
   return drawPieces(pieces, context);
 }
@@ -46,19 +50,17 @@ function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElemen
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: true }), (texts) => {
     // A break at the end opens no further line.
     const runs = texts.at(-1)?.kind === 'break' ? texts.slice(0, -1) : texts;
-    const drawn = Children.toArray(runs.map((run) => run.drawn));
-    return block(<Text style={getTextStyle(context)}>{drawn.length > 0 ? drawn : ' '}</Text>);
+    const drawn = runs.map((run) => run.drawn);
+    return block(fill(<Text style={getTextStyle(context)} />, drawn.length > 0 ? drawn : [' ']));
   });
   return drawPieces(pieces, context);
 }
 
 function drawPieces(pieces: Piece[], { styles }: HtmlRenderContext) {
   const [first, ...others] = pieces.map(({ drawn }) => drawn);
-  return first && others.length === 0 ? (
-    first
-  ) : (
-    <View style={styles.document}>{Children.toArray([first, ...others])}</View>
-  );
+  return first && others.length === 0
+    ? first
+    : fill(<View style={styles.document} />, [first, ...others]);
 }
 
 const drawNodes = (nodes: HtmlNode[], context: HtmlRenderContext) =>
@@ -97,7 +99,7 @@ function drawElement(element: HtmlElement, context: HtmlRenderContext): Piece[] 
     case 'ul':
     case 'ol': {
       const List = name === 'ol' ? OrderedList : UnorderedList;
-      const list = <List>{drawItems(children, context)}</List>;
+      const list = fill(<List />, drawItems(children, context));
       return [block(<View style={context.styles.list}>{list}</View>)];
     }
     case 'img':
@@ -117,10 +119,9 @@ function drawLink({ attribs: { href }, children }: HtmlElement, context: HtmlRen
   const style = [styles.text, textStyle, styles.linkText, linkStyle];
   return joinTexts(drawNodes(children, { ...context, isRunning: true }), (texts) => ({
     kind: 'text',
-    drawn: (
-      <Link inline href={href} textStyle={style}>
-        {Children.toArray(texts.map(({ drawn }) => drawn))}
-      </Link>
+    drawn: fill(
+      <Link inline href={href} textStyle={style} />,
+      texts.map(({ drawn }) => drawn),
     ),
   })).map((piece) =>
     piece.kind === 'block' && href
