@@ -39,6 +39,8 @@ export type ButtonProps = ButtonContentProps & {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   accessibilityLabel?: string;
+  /** Told to screen readers of a button that is one of several choices. */
+  selected?: boolean;
   testID?: string;
 };
 
@@ -68,6 +70,7 @@ export function Button({
   onLayout,
   style,
   accessibilityLabel,
+  selected,
   testID,
   ...params
 }: ButtonProps & { to?: string }) {
@@ -127,7 +130,8 @@ export function Button({
       onTouchStart={keepTouch}
       hitSlop={{ top: slop, bottom: slop }}
       accessibilityRole={href && !to ? 'link' : 'button'}
-      accessibilityState={{ busy: loading }}
+      aria-busy={loading}
+      aria-selected={selected}
       accessibilityLabel={accessibilityLabel}
       testID={testID}
     >

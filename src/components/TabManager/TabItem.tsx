@@ -54,6 +54,7 @@ export function TabButton({
         icon={icon}
         iconPosition="right"
         badge={badge}
+        selected={isCurrent}
         onClick={onPress}
         style={look}
         textStyle={[styles.button_text, isCurrent && styles.button_text__current]}
