@@ -1,9 +1,12 @@
 import { createContext } from 'react';
 
 /**
- * Something that may hide what it draws, and bring it back: a window under another one, or of a screen that was left.
- * What must outlive the hiding is begun here, once for each key; it ends when its owner closes the window.
+ * Given by a window, which may hide what it draws and bring it back: under another window, or with the screen that was
+ * left. What has to outlive the hiding is begun here, once for its key, and ends when the window's owner closes it.
  */
-export type Keeper = { keep: (key: string, begin: () => () => void) => void };
+export type Keeper = {
+  keep: (key: string, begin: () => () => void) => void;
+  end: (key: string) => void;
+};
 
 export const KeeperContext = createContext<Keeper | undefined>(undefined);

@@ -25,7 +25,8 @@ export const styleBuilder = createStyleBuilder({
     right: 0,
     bottom: 0,
     left: 0,
-    height: 200,
+    // Lower than the rounded corners of the lowest sheet.
+    height: 188,
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },
   scroll: { flex: 1 },

@@ -1,11 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
-import { HAS_NATIVE_DRIVER } from '../../platform/nativeDriver';
+import { LAYER_MOVE } from '../../platform/NativeModal';
 
 import type { DrawnLayer } from './layers';
-
-const MOVE_TIME = 250;
 
 type Props = { layer: DrawnLayer; isHidden?: boolean; onGone: (id: string) => void };
 
@@ -17,11 +15,7 @@ export function LayerView({ layer, isHidden = !layer.isVisible, onGone }: Props)
   const drop = useEffectEvent(() => onGone(id));
 
   useEffect(() => {
-    const move = Animated.timing(presence, {
-      toValue: isLeaving ? 0 : 1,
-      duration: MOVE_TIME,
-      useNativeDriver: HAS_NATIVE_DRIVER,
-    });
+    const move = Animated.timing(presence, { ...LAYER_MOVE, toValue: isLeaving ? 0 : 1 });
     move.start(({ finished }) => {
       if (finished && isLeaving) {
         drop();

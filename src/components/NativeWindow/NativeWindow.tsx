@@ -105,7 +105,7 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
         onShow={onCome}
         onRequestClose={() => backRef.current?.()}
       >
-        <WindowContent backRef={backRef} onRequestClose={onRequestClose} onGone={onGone}>
+        <WindowContent backRef={backRef} onBack={onRequestClose} onGone={onGone}>
           <Drawn isFrozen={!isHeldOpen(isOpen)}>{children}</Drawn>
         </WindowContent>
       </NativeModal>
@@ -122,16 +122,17 @@ const Drawn = memo(
 type WindowContentProps = {
   /** Receives what the phone's way back does: it closes the topmost. */
   backRef: RefObject<(() => void) | undefined>;
-  onRequestClose?: () => void;
+  /** What the way back does while no layer lies above. */
+  onBack?: () => void;
   /** The content goes last of all, also where the phone sends no event of the window's end. */
   onGone: () => void;
   children?: ReactNode;
 };
 
-function WindowContent({ backRef, onRequestClose, onGone, children }: WindowContentProps) {
+function WindowContent({ backRef, onBack, onGone, children }: WindowContentProps) {
   const { layers, host, top } = useLayers();
   useLayoutEffect(() => {
-    backRef.current = top ? top.onRequestClose : onRequestClose;
+    backRef.current = top ? top.onRequestClose : onBack;
   });
   useLayoutEffect(() => onGone, [onGone]);
   return (

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 
-import type { Keeper } from '../../utils/KeeperContext';
+import { KeeperContext, type Keeper } from '../../utils/KeeperContext';
 
-function buildKeeper(): Keeper & { end: () => void } {
+function buildKeeper(): Keeper {
   const ends = new Map<string, () => void>();
   return {
     keep: (key, begin) => {
@@ -10,16 +10,39 @@ function buildKeeper(): Keeper & { end: () => void } {
         ends.set(key, begin());
       }
     },
-    end: () => {
-      ends.forEach((end) => end());
-      ends.clear();
+    end: (key) => {
+      ends.get(key)?.();
+      ends.delete(key);
+    },
+  };
+}
+
+/** Keeps by another keeper, and knows what of it is its own. */
+function buildPart(whole: Keeper) {
+  const keys = new Set<string>();
+  return {
+    keep: (key: string, begin: () => () => void) => {
+      keys.add(key);
+      whole.keep(key, begin);
+    },
+    end: whole.end,
+    endAll: () => {
+      keys.forEach(whole.end);
+      keys.clear();
     },
   };
 }
 
 /** Keeps what a window's content began for as long as its owner holds the window open. */
 export function useKeeper(isHeldOpen: boolean): Keeper {
-  const [keeper] = useState(buildKeeper);
-  useEffect(() => (isHeldOpen ? keeper.end : undefined), [isHeldOpen, keeper]);
+  // A window inside another one goes when that one hides: what it kept must wait there.
+  const around = useContext(KeeperContext);
+  const [keeper] = useState(() => buildPart(around ?? buildKeeper()));
+  useEffect(() => {
+    if (!isHeldOpen) {
+      keeper.endAll();
+    }
+  }, [isHeldOpen, keeper]);
+  useEffect(() => (around ? undefined : keeper.endAll), [around, keeper]);
   return keeper;
 }

@@ -14,11 +14,13 @@ export function useTurn(isWanted: boolean, isOfRoot: boolean) {
     [turn],
   );
 
-  useLayoutEffect(() => () => remove(turn), [turn]);
   useLayoutEffect(
     () => (takesTurns && isWanted ? want(turn) : undefined),
     [takesTurns, isWanted, turn],
   );
+
+  // After the one above: by then the window is no longer wanted.
+  useLayoutEffect(() => () => remove(turn), [turn]);
 
   return { ...events, isVisible: takesTurns ? isVisible : isWanted };
 }

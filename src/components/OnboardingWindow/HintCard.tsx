@@ -46,7 +46,10 @@ export function HintCard({
     <View style={[cardStyles.card, welcome && cardStyles.card__welcome]} onLayout={onLayout}>
       {Boolean(title) && (
         <View style={styles.header}>
-          <Text style={styles.title} accessibilityRole="header">
+          <Text
+            style={[cardStyles.title, welcome && cardStyles.title__welcome]}
+            accessibilityRole="header"
+          >
             {title}
           </Text>
           {welcome && (

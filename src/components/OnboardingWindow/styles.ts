@@ -10,6 +10,7 @@ import {
   COLOR_PRIMARY,
   COLOR_SECONDARY,
   COLOR_TITLE_ACTIVE,
+  COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
   FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
@@ -43,13 +44,6 @@ export const styles = StyleSheet.create({
   pointer: { width: 16, height: 16, backgroundColor: COLOR_TITLE_ACTIVE },
 
   header: { flexDirection: 'row', marginBottom: 12, paddingBottom: 8 },
-  title: {
-    ...buildDefaultFontStyle('500'),
-    flex: 1,
-    fontSize: FONT_SIZE_SMALL,
-    lineHeight: FONT_SIZE_SMALL * 1.2,
-    color: COLOR_OFF_WHITE,
-  },
   dots: {
     flexDirection: 'row',
     justifyContent: 'space-between',
@@ -80,4 +74,12 @@ export const cardStyleBuilder = createStyleBuilder({
     shadowOffset: { width: 5, height: 5 },
   },
   card__welcome: { borderRadius: 24, backgroundColor: COLOR_OFF_WHITE__THEMED },
+  title: {
+    ...buildDefaultFontStyle('500'),
+    flex: 1,
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.2,
+    color: COLOR_OFF_WHITE,
+  },
+  title__welcome: { color: COLOR_TITLE_ACTIVE__THEMED },
 });

@@ -12,4 +12,6 @@ export function NativeModal({ visible, onShow, ...props }: ModalProps & { childr
   return visible ? <View {...props} /> : null;
 }
 
+export const LAYER_MOVE = { duration: 0, useNativeDriver: false };
+
 export const afterRemoval = (next: () => void) => next();

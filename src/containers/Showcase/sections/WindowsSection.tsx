@@ -9,6 +9,7 @@ import { OnboardingWindow } from '../../../components/OnboardingWindow/Onboardin
 import { PopupModal } from '../../../components/PopupModal/PopupModal';
 import { TextParagraph } from '../../../components/TextParagraph/TextParagraph';
 import { Tooltip } from '../../../components/Tooltip/Tooltip';
+import { buildRange } from '../../../utils/lists';
 import { Action, Line } from '../parts';
 import { styleBuilder } from '../styles';
 
@@ -35,7 +36,7 @@ function SheetExample() {
           onChangeText={setNote}
           accessibilityLabel="Примечание"
         />
-        <Tooltip title="Комиссию удерживает банк, а не платформа.">
+        <Tooltip title="Комиссию удерживает банк, а не платформа." spotMargin={5}>
           <TextParagraph noMargin>Комиссия — 0 ₽</TextParagraph>
         </Tooltip>
         <ButtonsList vertical wide>
@@ -56,10 +57,8 @@ function LongSheetExample() {
     <>
       <Action title="Длинная шторка" onPress={open} />
       <Modal isOpen={isOpen} onClose={close} title="Правила размещения" wide>
-        {Array.from({ length: 12 }, (_, index) => (
-          <TextParagraph key={index}>{LONG}</TextParagraph>
-        ))}
-        <Tooltip title="Правила действуют с 1 марта.">
+        <LongText />
+        <Tooltip title="Правила действуют с 1 марта." spotMargin={5}>
           <TextParagraph noMargin>Редакция от 1 марта</TextParagraph>
         </Tooltip>
       </Modal>
@@ -74,9 +73,7 @@ function PopupExamples() {
     <>
       <Action title="Карточка" onPress={big.open} />
       <PopupModal isOpen={big.isOpen} onClose={big.close} title="Кешбэк за январь">
-        {Array.from({ length: 8 }, (_, index) => (
-          <TextParagraph key={index}>{LONG}</TextParagraph>
-        ))}
+        <LongText />
       </PopupModal>
       <Action title="Карточка без заголовка" onPress={untitled.open} />
       <PopupModal isOpen={untitled.isOpen} onClose={untitled.close} xsmall>
@@ -141,7 +138,7 @@ function TourExample() {
           isOpen={step === index}
           title={title}
           content={<TextParagraph white>{LONG}</TextParagraph>}
-          spotMargin={3}
+          spotMargin={5}
           showNavigationProgress
           stepsCount={STEPS.length}
           currentStepIndex={index}
@@ -179,6 +176,29 @@ function HintExamples() {
   );
 }
 
+/** A hint that lies low is brought to the middle of the window. */
+function LowHintExample() {
+  return (
+    <>
+      <LongText />
+      <Tooltip title="Страница сама подвинулась, чтобы подсказка поместилась." spotMargin={5}>
+        <Line>Подсказка внизу страницы</Line>
+      </Tooltip>
+      <LongText />
+    </>
+  );
+}
+
+function LongText() {
+  return (
+    <View>
+      {buildRange(1, 10).map((number) => (
+        <TextParagraph key={number}>{LONG}</TextParagraph>
+      ))}
+    </View>
+  );
+}
+
 function Row({ children }: { children: ReactNode }) {
   return <View style={styles.row}>{children}</View>;
 }
@@ -194,6 +214,7 @@ export function WindowsSection() {
       </Row>
       <HintExamples />
       <TourExample />
+      <LowHintExample />
     </View>
   );
 }

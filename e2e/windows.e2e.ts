@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { openApp } from './support';
+
+const visit = (os: 'ios' | 'android') => ({ os, path: '/?showcase=windows' });
+
+/** What the phone's way back does. */
+const goBack = (page: Page) => page.keyboard.press('Escape');
+
+for (const os of ['ios', 'android'] as const) {
+  void test(`windows lie over each other, and the way back closes the topmost (${os})`, async (t) => {
+    const { page } = await openApp(t, visit(os));
+    await page.getByText('Шторка', { exact: true }).tap();
+    const note = page.getByLabel('Примечание');
+    await note.fill('на карту');
+    await page.getByText('Подробнее').tap();
+    const popup = page.getByText('Как это работает');
+    await popup.waitFor();
+    await goBack(page);
+    await popup.waitFor({ state: 'detached' });
+    assert.equal(await note.inputValue(), 'на карту');
+    await goBack(page);
+    await note.waitFor({ state: 'detached' });
+
+    await page.getByText('Два окна по очереди').tap();
+    await page.getByText('Запросить код').tap();
+    await page.getByText('Подтвердить').tap();
+    await page.getByText('Подтвердить').waitFor({ state: 'detached' });
+    await page.getByText('Запросить код').waitFor();
+    await page.getByLabel('Закрыть').tap();
+    await page.getByText('Запросить код').waitFor({ state: 'detached' });
+  });
+
+  void test(`a hint low on a scrolled page is brought up, lit and explained (${os})`, async (t) => {
+    const { page } = await openApp(t, visit(os));
+    const target = page.getByText('Подсказка внизу страницы');
+    await target.evaluate((element) => element.scrollIntoView({ block: 'end' }));
+    const placeOf = async (text: string) => {
+      const box = await page.getByText(text).boundingBox();
+      assert.ok(box, `"${text}" is not on the page`);
+      return box.y;
+    };
+    const before = await placeOf('Подсказка внизу страницы');
+    await target.tap();
+    await page.getByText('Страница сама подвинулась').waitFor();
+    // Long enough for the light to follow the page, and for a page that can't rest to jump.
+    await page.waitForTimeout(1500);
+    const { y } = (await target.boundingBox()) ?? { y: 0 };
+    assert.ok(y < before - 200, `the target stayed at ${y}`);
+    const card = await placeOf('Страница сама подвинулась');
+    assert.ok(card > y && card < y + 100, `the target lies at ${y}, its explanation at ${card}`);
+    await page.getByText('Понятно').tap();
+    await page.getByText('Понятно').waitFor({ state: 'detached' });
+  });
+}
