@@ -7,7 +7,7 @@ import { onBothSystems } from '../../../test/onBothSystems';
 import { NativeModal } from '../../platform/NativeModal';
 import { KeeperContext } from '../../utils/KeeperContext';
 
-import { NativeWindow, type WindowOpenState } from './NativeWindow';
+import { NativeWindow, SharedWindowProvider, type WindowOpenState } from './NativeWindow';
 
 const close = jest.fn();
 const goBack = (text: string) => fireEvent(screen.getByText(text), 'requestClose');
@@ -38,13 +38,13 @@ function Field({ name }: { name: string }) {
   const keeper = useContext(KeeperContext);
   useEffect(() => {
     keeper?.keep(name, () => {
-      kept.add(name);
-      return () => kept.delete(name);
+      kept.push(name);
+      return () => kept.splice(kept.indexOf(name), 1);
     });
   }, [keeper, name]);
   return <Text>{name}</Text>;
 }
-const kept = new Set<string>();
+const kept: string[] = [];
 
 type Props = { sheet?: WindowOpenState; popup?: WindowOpenState; other?: WindowOpenState };
 
@@ -96,20 +96,44 @@ onBothSystems((system) => {
     const { rerender, unmount } = render(app({ sheet: true, popup: true }));
     setFocused(false);
     expect(texts()).toEqual([]);
-    expect([...kept]).toEqual(['sheet', 'popup']);
+    expect(kept).toEqual(['sheet', 'popup']);
     setFocused(true);
     expect(texts()).toContain('popup');
     expect(close).not.toHaveBeenCalled();
 
     rerender(app({ sheet: true, popup: false }));
-    expect([...kept]).toEqual(['sheet']);
+    expect(kept).toEqual(['sheet']);
     rerender(app({ sheet: null }));
     expect(texts()).toEqual([]);
-    expect([...kept]).toEqual(['sheet']);
+    expect(kept).toEqual(['sheet']);
     rerender(app({ sheet: false }));
-    expect(kept.size).toBe(0);
+    expect(kept).toEqual([]);
     rerender(app({ sheet: true }));
     unmount();
-    expect(kept.size).toBe(0);
+    expect(kept).toEqual([]);
+  });
+
+  it('shows the last opened of the windows that share one, and hides them with their screen', () => {
+    const { navigation, setFocused } = buildScreen();
+    const app = (...hints: string[]) => (
+      <SharedWindowProvider>
+        <NavigationContext value={navigation}>
+          {['first', 'second'].map((hint) => (
+            <NativeWindow key={hint} isShared isOpen={hints.includes(hint)} animation="fade">
+              <Text>{hint}</Text>
+            </NativeWindow>
+          ))}
+        </NavigationContext>
+      </SharedWindowProvider>
+    );
+    const { rerender } = render(app('second'));
+    rerender(app('first', 'second'));
+    expect(texts()).toEqual(['first']);
+    rerender(app('second'));
+    expect(texts()).toEqual(['second']);
+    setFocused(false);
+    expect(texts()).toEqual([]);
+    setFocused(true);
+    expect(texts()).toEqual(['second']);
   });
 });

@@ -35,40 +35,75 @@ it.each([
 
 const H = Dimensions.get('window').height;
 
-/** Lays the hinted text out at this place in the window; a scrolled page changes it. */
-function layOut(place: { y: number }) {
-  const measureInWindow = (callback: (...values: number[]) => void) =>
-    callback(10.4, place.y, 100, 20);
-  fireEvent(screen.getByText('Ставка'), 'layout', { currentTarget: { measureInWindow } });
-}
-
-it('brings a low target into view by the place it has on the scrolled page, once', () => {
-  jest.useFakeTimers();
-  const scrollTo = jest.fn();
+/** A page that scrolls smoothly, with a hint in it. */
+function buildPage(hintTop: number) {
+  const page = { offset: 300, destination: 300, end: Infinity, hintTop, measured: 0 };
+  const scrollTo = jest.fn(({ y }: { y: number }) => {
+    page.destination = Math.min(y, page.end);
+  });
+  const measureInWindow = (callback: (...values: number[]) => void) => {
+    const way = page.destination - page.offset;
+    page.offset += Math.sign(way) * Math.min(Math.abs(way), 60);
+    page.measured += 1;
+    callback(10.4, page.hintTop - page.offset, 100, 20);
+  };
   render(
     <ModalManager>
-      <ScrollContext value={{ scrollTo, getOffset: () => 300 }}>
+      <ScrollContext value={{ scrollTo, getOffset: () => page.offset }}>
         <Tooltip title="Годовых">
           <Text>Ставка</Text>
         </Tooltip>
       </ScrollContext>
     </ModalManager>,
   );
-  const place = { y: 10 };
-  layOut(place);
-  place.y = 0.9 * H;
-  expect(scrollTo).not.toHaveBeenCalled();
-  fireEvent.press(screen.getByText('Ставка'));
-  screen.getByText('Годовых');
-  act(() => jest.advanceTimersByTime(3000));
-  expect(scrollTo.mock.calls).toEqual([[{ x: 0, y: 300 + Math.round(0.9 * H) - 0.5 * H }]]);
+  fireEvent(screen.getByText('Ставка'), 'layout', { currentTarget: { measureInWindow } });
+  return { page, scrollTo };
+}
 
-  place.y = -50;
-  act(() => jest.advanceTimersByTime(500));
-  expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, y: 0 });
-  fireEvent.press(screen.getByText('Понятно'));
-  expect(screen.queryByText('Годовых')).toBeNull();
-  jest.useRealTimers();
+/** In short steps, since drawings wait for the end of each. */
+function wait(ms: number) {
+  for (let passed = 0; passed < ms; passed += 50) {
+    act(() => jest.advanceTimersByTime(50));
+  }
+}
+const open = () => fireEvent.press(screen.getByText('Ставка'));
+const close = () => fireEvent.press(screen.getByText('Понятно'));
+
+describe('a hint on a page that scrolls', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  it('is brought to the middle of the window in one go, and rests there', () => {
+    const { page, scrollTo } = buildPage(300 + 0.9 * H);
+    expect(scrollTo).not.toHaveBeenCalled();
+    open();
+    screen.getByText('Годовых');
+    wait(3000);
+    expect(scrollTo).toHaveBeenCalledTimes(1);
+    expect(Math.abs(page.hintTop - page.offset - 0.5 * H)).toBeLessThan(1);
+    page.measured = 0;
+    wait(5000);
+    expect(page.measured).toBeLessThan(25);
+
+    page.hintTop = 0;
+    wait(500);
+    expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, y: 0 });
+    close();
+    expect(screen.queryByText('Годовых')).toBeNull();
+  });
+
+  it('moves the page by where it is now, not by where it was when it was last open', () => {
+    const { page, scrollTo } = buildPage(300 + 0.9 * H);
+    page.end = 300;
+    open();
+    wait(1000);
+    close();
+    expect(scrollTo).toHaveBeenCalledTimes(1);
+    page.hintTop = 300 + 0.2 * H;
+    open();
+    wait(1000);
+    expect(scrollTo).toHaveBeenCalledTimes(1);
+  });
 });
 
 type Case = [string, OnboardingNavigationProps, string[], string[]];
