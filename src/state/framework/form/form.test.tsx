@@ -52,10 +52,9 @@ const Field = connectToField(Input);
 const options = { form: order } satisfies ConnectOptions;
 let props: BoundProps<typeof options>;
 
-function Order({
-  fields = ['count'],
-  ...bound
-}: BoundProps<typeof options> & { fields?: string[] }) {
+const COUNT = ['count'];
+
+function Order({ fields = COUNT, ...bound }: BoundProps<typeof options> & { fields?: string[] }) {
   props = bound;
   return fields.map((name) => <Field key={name} name={name} />);
 }

@@ -1,7 +1,16 @@
-import { createContext, memo, useLayoutEffect, useMemo, useState, type ComponentType } from 'react';
+import {
+  createContext,
+  memo,
+  useContext,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  type ComponentType,
+} from 'react';
 import { useSelector, useStore } from 'react-redux';
 import type { Dispatch } from 'redux';
 
+import { KeeperContext } from '../../../utils/KeeperContext';
 import { useDataRef } from '../../../utils/useDataRef';
 import type { StoreState } from '../types';
 
@@ -41,12 +50,21 @@ type Given = { initialValues?: FormValues | null; onSubmit?: SubmitForm };
 function useForm(form: string, isOwner: boolean, initial?: FormValues | null): boolean {
   const { dispatch } = useStore();
   const [isMounted, setMounted] = useState(false);
+  const keeper = useContext(KeeperContext);
   useLayoutEffect(() => {
-    dispatch(mountForm(form, isOwner));
+    const begin = () => {
+      dispatch(mountForm(form, isOwner));
+      return () => void dispatch(unmountForm(form, isOwner));
+    };
+    if (isOwner) {
+      // A window may hide, and take the screen away with it: the form stays until the window is closed.
+      keeper?.keep(form, begin);
+    }
+    const end = begin();
     // eslint-disable-next-line react/set-state-in-effect -- nothing may be drawn before the form is there
     setMounted(true);
-    return () => void dispatch(unmountForm(form, isOwner));
-  }, [dispatch, form, isOwner]);
+    return end;
+  }, [dispatch, form, isOwner, keeper]);
 
   // What a form begins with may come later than its screen, and an account's reset takes it away.
   const hasBegun =
