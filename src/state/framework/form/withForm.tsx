@@ -48,7 +48,7 @@ type Given = { initialValues?: FormValues | null; onSubmit?: SubmitForm };
 
 /** Keeps a form for as long as its screen; gives whether it is there. */
 function useForm(form: string, isOwner: boolean, initial?: FormValues | null): boolean {
-  const { dispatch } = useStore();
+  const { dispatch, getState } = useStore<StoreState>();
   const [isMounted, setMounted] = useState(false);
   const keeper = useContext(KeeperContext);
   useLayoutEffect(() => {
@@ -70,10 +70,11 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
   const hasBegun =
     useSelector((state: StoreState) => selectForm(state, form)?.initial) !== undefined;
   useLayoutEffect(() => {
-    if (!hasBegun && initial) {
+    // The store is asked: a screen that this one replaces has taken its form away since the drawing.
+    if (initial && !selectForm(getState(), form)?.initial) {
       dispatch(fillForm(form, initial));
     }
-  }, [dispatch, form, hasBegun, initial]);
+  }, [dispatch, form, getState, hasBegun, initial]);
   return isMounted;
 }
 
