@@ -11,10 +11,14 @@ export const FORM_ERROR = '_error';
 export const UNEXPECTED_FAILURE =
   'Непредвиденная ошибка, пожалуйста попробуйте позже или обратитесь к вашему менеджеру';
 
+const findingAt = (messages: FormMessages, field: string) =>
+  messages[field] ?? getAt(messages, field);
+
 export function messageAt(messages: FormMessages, field: string): string | undefined {
-  const message = messages[field] ?? getAt(messages, field);
+  const message = findingAt(messages, field);
   return typeof message === 'string' && message !== '' ? message : undefined;
 }
 
+/** A check may also say `true`: something is wrong there, and no words are needed. */
 export const hasMessage = (messages: FormMessages, field: string) =>
-  messageAt(messages, field) !== undefined;
+  findingAt(messages, field) === true || messageAt(messages, field) !== undefined;

@@ -49,13 +49,13 @@ export function selectField(state: StoreState, form: string, name: string) {
   const { values, initial, fields, messages, refusal } = selectForm(state, form) ?? EMPTY_FORM;
   const { touched = false, visited = false } = fields[name] ?? {};
   const value = getAt(values, name);
-  const error = messageAt(refusal, name) ?? messageAt(messages, name);
   return {
     value,
-    error,
-    touched,
+    error: messageAt(refusal, name) ?? messageAt(messages, name),
+    // What the server says is shown at once, also under a field that has just come.
+    touched: touched || hasMessage(refusal, name),
     visited,
-    invalid: error !== undefined,
+    invalid: hasMessage(refusal, name) || hasMessage(messages, name),
     pristine: equals(value, getAt(initial, name)),
   };
 }
