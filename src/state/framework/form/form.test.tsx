@@ -34,7 +34,8 @@ const order = simpleFormHandler(
 );
 const duck = assembleDuck('tested', [order]);
 
-const checkCode = (values: object) => ('code' in values ? {} : { [FORM_ERROR]: 'Введите код' });
+const checkCode = ({ code }: { code?: string }) =>
+  code ? { code: code.length !== 4 } : { [FORM_ERROR]: 'Введите код' };
 
 function Input({ name, value, onChange, onBlur, error, touched }: BoundFieldProps) {
   return (
@@ -51,11 +52,13 @@ const Field = connectToField(Input);
 
 const options = { form: order } satisfies ConnectOptions;
 let props: BoundProps<typeof options>;
+const drawn: unknown[] = [];
 
 const COUNT = ['count'];
 
 function Order({ fields = COUNT, ...bound }: BoundProps<typeof options> & { fields?: string[] }) {
   props = bound;
+  drawn.push(bound.formValues.count);
   return fields.map((name) => <Field key={name} name={name} />);
 }
 const Screen = connectFunctionalComponent(Order, options);
@@ -86,6 +89,14 @@ it('takes initial values from its property, also when they come after the screen
   type('count', '3');
   redraw(<Screen initialValues={{ count: 7, note: 'срочно' }} />);
   expect(props.formValues).toEqual({ count: '3', note: 'срочно' });
+});
+
+it('begins anew with a screen that takes the place of another', async () => {
+  const { redraw } = await renderScreen(duck, <Screen key="one" />);
+  type('count', '3');
+  drawn.splice(0);
+  redraw(<Screen key="two" initialValues={{ count: 7 }} />);
+  expect(drawn).toEqual([7]);
 });
 
 it('goes with the last screen that owns it, and outlives one that only uses it', async () => {
@@ -137,6 +148,16 @@ it("is held back neither by fields that aren't there nor by what the server said
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 
+it('shows what the server said while its screen was hidden', async () => {
+  const { dispatch, redraw } = await renderScreen(duck, <Guest />);
+  redraw(<></>);
+  dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));
+  redraw(<Guest />);
+  expect([messageOf('count'), props.error]).toEqual(['Слишком много', 'Заявка отклонена']);
+  type('count', '2');
+  expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
+});
+
 it('stores what is typed parsed, then normalized, and keeps it at a blur', async () => {
   const Rate = connectToField(Input);
   const rates = {
@@ -165,6 +186,9 @@ it('can be submitted by whoever shows its screen', async () => {
   await renderScreen(duck, <Code {...{ onSubmit: (values: object) => sent.push(values) }} />);
   act(() => raw.handleSubmit());
   expect([raw!.error, sent]).toEqual(['Введите код', []]);
+  type('code', '123');
+  act(() => raw.handleSubmit());
+  expect([raw!.invalid, messageOf('code'), sent]).toEqual([true, undefined, []]);
   type('code', '1234');
   act(() => raw.handleSubmit());
   expect(sent).toEqual([{ code: '1234' }]);

@@ -53,7 +53,7 @@ export const checkForms: Middleware<unknown, StoreState> = (store) => (next) => 
   if (CHECKED.has(type)) {
     const state = selectForm(store.getState(), form);
     const messages = state && check(form, state.values);
-    if (messages && !(equals(messages, state.messages) && equals(state.refusal, {}))) {
+    if (messages && !equals(messages, state.messages)) {
       next(showMessages(form, messages));
     }
   }

@@ -2,7 +2,7 @@ import type { UnknownAction } from 'redux';
 
 import { createType } from '../createType';
 
-import { FORM_ERROR, hasMessage, type FormMessages } from './messages';
+import { FORM_ERROR, type FormMessages } from './messages';
 import { fillUnder, getAt, setAt, type FormValues } from './values';
 
 export const PREFIX = 'form';
@@ -21,7 +21,10 @@ export type FormState = {
   fields: Readonly<Record<string, FieldState>>;
   /** What the form's own validation found. */
   messages: FormMessages;
-  /** What the server found wrong with the last submit. It holds no submit back. */
+  /**
+   * What the server found wrong with the last submit. It holds no submit back, and stays until another is made or a value
+   * changes: the answer may come while the form's window is hidden.
+   */
   refusal: FormMessages;
   /** How many mounted screens own the form: its values go with the last of them. */
   owners: number;
@@ -123,12 +126,12 @@ const withField = (state: FormState, name: string, change: Partial<FieldState>):
 const mark = (state: FormState, name: string, change: Partial<FieldState>) =>
   state.fields[name] ? withField(state, name, change) : state;
 
-function withTouched(state: FormState, isTouched: (name: string) => boolean): FormState {
-  const fields = Object.entries(state.fields).map(([name, field]) => [
+function touchAll({ fields }: FormState): FormState['fields'] {
+  const touched = Object.entries(fields).map(([name, field]) => [
     name,
-    isTouched(name) ? { ...field, touched: true } : field,
+    { ...field, touched: true },
   ]);
-  return { ...state, fields: Object.fromEntries(fields) };
+  return Object.fromEntries(touched);
 }
 
 function fill(state: FormState, initial: FormValues): FormState {
@@ -141,7 +144,8 @@ function fill(state: FormState, initial: FormValues): FormState {
 function changeValue(state: FormState, { field, value }: ChangeFormAction): FormState {
   // An emptied field that began without a value is as it began, and isn't sent.
   const isBack = value === '' && getAt(state.initial, field) === undefined;
-  return { ...state, values: setAt(state.values, field, isBack ? undefined : value) };
+  const values = setAt(state.values, field, isBack ? undefined : value);
+  return { ...state, values, refusal: EMPTY_FORM.refusal };
 }
 
 const count = (state: FormState, isOwner: boolean, by: 1 | -1): FormState =>
@@ -184,16 +188,11 @@ function formReducer(state: FormState, action: FormAction): FormState {
     case TOUCH_FIELD:
       return mark(state, field, { touched: true });
     case BEGIN_SUBMIT:
-      return withTouched(state, () => true);
-    case SHOW_MESSAGES: {
-      const { messages } = action as ReturnType<typeof showMessages>;
-      return { ...state, messages, refusal: {} };
-    }
-    case SHOW_REFUSAL: {
-      const { messages } = action as ReturnType<typeof showRefusal>;
-      const touched = withTouched(state, (name) => hasMessage(messages, name));
-      return { ...touched, refusal: messages };
-    }
+      return { ...state, fields: touchAll(state), refusal: EMPTY_FORM.refusal };
+    case SHOW_MESSAGES:
+      return { ...state, messages: (action as ReturnType<typeof showMessages>).messages };
+    case SHOW_REFUSAL:
+      return { ...state, refusal: (action as ReturnType<typeof showRefusal>).messages };
     default:
       return state;
   }
