@@ -78,6 +78,7 @@ it.each([
   ['a refusal without a word', refusal(''), UNEXPECTED_FAILURE],
   ['a failure with a text', { status: 403, body: { error: 'Счёт закрыт' } }, 'Счёт закрыт'],
   ['a failure without one', { status: 502, body: '<html>' }, UNEXPECTED_FAILURE],
+  ["a gateway's own failure", { status: 502, body: { error: { code: 7 } } }, UNEXPECTED_FAILURE],
 ])(
   '%s ends a submit with a message, and keeps the values out of the log',
   async (_, how, error) => {

@@ -46,7 +46,7 @@ export function simpleFormHandler<
   const formName = `${prefix}_${NAME}`;
   const record = (handler ?? objectHandler(prefix, name)) as Handler & RecordHandler;
   const { update } = record;
-  const getRecord = record.selector as Selector<FormSubmitState<Data> | undefined>;
+  const getRecord = record.selector as Selector<FormSubmitState<Data, Body> | undefined>;
 
   const form: FormConfig = {
     form: formName,

@@ -22,11 +22,11 @@ import { UNEXPECTED_FAILURE } from './messages';
 import { readRefusal } from './refusalTexts';
 
 /** How the last submit of a form went. */
-export type FormSubmitState<Data = unknown> = {
+export type FormSubmitState<Data = unknown, Body = unknown> = {
   submitting?: boolean;
   error?: string | null;
   /** What is being sent, while a submit runs. */
-  submittingValues?: unknown;
+  submittingValues?: Body;
   /** Of the last submit that succeeded. */
   data?: Data;
   /** The number of the first submit since the record began: an older one was another investor's. */
@@ -123,7 +123,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   /** A failed request's body may be anything. */
   function errorTextOf(answer: unknown): string | undefined {
     try {
-      return answer ? apiErrorSelector(answer as Answer) : undefined;
+      const text: unknown = answer ? apiErrorSelector(answer as Answer) : undefined;
+      return typeof text === 'string' ? text : undefined;
     } catch {
       return undefined;
     }
