@@ -1,4 +1,5 @@
 import type { UnknownAction } from 'redux';
+import { createSelector } from 'reselect';
 
 import { UnauthorizedRequestError } from '../../api/client/errors';
 import { log } from '../../log';
@@ -123,10 +124,17 @@ export function collectionApiHandler<
 
   const getRecord = selectRecord<State>(prefix, stateKey);
 
+  /** The same as long as the items are: what was last seen of other items stays, and mustn't draw the screens anew. */
+  const withLast = createSelector(
+    [({ last }: State) => last, ({ data }: State) => data],
+    (last, data): Items<Item> => ({ ...last, ...data }),
+  );
+
   function showLast(state: StoreState): StoreState {
     const record = getRecord(state);
-    const data = record?.last && { ...record.last, ...record.data };
-    return data ? replaceRecord(state, prefix, stateKey, { ...record, data }) : state;
+    return record?.last
+      ? replaceRecord(state, prefix, stateKey, { ...record, data: withLast(record) })
+      : state;
   }
 
   function isLoaded(state: StoreState, source: Source) {
