@@ -139,6 +139,7 @@ describe('of a collection', () => {
   let loan: BoundProps<typeof loanOptions>;
   const Loan = connectFunctionalComponent((bound: BoundProps<typeof loanOptions>) => {
     loan = bound;
+    drawings += 1;
     return null;
   }, loanOptions);
 
@@ -161,12 +162,24 @@ describe('of a collection', () => {
     expect([loan.load.state, loan.loan]).toEqual(['failed', undefined]);
     expect(Object.keys(loan.collection_loan)).toEqual(['7']);
   });
+
+  it('is not drawn anew for the items that nobody has loaded again since a global reset', async () => {
+    const { dispatch } = await renderScreen(duck, <Loan />, { loan_id: 7 });
+    dispatch(loans.update(8, { name: 'ООО «Ель»' }));
+    await settle(() => loan.fetchingReady);
+    dispatch(clearGlobalFetchStates());
+    await settle(() => loan.fetchingReady);
+    drawings = 0;
+    dispatch({ type: 'anything' });
+    dispatch(choice.update({ note: 'позвонить' }));
+    expect(drawings).toBe(0);
+  });
 });
 
 it('loads nothing while it is told not to', async () => {
   const Waiting = connectFunctionalComponent(Account, {
     ...options,
-    fetchWhen: ({ choice: chosen }: BoundProps<typeof options>) => chosen.note !== undefined,
+    fetchWhen: ({ choice: chosen }: BoundProps<typeof options>) => (chosen.note ? true : undefined),
   });
   const { dispatch } = await renderScreen(duck, <Waiting />);
   expect([shown(), seen()]).toEqual([['new', false, undefined], 0]);
