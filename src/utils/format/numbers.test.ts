@@ -25,6 +25,7 @@ it.each([
   ['0,13 ₽', formatAmountText(0.125)],
   ['1,00 ₽', formatAmountText(1.005)],
   ['0,01 ₽', formatAmountText(0.019, '₽', '-', true)],
+  ['0 ₽', formatAmountText(0, '₽', '-', true)],
   ['12,00', formatAmountText(12, '')],
   ['1 501 ₽', formatAmountShortText(1500.5)],
   ['-2 501 ₽', formatAmountShortText(-2500.5)],

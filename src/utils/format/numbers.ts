@@ -7,7 +7,7 @@ const isEmptyNumber = (value: Numeric): value is null | undefined =>
   value === null || value === undefined || Number.isNaN(value);
 
 /** The shortest text of a positive number. Below a millionth engines write an exponent, "5e-17". */
-const plainText = (size: number) => (size < 1e-6 ? size.toFixed(20) : String(size));
+const plainText = (size: number) => (size > 0 && size < 1e-6 ? size.toFixed(20) : String(size));
 
 const withComma = (text: string) => text.replace('.', ',');
 
