@@ -28,7 +28,7 @@ export type ActionButtonProps = {
 export type RouteActionButtonProps = ActionButtonProps & { to: string } & RouteParams;
 
 /** A row of a menu. */
-export function ActionButton(props: ActionButtonProps & { to?: undefined }): ReactElement;
+export function ActionButton(props: ActionButtonProps & { to?: string }): ReactElement;
 export function ActionButton(props: RouteActionButtonProps): ReactElement;
 export function ActionButton({
   text,

@@ -53,7 +53,7 @@ const TOUCH_HEIGHT = 44;
 /** For the browser, where a press would show 50 ms late; a phone shows it at once anyway. */
 const AT_ONCE = { delayPressIn: 0 };
 
-export function Button(props: ButtonProps & { to?: undefined }): ReactElement;
+export function Button(props: ButtonProps & { to?: string }): ReactElement;
 export function Button(props: RouteButtonProps): ReactElement;
 export function Button({
   text,
