@@ -48,6 +48,7 @@ it.each([
   ['system', 'unspecified', 'light'],
   ['light', 'dark', 'light'],
   ['dark', 'light', 'dark'],
+  ['sepia' as 'system', 'dark', 'dark'],
 ] as const)('with the setting %j on a phone set to %j all is %s', async (setting, phone, theme) => {
   setPhone(phone);
   const { choose } = await open();

@@ -10,8 +10,9 @@ const getThemeSetting = (state: StoreState) => sharedSettingsHandler.selector(st
 
 /** Draws everything in the theme that the investor chose, which is the phone's own unless told otherwise. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
-  const setting = useSelector(getThemeSetting) ?? 'system';
+  const setting = useSelector(getThemeSetting);
   const ofPhone = useColorScheme() === 'dark' ? 'dark' : 'light';
-  const theme = setting === 'system' ? ofPhone : setting;
+  // What was kept on the phone may be of another version of the app.
+  const theme = setting === 'light' || setting === 'dark' ? setting : ofPhone;
   return <ThemeContext value={THEME_CONTEXT_VALUES[theme]}>{children}</ThemeContext>;
 }
