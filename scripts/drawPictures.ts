@@ -24,7 +24,7 @@ type Picture = {
 /** In place of a company's picture, whole or cut to a circle. */
 const drawStub = (theme: string, color: string, background: string) =>
   ['', '@2x', '@3x'].map((scale, index): [string, Picture] => [
-    `src/img/mock/logo-stub-${theme}${scale}.png`,
+    `src/img/mock/logo-tolvaro-${theme}${scale}.png`,
     { size: 96 * (index + 1), mark: 0.62, color, background },
   ]);
 
