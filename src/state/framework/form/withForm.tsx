@@ -70,8 +70,9 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
   const hasBegun =
     useSelector((state: StoreState) => selectForm(state, form)?.initial) !== undefined;
   useLayoutEffect(() => {
-    // The store is asked: a screen that this one replaces has taken its form away since the drawing.
-    if (initial && !selectForm(getState(), form)?.initial) {
+    // The store is asked as well: a screen that this one replaces has taken its form away since the drawing.
+    const isThere = hasBegun && selectForm(getState(), form)?.initial !== undefined;
+    if (!isThere && initial) {
       dispatch(fillForm(form, initial));
     }
   }, [dispatch, form, getState, hasBegun, initial]);
