@@ -7,6 +7,7 @@ import {
   PADDING_DEFAULT,
   PADDING_LARGE,
 } from '../../theme';
+import { ROOM_FOR_TAILS } from '../Text/Text';
 
 export type ButtonSize = 'default' | 'large' | 'small' | 'xsmall';
 
@@ -44,7 +45,7 @@ const SIZES: Record<ButtonSize, SizeStyles> = {
       paddingVertical: PADDING_DEFAULT,
       borderRadius: 12,
     },
-    text: { fontSize: FONT_SIZE_XSMALL, lineHeight: FONT_SIZE_XSMALL },
+    text: { ...ROOM_FOR_TAILS, fontSize: FONT_SIZE_XSMALL, lineHeight: FONT_SIZE_XSMALL },
   },
   xsmall: {
     container: {

@@ -5,6 +5,7 @@ import {
   createStyleBuilder,
   FONT_SIZE_SMALL,
 } from '../../theme';
+import { ROOM_FOR_TAILS } from '../Text/Text';
 
 export const styleBuilder = createStyleBuilder({
   label: {
@@ -15,6 +16,7 @@ export const styleBuilder = createStyleBuilder({
   },
   text: {
     ...buildDefaultFontStyle('300'),
+    ...ROOM_FOR_TAILS,
     fontSize: FONT_SIZE_SMALL,
     lineHeight: FONT_SIZE_SMALL,
     color: COLOR_PRIMARY__THEMED,
