@@ -67,6 +67,8 @@ it('gives a picture without a size its own shape, once that is known', () => {
   expect(uri).toBe('https://pictures.example/a.png');
   act(() => take(300, 100));
   expect(partsOf(screen.toJSON() as Drawn)).toEqual(['(picture)']);
+  screen.rerender(<HtmlMarkup html='<img src="https://pictures.example/b.png">' />);
+  expect(partsOf(screen.toJSON() as Drawn)).toEqual([]);
 });
 
 it.each([

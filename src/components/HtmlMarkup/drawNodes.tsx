@@ -103,7 +103,8 @@ function drawElement(element: HtmlElement, context: HtmlRenderContext): Piece[] 
       return [block(<View style={context.styles.list}>{list}</View>)];
     }
     case 'img':
-      return [block(<HtmlImage {...attribs} />)];
+      // Another article's picture in the same place has another shape.
+      return [block(<HtmlImage key={attribs.src} {...attribs} />)];
     default:
       return drawNodes(children, context);
   }
