@@ -13,7 +13,7 @@ export type TextParagraphProps = {
   /** For dark backgrounds in either theme; wins over the type's colour. */
   white?: boolean;
   noMargin?: boolean;
-  onPress?: () => void;
+  onPress?: () => unknown;
 };
 
 /** A paragraph of body text. */
@@ -37,7 +37,7 @@ export function TextParagraph({
           styles[`paragraphText__size_${size}`],
           white && styles.white,
         ]}
-        onPress={onPress}
+        onPress={onPress && (() => onPress())}
         accessibilityRole={onPress && 'button'}
       >
         {children}
