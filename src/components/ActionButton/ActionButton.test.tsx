@@ -35,7 +35,7 @@ it.each<[string, ActionButtonProps & { to?: string; loan_id?: number }, unknown[
 ])('a press %s', (_, props, expected) => {
   render(
     <NavigationContext value={navigation}>
-      <ActionButton {...(props as ActionButtonProps)} text="Правила" />
+      <ActionButton {...props} text="Правила" />
     </NavigationContext>,
   );
   fireEvent.press(screen.getByText('Правила'));

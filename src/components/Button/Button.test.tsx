@@ -60,7 +60,7 @@ describe('a press', () => {
     ['opens the address', { href, onClick: note('click') }, [['address', href]]],
     ['calls the handler, without the event', { onClick: note('click') }, [['click']]],
   ])('%s', (_, props, expected) => {
-    show(<Button {...(props as ButtonProps)} text="Дальше" />);
+    show(<Button {...props} text="Дальше" />);
     fireEvent.press(screen.getByText('Дальше'));
     expect(done).toEqual(expected);
   });
