@@ -4,6 +4,7 @@ import {
   COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
 } from '../../theme';
+import { ROOM_FOR_TAILS } from '../Text/Text';
 
 const whole = { width: '100%', height: '100%' } as const;
 
@@ -19,6 +20,7 @@ export const styleBuilder = createStyleBuilder({
   title_box: { paddingHorizontal: 20, justifyContent: 'flex-end' },
   title: {
     ...buildDefaultFontStyle('600'),
+    ...ROOM_FOR_TAILS,
     fontSize: 32,
     lineHeight: 36,
     color: COLOR_TITLE_ACTIVE__THEMED,

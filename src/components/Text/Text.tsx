@@ -4,8 +4,8 @@ import { Text as NativeText, type TextProps } from 'react-native';
 export const MAX_FONT_SCALE = 1.5;
 
 /**
- * For a text whose lines are only as high as its type. Phones cut off what reaches out of a text's box, such as the tail
- * of "у": this makes the box larger, and moves nothing.
+ * For a text whose lines are hardly higher than its type. Phones cut off what reaches out of a text's box, such as the
+ * tail of "у": this makes the box larger, and moves nothing.
  */
 export const ROOM_FOR_TAILS = { marginVertical: -3, paddingVertical: 3 };
 
