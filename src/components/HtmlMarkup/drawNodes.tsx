@@ -104,7 +104,7 @@ function drawElement(element: HtmlElement, context: HtmlRenderContext): Piece[] 
     }
     case 'img':
       // Another article's picture in the same place has another shape.
-      return [block(<HtmlImage key={attribs.src} {...attribs} />)];
+      return [block(<HtmlImage key={attribs.src ?? ''} {...attribs} />)];
     default:
       return drawNodes(children, context);
   }
