@@ -1,6 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { Image, ScrollView, View, type ImageSourcePropType } from 'react-native';
+import {
+  Image,
+  ScrollView,
+  useWindowDimensions,
+  View,
+  type ImageSourcePropType,
+} from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import {
@@ -8,7 +14,7 @@ import {
   COLOR_GRADIENT_STORIES_FILL2,
   type ColorGradient,
 } from '../../theme';
-import { Text } from '../Text/Text';
+import { MAX_FONT_SCALE, Text } from '../Text/Text';
 import { ThemedActivityIndicator } from '../ThemedActivityIndicator/ThemedActivityIndicator';
 
 import { styleBuilder } from './styles';
@@ -23,6 +29,9 @@ export type SlidesShowIconItemProps = {
   gradientColor?: ColorGradient;
 };
 
+/** So wide is a screen on which the longest word of a title fills the line; larger type would break the word. */
+const FILLED_WIDTH = 320;
+
 /** A slide with a large picture and a title below it. */
 export function SlidesShowIconItem({
   title,
@@ -32,6 +41,7 @@ export function SlidesShowIconItem({
   gradientColor,
 }: SlidesShowIconItemProps) {
   const styles = styleBuilder.use();
+  const fittingScale = Math.max(useWindowDimensions().width / FILLED_WIDTH, 1);
   const content = (
     <>
       <SafeAreaView style={[styles.header, Boolean(scrollContent) && styles.header__above_text]}>
@@ -41,7 +51,11 @@ export function SlidesShowIconItem({
         </View>
         {Boolean(title) && (
           <View style={styles.title_box}>
-            <Text style={styles.title} accessibilityRole="header">
+            <Text
+              style={styles.title}
+              maxFontSizeMultiplier={Math.min(fittingScale, MAX_FONT_SCALE)}
+              accessibilityRole="header"
+            >
               {title}
             </Text>
           </View>
