@@ -34,6 +34,20 @@ for (const os of ['ios', 'android'] as const) {
     await page.getByText('Запросить код').waitFor({ state: 'detached' });
   });
 
+  void test(`a hint that is tapped twice stays open (${os})`, async (t) => {
+    const { page } = await openApp(t, visit(os));
+    const place = await page.getByText('Отдельная подсказка').boundingBox();
+    assert.ok(place);
+    const tap = () => page.touchscreen.tap(place.x + 10, place.y + 10);
+    await tap();
+    await page.getByText('Понятно').waitFor();
+    await tap();
+    // Long enough for a hint that closes to be gone.
+    await page.waitForTimeout(500);
+    await page.getByText('Понятно').tap();
+    await page.getByText('Понятно').waitFor({ state: 'detached' });
+  });
+
   void test(`a hint low on a scrolled page is brought up, lit and explained (${os})`, async (t) => {
     const { page } = await openApp(t, visit(os));
     const target = page.getByText('Подсказка внизу страницы');

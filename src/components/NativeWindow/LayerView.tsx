@@ -4,6 +4,7 @@ import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { LAYER_MOVE } from '../../platform/NativeModal';
 
 import type { DrawnLayer } from './layers';
+import { useFirstRest } from './useFirstRest';
 
 type Props = { layer: DrawnLayer; isHidden?: boolean; onGone: (id: string) => void };
 
@@ -12,6 +13,7 @@ export function LayerView({ layer, isHidden = !layer.isVisible, onGone }: Props)
   const { id, animation, isLeaving = false, content } = layer;
   const { height } = useWindowDimensions();
   const [presence] = useState(() => new Animated.Value(0));
+  const isResting = useFirstRest();
   const drop = useEffectEvent(() => onGone(id));
 
   useEffect(() => {
@@ -24,6 +26,7 @@ export function LayerView({ layer, isHidden = !layer.isVisible, onGone }: Props)
     return () => move.stop();
   }, [presence, isLeaving]);
 
+  const touches = isResting ? 'box-only' : 'auto';
   const slide = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <Animated.View
@@ -32,7 +35,7 @@ export function LayerView({ layer, isHidden = !layer.isVisible, onGone }: Props)
         animation === 'slide' ? { transform: [{ translateY: slide }] } : { opacity: presence },
         isHidden && styles.hidden,
       ]}
-      pointerEvents={isLeaving ? 'none' : 'auto'}
+      pointerEvents={isLeaving ? 'none' : touches}
       accessibilityViewIsModal={!isLeaving && !isHidden}
     >
       {content}

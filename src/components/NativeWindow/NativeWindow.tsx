@@ -9,6 +9,7 @@ import {
   type ReactNode,
   type RefObject,
 } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useScreenFocus } from '../../navigation/navigate';
 import { NativeModal } from '../../platform/NativeModal';
@@ -17,6 +18,7 @@ import { KeeperContext } from '../../utils/KeeperContext';
 import { useCarriedContexts } from './carryContexts';
 import { LayerHostContext, useLayers, type LayerHost, type WindowAnimation } from './layers';
 import { LayerView } from './LayerView';
+import { useFirstRest } from './useFirstRest';
 import { useKeeper } from './useKeeper';
 import { useTurn } from './useTurn';
 
@@ -131,16 +133,19 @@ type WindowContentProps = {
 
 function WindowContent({ backRef, onBack, onGone, children }: WindowContentProps) {
   const { layers, host, top } = useLayers();
+  const isResting = useFirstRest();
   useLayoutEffect(() => {
     backRef.current = top ? top.onRequestClose : onBack;
   });
   useLayoutEffect(() => onGone, [onGone]);
   return (
     <LayerHostContext value={host}>
-      {children}
-      {layers.map((layer) => (
-        <LayerView key={layer.id} layer={layer} onGone={host.drop} />
-      ))}
+      <View style={StyleSheet.absoluteFill} pointerEvents={isResting ? 'box-only' : 'auto'}>
+        {children}
+        {layers.map((layer) => (
+          <LayerView key={layer.id} layer={layer} onGone={host.drop} />
+        ))}
+      </View>
     </LayerHostContext>
   );
 }

@@ -14,4 +14,6 @@ export function NativeModal({ visible, onShow, ...props }: ModalProps & { childr
 
 export const LAYER_MOVE = { duration: 0, useNativeDriver: false };
 
+export const FIRST_REST = 0;
+
 export const afterRemoval = (next: () => void) => next();
