@@ -54,7 +54,14 @@ export const styles = StyleSheet.create({
   dot: { width: 4, height: 4, borderRadius: 5, backgroundColor: COLOR_BODY, opacity: 0.8 },
   dot__current: { backgroundColor: COLOR_PRIMARY },
 
-  navigation: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  navigation: {
+    flexDirection: 'row',
+    // For large letters on a small phone.
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    rowGap: 20,
+  },
   steps: { flexDirection: 'row', gap: 20, marginLeft: 'auto' },
   complete: { ...linkText, lineHeight: FONT_SIZE_NORMAL, color: COLOR_BODY },
   previous: { ...linkText, color: COLOR_GREY_DARK },
