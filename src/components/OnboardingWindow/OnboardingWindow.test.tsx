@@ -1,5 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Dimensions, Text } from 'react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { Dimensions, Text, type LayoutChangeEvent } from 'react-native';
 
 import { ModalManager } from '../ModalManager/ModalManager';
 import { ScrollContext } from '../ScrollContext/ScrollContext';
@@ -8,6 +8,9 @@ import { Tooltip } from '../Tooltip/Tooltip';
 import { OnboardingNavigation, type OnboardingNavigationProps } from './OnboardingNavigation';
 import { placeCard } from './placement';
 import { computeStylesForRect } from './rects';
+import { useCustomRectBinding } from './useRectBinding';
+
+afterEach(() => jest.useRealTimers());
 
 const rect = (x: number, y: number, width: number, height: number) => ({ x, y, width, height });
 
@@ -73,7 +76,6 @@ const close = () => fireEvent.press(screen.getByText('Понятно'));
 
 describe('a hint on a page that scrolls', () => {
   beforeEach(() => jest.useFakeTimers());
-  afterEach(() => jest.useRealTimers());
 
   it('is brought to the middle of the window in one go, and rests there', () => {
     const { page, scrollTo } = buildPage(300 + 0.9 * H);
@@ -106,6 +108,41 @@ describe('a hint on a page that scrolls', () => {
     wait(1000);
     expect(scrollTo).toHaveBeenCalledTimes(1);
   });
+});
+
+it('draws a list anew for a row that is scrolled at most every half second, and never for a tremble', () => {
+  jest.useFakeTimers();
+  let top = 100;
+  let speed = 3;
+  const measureInWindow = (callback: (...values: number[]) => void) => {
+    top += speed;
+    callback(0, top, 320, 80);
+  };
+  const draw = jest.fn(() =>
+    useCustomRectBinding((measure) => (_: object, index: number, event: LayoutChangeEvent) => {
+      if (index === 0) {
+        measure(event);
+      }
+    }),
+  );
+  const { result } = renderHook(draw);
+  const lay = (index: number) =>
+    result.current[1]({}, index, { currentTarget: { measureInWindow } } as never);
+  act(() => lay(1));
+  expect(result.current[0]).toBeUndefined();
+  act(() => lay(0));
+  expect(result.current[0]).toMatchObject({ height: 80 });
+
+  draw.mockClear();
+  wait(5000);
+  expect(draw.mock.calls.length).toBeGreaterThan(8);
+  expect(draw.mock.calls.length).toBeLessThan(12);
+  speed = 0;
+  wait(1000);
+  top += 2;
+  draw.mockClear();
+  wait(1000);
+  expect(draw).not.toHaveBeenCalled();
 });
 
 type Case = [string, OnboardingNavigationProps, string[], string[]];

@@ -18,10 +18,7 @@ const PERIOD_WHILE_MOVING = 50;
 const viewOf = ({ currentTarget, nativeEvent }: LayoutChangeEvent) =>
   (currentTarget ?? (nativeEvent as { target?: unknown }).target) as Measurable | undefined;
 
-/**
- * Follows a view in the window while active. Changes up to the tolerance, summed over all values, count as none. The last
- * of what it gives says whether the first measurement is still to come.
- */
+/** Follows a view in the window while active. Changes up to the tolerance, summed over all values, count as none. */
 function useMeasuredRect(isActive: boolean, tolerance: number) {
   const [view, setView] = useState<Measurable>();
   const [rect, setRect] = useState<WindowRect>();
@@ -48,14 +45,6 @@ function useMeasuredRect(isActive: boolean, tolerance: number) {
     return () => clearInterval(timer);
   }, [isActive, view, measure]);
 
-  useEffect(() => {
-    if (!rect || !view) {
-      return undefined;
-    }
-    const timer = setTimeout(() => measure(view), PERIOD_WHILE_MOVING);
-    return () => clearTimeout(timer);
-  }, [rect, view, measure]);
-
   // Where the view was is of no use to who asks again later: the page may have been scrolled.
   useEffect(() => (isActive ? () => setRect(undefined) : undefined), [isActive]);
 
@@ -69,11 +58,24 @@ function useMeasuredRect(isActive: boolean, tolerance: number) {
     },
     [measure],
   );
-  return [rect, onLayout, isActive && view !== undefined && !rect] as const;
+  return { view, rect, measure, onLayout };
 }
 
-/** Where the view is whose layout event gets the returned callback; followed while active. */
-export const useRectBinding = (active: boolean) => useMeasuredRect(active, 0);
+/**
+ * Where the view is whose layout event gets the returned callback; followed while active. The last of what it gives says
+ * whether the first measurement is still to come.
+ */
+export function useRectBinding(active: boolean) {
+  const { view, rect, measure, onLayout } = useMeasuredRect(active, 0);
+  useEffect(() => {
+    if (!rect || !view) {
+      return undefined;
+    }
+    const timer = setTimeout(() => measure(view), PERIOD_WHILE_MOVING);
+    return () => clearTimeout(timer);
+  }, [rect, view, measure]);
+  return [rect, onLayout, active && view !== undefined && !rect] as const;
+}
 
 /**
  * The same for who hands out a layout callback of an own shape, which `factory` makes: a list measures one of its rows.
@@ -83,7 +85,8 @@ export function useCustomRectBinding<Handler>(
   factory: (measure: LayoutCallback) => Handler,
   dependencies: DependencyList = [],
 ): [WindowRect | undefined, Handler] {
-  const [rect, onLayout] = useMeasuredRect(true, 2);
+  // Measured seldom, also while the list is scrolled: each new place draws the list again.
+  const { rect, onLayout } = useMeasuredRect(true, 2);
   const handler = useMemo(
     () => factory(onLayout),
     // eslint-disable-next-line react/use-memo, react-hooks/exhaustive-deps -- the caller names them
