@@ -19,10 +19,9 @@ export type ModalProps = {
 
 /** A sheet that slides up from the bottom over a dimmed screen. */
 export function Modal({ isOpen, onClose, ...sheet }: ModalProps) {
-  const close = () => onClose?.();
   return (
-    <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={close}>
-      <Sheet {...sheet} onClose={close} />
+    <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={() => onClose?.()}>
+      <Sheet {...sheet} onClose={onClose} />
     </NativeWindow>
   );
 }

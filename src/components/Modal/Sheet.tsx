@@ -9,7 +9,7 @@ import { Text } from '../Text/Text';
 import type { ModalProps } from './Modal';
 import { styleBuilder } from './styles';
 
-type Props = Omit<ModalProps, 'isOpen' | 'onClose'> & { onClose: () => void };
+type Props = Omit<ModalProps, 'isOpen'>;
 
 /** How far down the sheet is pulled when it closes. */
 const CLOSING_PULL = 100;
@@ -25,7 +25,7 @@ export function Sheet({ onClose, title, wide, small, contentStyles, children }: 
   function scroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
     scrollProps.onScroll(event);
     if (event.nativeEvent.contentOffset.y <= -CLOSING_PULL) {
-      onClose();
+      onClose?.();
     }
   }
 
@@ -46,12 +46,16 @@ export function Sheet({ onClose, title, wide, small, contentStyles, children }: 
         contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
       >
         <ScrollContext value={context}>
-          <Pressable
-            style={styles.above}
-            onPress={onClose}
-            accessibilityRole="button"
-            accessibilityLabel="Закрыть"
-          />
+          {onClose ? (
+            <Pressable
+              style={styles.above}
+              onPress={() => onClose()}
+              accessibilityRole="button"
+              accessibilityLabel="Закрыть"
+            />
+          ) : (
+            <View style={styles.above} />
+          )}
           <View
             style={[
               styles.sheet,
