@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { use } from 'react';
 import { ScrollView, Text } from 'react-native';
 
 import { PopupModal } from '../PopupModal/PopupModal';
+import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { Modal } from './Modal';
 
@@ -21,7 +23,7 @@ const closings = {
 };
 
 it.each(Object.entries(closings))('a sheet asks its owner to close it on %s', (_, gesture) => {
-  const { rerender } = render(
+  render(
     <Modal isOpen onClose={close}>
       <Text>Займ</Text>
     </Modal>,
@@ -31,14 +33,18 @@ it.each(Object.entries(closings))('a sheet asks its owner to close it on %s', (_
   gesture();
   expect(close).toHaveBeenCalledTimes(1);
   screen.getByText('Займ');
+});
 
-  rerender(
+it('a sheet that only its owner closes has no way out to offer', () => {
+  render(
     <Modal isOpen>
       <Text>Займ</Text>
     </Modal>,
   );
-  gesture();
+  goBack();
+  pull(-100);
   screen.getByText('Займ');
+  expect(screen.queryByLabelText('Закрыть')).toBeNull();
 });
 
 it('a card without a close button still closes by the other gestures', () => {
@@ -56,3 +62,23 @@ it('a card without a close button still closes by the other gestures', () => {
   goBack();
   expect(close).toHaveBeenCalledTimes(2);
 });
+
+it.each([Modal, PopupModal])(
+  'what lies in a window scrolls that one, not the page behind it',
+  (Window) => {
+    const scrollPage = jest.fn();
+    function Content() {
+      const { scrollTo } = use(ScrollContext);
+      return <Text onPress={() => scrollTo?.({ x: 0, y: 0 })}>Займ</Text>;
+    }
+    render(
+      <ScrollContext value={{ scrollTo: scrollPage }}>
+        <Window isOpen>
+          <Content />
+        </Window>
+      </ScrollContext>,
+    );
+    fireEvent.press(screen.getByText('Займ'));
+    expect(scrollPage).not.toHaveBeenCalled();
+  },
+);

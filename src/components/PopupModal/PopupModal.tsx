@@ -4,6 +4,7 @@ import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native';
 import { KeyboardAwareScrollView } from '../../platform/keyboard';
 import { CloseButton } from '../CloseButton/CloseButton';
 import { NativeWindow, type WindowOpenState } from '../NativeWindow/NativeWindow';
+import { ScrollContext, useScrollContainer } from '../ScrollContext/ScrollContext';
 import { renderStringOrComponent } from '../Text/renderStringOrComponent';
 
 import { styleBuilder } from './styles';
@@ -36,6 +37,7 @@ type CardProps = Omit<PopupModalProps, 'isOpen' | 'onClose'> & { onClose: () => 
 
 function Card({ onClose, title, notClosable, small, xsmall, containerStyle, children }: CardProps) {
   const styles = styleBuilder.use();
+  const { context, scrollProps } = useScrollContainer();
   const hasTitle = Boolean(title) || title === 0;
   return (
     <>
@@ -53,8 +55,13 @@ function Card({ onClose, title, notClosable, small, xsmall, containerStyle, chil
             renderStringOrComponent(title, styles.title, { accessibilityRole: 'header' })}
           {!notClosable && <CloseButton noMargin didClosed={onClose} />}
         </View>
-        <KeyboardAwareScrollView style={styles.body} keyboardShouldPersistTaps="handled">
-          {children}
+        <KeyboardAwareScrollView
+          {...scrollProps}
+          style={styles.body}
+          keyboardShouldPersistTaps="handled"
+        >
+          {/* Else a hint in the card would scroll the page behind it. */}
+          <ScrollContext value={context}>{children}</ScrollContext>
         </KeyboardAwareScrollView>
       </View>
     </>
