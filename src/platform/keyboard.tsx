@@ -1,8 +1,10 @@
 import type { ReactNode, Ref } from 'react';
+import type { ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView as NativeAvoidingView,
   KeyboardAwareScrollView as NativeAwareScrollView,
   KeyboardProvider as NativeProvider,
+  KeyboardStickyView as NativeStickyView,
   type KeyboardAwareScrollViewRef,
 } from 'react-native-keyboard-controller';
 
@@ -22,4 +24,9 @@ export function KeyboardAwareScrollView({ ref, ...props }: KeyboardAwareScrollVi
 /** Gives way to the keyboard. */
 export function KeyboardAvoidingView(props: KeyboardAvoidingViewProps) {
   return <NativeAvoidingView {...props} />;
+}
+
+/** Moves up with the keyboard, by all of its height. */
+export function KeyboardStickyView(props: ViewProps) {
+  return <NativeStickyView {...props} />;
 }

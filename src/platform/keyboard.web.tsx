@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, View, type ViewProps } from 'react-native';
 
 import type { KeyboardAvoidingViewProps, KeyboardAwareScrollViewProps } from './keyboardTypes';
 
@@ -23,5 +23,9 @@ export function KeyboardAvoidingView({
   automaticOffset: _automaticOffset,
   ...props
 }: KeyboardAvoidingViewProps) {
+  return <View {...props} />;
+}
+
+export function KeyboardStickyView(props: ViewProps) {
   return <View {...props} />;
 }

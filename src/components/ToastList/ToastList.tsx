@@ -1,5 +1,4 @@
-import { View } from 'react-native';
-
+import { KeyboardStickyView } from '../../platform/keyboard';
 import {
   closeToast,
   connectFunctionalComponent,
@@ -18,11 +17,11 @@ const options = {
 
 function ToastsContainer({ items, closeToast: close }: BoundProps<typeof options>) {
   return (
-    <View style={styles.container}>
+    <KeyboardStickyView style={styles.container}>
       {items.map((toast) => (
         <ToastItem key={toast.id} {...toast} onClick={close} />
       ))}
-    </View>
+    </KeyboardStickyView>
   );
 }
 
