@@ -1,30 +1,31 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
 import { LAYER_MOVE } from '../../platform/NativeModal';
 
-import type { DrawnLayer } from './layers';
+import type { DrawnLayer, LayerStage } from './layers';
 import { useFirstRest } from './useFirstRest';
 
-type Props = { layer: DrawnLayer; isHidden?: boolean; onGone: (id: string) => void };
+type Props = { layer: DrawnLayer; isHidden?: boolean; stage: LayerStage };
 
 /** Moves a layer over its window, and out again before it is dropped. */
-export function LayerView({ layer, isHidden = !layer.isVisible, onGone }: Props) {
+export function LayerView({ layer, isHidden = !layer.isVisible, stage }: Props) {
   const { id, animation, isLeaving = false, content } = layer;
   const { height } = useWindowDimensions();
   const [presence] = useState(() => new Animated.Value(0));
   const isResting = useFirstRest();
-  const drop = useEffectEvent(() => onGone(id));
+
+  useLayoutEffect(() => stage.enter(id), [stage, id]);
 
   useEffect(() => {
     const move = Animated.timing(presence, { ...LAYER_MOVE, toValue: isLeaving ? 0 : 1 });
     move.start(({ finished }) => {
       if (finished && isLeaving) {
-        drop();
+        stage.drop(id);
       }
     });
     return () => move.stop();
-  }, [presence, isLeaving]);
+  }, [presence, isLeaving, stage, id]);
 
   const touches = isResting ? 'box-only' : 'auto';
   const slide = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });

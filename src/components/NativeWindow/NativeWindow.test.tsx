@@ -113,6 +113,23 @@ onBothSystems((system) => {
     expect(kept).toEqual([]);
   });
 
+  it('draws nothing again that was closed while another window covered it', () => {
+    const app = (isHintOpen: boolean, isOtherOpen: boolean) => (
+      <SharedWindowProvider>
+        <NativeWindow isShared isOpen={isHintOpen} animation="fade">
+          <Field name="hint" />
+        </NativeWindow>
+        <Windows other={isOtherOpen} />
+      </SharedWindowProvider>
+    );
+    const { rerender } = render(app(true, false));
+    rerender(app(true, true));
+    rerender(app(false, true));
+    expect(texts()).toEqual(['other']);
+    rerender(app(false, false));
+    expect(kept).toEqual([]);
+  });
+
   it('shows the last opened of the windows that share one, and hides them with their screen', () => {
     const { navigation, setFocused } = buildScreen();
     const app = (...hints: string[]) => (

@@ -143,7 +143,7 @@ function WindowContent({ backRef, onBack, onGone, children }: WindowContentProps
       <View style={StyleSheet.absoluteFill} pointerEvents={isResting ? 'box-only' : 'auto'}>
         {children}
         {layers.map((layer) => (
-          <LayerView key={layer.id} layer={layer} onGone={host.drop} />
+          <LayerView key={layer.id} layer={layer} stage={host} />
         ))}
       </View>
     </LayerHostContext>
@@ -167,7 +167,7 @@ export function SharedWindowProvider({ children }: { children?: ReactNode }) {
             key={layer.id}
             layer={layer}
             isHidden={layer !== top && !layer.isLeaving}
-            onGone={host.drop}
+            stage={host}
           />
         ))}
       </OwnWindow>

@@ -21,6 +21,14 @@ export type LayerHost = {
   close: (id: string) => void;
 };
 
+/** What the drawn layers tell their window. */
+export type LayerStage = {
+  /** Called when a layer is drawn; the returned function, when it no longer is. */
+  enter: (id: string) => () => void;
+  /** Called when a layer has moved out. */
+  drop: (id: string) => void;
+};
+
 /** Of the open window around a component. */
 export const LayerHostContext = createContext<LayerHost | undefined>(undefined);
 
@@ -30,20 +38,34 @@ const changed = (layers: readonly DrawnLayer[], id: string, change: (layer: Laye
 /** The layers of one window; the last opened is the topmost. */
 export function useLayers() {
   const [layers, setLayers] = useState<readonly DrawnLayer[]>([]);
-  const host = useMemo<LayerHost & { drop: (id: string) => void }>(
-    () => ({
+  const host = useMemo<LayerHost & LayerStage>(() => {
+    // Only these have to move out before they are dropped: the window of the others is hidden.
+    const onStage = new Set<string>();
+    const drop = (id: string) =>
+      setLayers((all) => all.filter((layer) => layer.id !== id || !layer.isLeaving));
+    return {
       draw: (layer) =>
         setLayers((all) =>
           all.some(({ id }) => id === layer.id)
             ? changed(all, layer.id, () => layer)
             : [...all, layer],
         ),
-      close: (id) =>
-        setLayers((all) => changed(all, id, (layer) => ({ ...layer, isLeaving: true }))),
-      drop: (id) => setLayers((all) => all.filter((layer) => layer.id !== id)),
-    }),
-    [],
-  );
+      close: (id) => {
+        setLayers((all) => changed(all, id, (layer) => ({ ...layer, isLeaving: true })));
+        if (!onStage.has(id)) {
+          drop(id);
+        }
+      },
+      enter: (id) => {
+        onStage.add(id);
+        return () => {
+          onStage.delete(id);
+          drop(id);
+        };
+      },
+      drop,
+    };
+  }, []);
   return {
     layers,
     host,
