@@ -5,8 +5,11 @@ import { createContext } from 'react';
  * left. What has to outlive the hiding is begun here, once for its key, and ends when the window's owner closes it.
  */
 export type Keeper = {
-  keep: (key: string, begin: () => () => void) => void;
-  end: (key: string) => void;
+  /**
+   * Whoever asks calls the returned function when it is taken off the screen, before what it draws is: unless the whole
+   * window is hiding, what was begun ends.
+   */
+  keep: (key: string, begin: () => () => void) => () => void;
 };
 
 export const KeeperContext = createContext<Keeper | undefined>(undefined);

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useContext, useEffect } from 'react';
+import { useContext, useLayoutEffect, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import { onBothSystems } from '../../../test/onBothSystems';
@@ -36,12 +36,14 @@ function buildScreen() {
 /** Something typed, which a form would hold. */
 function Field({ name }: { name: string }) {
   const keeper = useContext(KeeperContext);
-  useEffect(() => {
-    keeper?.keep(name, () => {
-      kept.push(name);
-      return () => kept.splice(kept.indexOf(name), 1);
-    });
-  }, [keeper, name]);
+  useLayoutEffect(
+    () =>
+      keeper?.keep(name, () => {
+        kept.push(name);
+        return () => kept.splice(kept.indexOf(name), 1);
+      }),
+    [keeper, name],
+  );
   return <Text>{name}</Text>;
 }
 const kept: string[] = [];
@@ -110,6 +112,21 @@ onBothSystems((system) => {
     expect(kept).toEqual([]);
     rerender(app({ sheet: true }));
     unmount();
+    expect(kept).toEqual([]);
+  });
+
+  it('keeps nothing of what its owner takes out of a window that stays open', () => {
+    const sheet = (content: ReactNode) => (
+      <NativeWindow isOpen animation="slide">
+        {content}
+      </NativeWindow>
+    );
+    const { rerender } = render(sheet(<Field name="tab" />));
+    rerender(sheet(<Field key="other" name="tab" />));
+    expect(kept).toEqual(['tab']);
+    rerender(sheet(<Windows sheet />));
+    expect(kept).toEqual(['sheet']);
+    rerender(sheet(null));
     expect(kept).toEqual([]);
   });
 

@@ -13,13 +13,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { useScreenFocus } from '../../navigation/navigate';
 import { NativeModal } from '../../platform/NativeModal';
-import { KeeperContext } from '../../utils/KeeperContext';
 
 import { useCarriedContexts } from './carryContexts';
 import { LayerHostContext, useLayers, type LayerHost, type WindowAnimation } from './layers';
 import { LayerView } from './LayerView';
 import { useFirstRest } from './useFirstRest';
-import { useKeeper } from './useKeeper';
+import { Kept, useKeeper } from './useKeeper';
 import { useTurn } from './useTurn';
 
 /** `null` while the owner holds the window open, but it may not be seen now: it loses nothing that was typed in it. */
@@ -73,7 +72,7 @@ function WindowLayer({
         isVisible: isOpen === true && isFocused,
         animation,
         onRequestClose,
-        content: <KeeperContext value={keeper}>{carry(children)}</KeeperContext>,
+        content: <Kept keeper={keeper}>{carry(children)}</Kept>,
       });
     }
   });
@@ -96,22 +95,22 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
   );
   const backRef = useRef<() => void>(undefined);
   return (
-    <KeeperContext value={keeper}>
-      <NativeModal
-        visible={isVisible}
-        animationType={animation}
-        transparent
-        // Else what is drawn over an element of the page sits too low on Android.
-        statusBarTranslucent
-        navigationBarTranslucent
-        onShow={onCome}
-        onRequestClose={() => backRef.current?.()}
-      >
+    <NativeModal
+      visible={isVisible}
+      animationType={animation}
+      transparent
+      // Else what is drawn over an element of the page sits too low on Android.
+      statusBarTranslucent
+      navigationBarTranslucent
+      onShow={onCome}
+      onRequestClose={() => backRef.current?.()}
+    >
+      <Kept keeper={keeper}>
         <WindowContent backRef={backRef} onBack={onRequestClose} onGone={onGone}>
           <Drawn isFrozen={!isHeldOpen(isOpen)}>{children}</Drawn>
         </WindowContent>
-      </NativeModal>
-    </KeeperContext>
+      </Kept>
+    </NativeModal>
   );
 }
 
