@@ -27,6 +27,7 @@ export function Tooltip({ children, title, content, spotMargin, block, detached 
   const close = () => setOpen(false);
   const explained = (
     <TouchableOpacity
+      style={styles.explained}
       onPress={() => setOpen(true)}
       hitSlop={8}
       accessibilityRole="button"

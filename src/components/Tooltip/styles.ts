@@ -1,3 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-export const styles = StyleSheet.create({ footer: { alignItems: 'flex-end' } });
+export const styles = StyleSheet.create({
+  // A button or link in it would take the tap for itself.
+  explained: { pointerEvents: 'box-only' },
+  footer: { alignItems: 'flex-end' },
+});
