@@ -15,7 +15,9 @@ function Content() {
 
 it('is pulled down to load again, and spins exactly while it loads', () => {
   const load = jest.fn();
-  const { rerender } = render(<BlankPage onRefresh={load} />);
+  const { rerender } = render(<BlankPage />);
+  expect(screen.UNSAFE_queryByType(RefreshControl)).toBeNull();
+  rerender(<BlankPage onRefresh={load} />);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;
   act(() => void control().onRefresh());
   expect(load).toHaveBeenCalledTimes(1);

@@ -33,7 +33,10 @@ export function BlankPage({
       {withoutScroll ? (
         children
       ) : (
-        <PageScroll refresh={{ refreshing: loading, onRefresh }}>
+        <PageScroll
+          // A spinner that loads nothing would only pretend to.
+          refresh={{ enabled: loading || onRefresh !== undefined, refreshing: loading, onRefresh }}
+        >
           {children}
           <View style={styles.end} />
         </PageScroll>
