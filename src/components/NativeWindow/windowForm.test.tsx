@@ -52,3 +52,12 @@ it('keeps what was typed in a window while another one covers it, and no longer'
   redraw(app(true));
   expect(typed()).toBe('');
 });
+
+it('forgets what was typed on a tab of a window when another tab takes its place', async () => {
+  const app = (isEditorOpen: boolean) => <Modal isOpen>{isEditorOpen && <Editor />}</Modal>;
+  const { redraw } = await renderScreen(assembleDuck('tested', [email]), app(true));
+  fireEvent.changeText(screen.getByTestId('address'), 'a@b.ru');
+  redraw(app(false));
+  redraw(app(true));
+  expect(typed()).toBe('');
+});

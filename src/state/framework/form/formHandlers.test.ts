@@ -19,8 +19,9 @@ const MAINTENANCE =
 
 type Values = { email: string; passport: string };
 
+let timeout: number | undefined;
 const send = (values: Values) =>
-  apiPostRequest<ApiResponse>('/profile/email/edit', values, { timeout: 300 });
+  apiPostRequest<ApiResponse>('/profile/email/edit', values, { timeout });
 
 const heard: unknown[] = [];
 const steps = {
@@ -47,6 +48,7 @@ const platform = useSandbox();
 const log = useLog();
 
 beforeEach(() => {
+  timeout = undefined;
   heard.length = 0;
   beforeSubmit = async (values) => values;
 });
@@ -84,6 +86,7 @@ it.each([
   async (_, how, error) => {
     const { submit, record, countOf } = await start();
     platform.current.interfere(ROUTE, how);
+    timeout = 'delay' in how ? 20 : undefined;
     await submit();
     expect(record()).toMatchObject({ error, submitting: false, submittingValues: undefined });
     expect([countOf(email.FAILED), countOf(email.SUCCESS)]).toEqual([1, 0]);

@@ -56,14 +56,15 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
       dispatch(mountForm(form, isOwner));
       return () => void dispatch(unmountForm(form, isOwner));
     };
-    if (isOwner) {
-      // A window may hide, and take the screen away with it: the form stays until the window is closed.
-      keeper?.keep(form, begin);
-    }
+    // A window may hide, and take the screen away with it: the form stays until the window is closed.
+    const release = isOwner ? keeper?.keep(form, begin) : undefined;
     const end = begin();
     // eslint-disable-next-line react/set-state-in-effect -- nothing may be drawn before the form is there
     setMounted(true);
-    return end;
+    return () => {
+      end();
+      release?.();
+    };
   }, [dispatch, form, isOwner, keeper]);
 
   // What a form begins with may come later than its screen, and an account's reset takes it away.
