@@ -1,4 +1,4 @@
-import { startStore, useLog, useSandbox } from '../../../../test/testStore';
+import { answered, eventually, startStore, useLog, useSandbox } from '../../../../test/testStore';
 import { apiPostRequest, type ApiResponse } from '../../../api/client/request';
 import { registerTokenProvider } from '../../../api/client/token';
 import { DebounceRejectError } from '../../../utils/withDebounce';
@@ -156,18 +156,19 @@ describe('before the request', () => {
 
   it("nothing is sent for the next investor, and the last one's outcome is dropped", async () => {
     const { store, record, countOf } = await start();
-    let confirm = (_: Values) => {};
+    let confirm: ((values: Values) => void) | undefined;
     beforeSubmit = () => new Promise((resolve) => (confirm = resolve));
     store.dispatch(email.submit(VALUES));
+    await eventually(() => confirm !== undefined);
     store.dispatch(resetAccount());
-    await new Promise((resolve) => setTimeout(resolve, 5));
-    confirm(VALUES);
+    confirm?.(VALUES);
+
     beforeSubmit = async (values) => values;
     platform.current.interfere(ROUTE, { delay: 20 });
     store.dispatch(email.submit(VALUES));
-    await new Promise((resolve) => setTimeout(resolve, 10));
+    await eventually(() => platform.current.requests.length > 0);
     store.dispatch(resetAccount());
-    await new Promise((resolve) => setTimeout(resolve, 40));
+    await answered(platform.current.requests[0]);
     expect(platform.current.requests).toHaveLength(1);
     expect([countOf(email.SUCCESS), record()]).toEqual([0, {}]);
   });
