@@ -43,8 +43,13 @@ export function Showcase() {
       <BlankPage white header={<PageHeader title="Компоненты" />}>
         <View style={styles.section}>
           <ActionButtonGroup>
-            {Object.entries(SECTIONS).map(([id, { title }]) => (
-              <ActionButton key={id} text={title} onClick={() => open(id as SectionId)} />
+            {Object.entries(SECTIONS).map(([id, { title }], index, { length }) => (
+              <ActionButton
+                key={id}
+                text={title}
+                onClick={() => open(id as SectionId)}
+                last={index === length - 1}
+              />
             ))}
           </ActionButtonGroup>
         </View>
