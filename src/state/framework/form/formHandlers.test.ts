@@ -74,6 +74,11 @@ it.each([
     { status: 200, body: { status: 'error', error: 'Занят' } },
     'Занят',
   ],
+  [
+    'an "error" that is no text',
+    { status: 200, body: { status: 'error', error: { code: 7 } } },
+    undefined,
+  ],
   ['no answer in time', { delay: 60_000 }, UNEXPECTED_FAILURE],
   ['field messages', refusal({ email: ['Занят.', 'Ещё раз. '] }), 'Неизвестная ошибка данных'],
   ['a form message', refusal({ non_field_errors: ['Нет денег.'] }), 'Нет денег'],
@@ -82,7 +87,7 @@ it.each([
   ['a failure without one', { status: 502, body: '<html>' }, UNEXPECTED_FAILURE],
   ["a gateway's own failure", { status: 502, body: { error: { code: 7 } } }, UNEXPECTED_FAILURE],
 ])(
-  '%s ends a submit with a message, and keeps the values out of the log',
+  '%s ends a submit with what can be said of it, and keeps the values out of the log',
   async (_, how, error) => {
     const { submit, record, countOf } = await start();
     platform.current.interfere(ROUTE, how);

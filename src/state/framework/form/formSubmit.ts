@@ -120,7 +120,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   const fail = (error: string | undefined, response: unknown, values: unknown) =>
     put(parts.failed({ values: { error, response, values } }));
 
-  /** A failed request's body may be anything. */
+  /** An answer may be anything, and what isn't text can't be shown. */
   function errorTextOf(answer: unknown): string | undefined {
     try {
       const text: unknown = answer ? apiErrorSelector(answer as Answer) : undefined;
@@ -137,7 +137,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   }
 
   function* refuse(answer: Answer | undefined, values: Body): Step {
-    const error = answer ? apiErrorSelector(answer) : UNEXPECTED_FAILURE;
+    const error = answer ? errorTextOf(answer) : UNEXPECTED_FAILURE;
     log.warning(`FORM SUBMIT ${id} error: ${error}`, outlineOf(answer));
     yield* put(update({ error }));
     yield* tellFormError(error, answer, values);
