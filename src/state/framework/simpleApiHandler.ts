@@ -79,15 +79,17 @@ export function simpleApiHandler<
   /** An answer that says "error" brings nothing to show. */
   const isGood = (record: State) => record.ready && !(isRefused(record) && !record.data);
 
+  const lastOf = (record?: State) =>
+    record && isGood(record) ? { data: record.data } : record?.last;
+
   function reducer(record: State | undefined, action: UnknownAction): State {
-    const last = record && isGood(record) ? { data: record.data } : record?.last;
     if (action.type === CLEAR_FETCH_STATE) {
-      return { ...getInitial(), last };
+      return { ...getInitial(), last: lastOf(record) };
     }
     const next = updateRecord(record, action);
     const isAnswered =
       action.type === UPDATE && (action.value as Partial<State> | undefined)?.ready;
-    return isAnswered ? { ...next, last: isGood(next) ? undefined : last } : next;
+    return isAnswered ? { ...next, last: isGood(next) ? undefined : lastOf(record) } : next;
   }
 
   const getRecord = selectRecord<State>(prefix, name);
