@@ -1,8 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
-import { Linking, TouchableOpacity, View } from 'react-native';
+import { TouchableOpacity, View } from 'react-native';
 
-import { useNavigate, type RouteParams } from '../../navigation/navigate';
+import type { RouteParams } from '../../navigation/navigate';
 import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '../../theme';
+import { useFollow } from '../Button/useFollow';
 import { ButtonChevronRightIcon } from '../Icons';
 import { Text } from '../Text/Text';
 
@@ -44,23 +45,12 @@ export function ActionButton({
   ...params
 }: ActionButtonProps & { to?: string }) {
   const styles = styleBuilder.use();
-  const navigate = useNavigate();
-
-  function press() {
-    if (to) {
-      navigate(to, params);
-    } else if (href) {
-      // A phone without an app for the address has nothing to open.
-      Linking.openURL(href).catch(() => {});
-    } else {
-      onClick?.();
-    }
-  }
+  const follow = useFollow();
 
   return (
     <TouchableOpacity
       style={[styles.row, last && styles.row__last, border && styles.row__border]}
-      onPress={press}
+      onPress={() => follow({ to, params, href, onClick })}
       accessibilityRole={href && !to ? 'link' : 'button'}
       testID={testID}
     >

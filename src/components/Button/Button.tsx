@@ -1,7 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useMemo, type ReactElement } from 'react';
 import {
-  Linking,
   Pressable,
   StyleSheet,
   View,
@@ -13,12 +12,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { useNavigate, type RouteParams } from '../../navigation/navigate';
+import type { RouteParams } from '../../navigation/navigate';
 import { useThemeContext, type ColorGradient } from '../../theme';
 
 import { ButtonContent, type ButtonContentProps } from './ButtonContent';
 import { getButtonSizeStyles, keepHeight, type ButtonSize } from './sizes';
 import { styles } from './styles';
+import { useFollow } from './useFollow';
 import { getButtonGradient, getButtonVariantStyles, type ButtonVariant } from './variants';
 
 export type ButtonProps = ButtonContentProps & {
@@ -76,7 +76,7 @@ export function Button({
 }: ButtonProps & { to?: string }) {
   const { type = 'default', size, block, badge, textStyle } = params;
   const { theme } = useThemeContext();
-  const navigate = useNavigate();
+  const follow = useFollow();
   const look = useMemo(
     () => getButtonVariantStyles(type, { theme, outlined, disabled }),
     [type, theme, outlined, disabled],
@@ -90,16 +90,8 @@ export function Button({
 
   function press() {
     // A press may have begun before the button was switched off.
-    if (isOff) {
-      return;
-    }
-    if (to) {
-      navigate(to, params);
-    } else if (href) {
-      // A phone without an app for the address has nothing to open.
-      Linking.openURL(href).catch(() => {});
-    } else {
-      onClick?.();
+    if (!isOff) {
+      follow({ to, params, href, onClick });
     }
   }
 
