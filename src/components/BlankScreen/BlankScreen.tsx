@@ -45,7 +45,7 @@ export function BlankScreen({
   const insets = useSafeAreaInsets();
   const [scrollHeight, onScrollLayout] = useLaidOutHeight();
   const [footerHeight, onFooterLayout] = useLaidOutHeight();
-  const isDrawnTogether = useKeyboardHeight() > 0 && os() === 'ios' && Boolean(footer);
+  const isShortened = useKeyboardHeight() > 0 && os() === 'ios' && Boolean(footer);
   return (
     <View
       style={[
@@ -78,7 +78,7 @@ export function BlankScreen({
         <View
           style={[
             styles.page,
-            isDrawnTogether
+            isShortened
               ? { minHeight: scrollHeight - (footerHeight - KEPT_FOOTER) }
               : styles.page__full,
           ]}

@@ -2,7 +2,6 @@ import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { Text } from '../Text/Text';
-import { TextParagraph } from '../TextParagraph/TextParagraph';
 import { Tooltip } from '../Tooltip/Tooltip';
 
 import { styleBuilder } from './styles';
@@ -31,10 +30,7 @@ export function Header({ title, hint, tooltipSpotMargin, value, align, children 
     <View style={styles.header}>
       <View style={[styles.titleRow, align === 'center' && styles.titleRow__center]}>
         {hint ? (
-          <Tooltip
-            content={<TextParagraph white>{hint}</TextParagraph>}
-            spotMargin={tooltipSpotMargin || 10}
-          >
+          <Tooltip title={hint} spotMargin={tooltipSpotMargin || 10}>
             {text}
           </Tooltip>
         ) : (

@@ -1,9 +1,11 @@
 import { TextInput, View } from 'react-native';
 
+import { Button } from '../../../components/Button/Button';
 import {
   connectToField,
   type BoundFieldProps,
 } from '../../../components/connectToField/connectToField';
+import { ContentLoader } from '../../../components/ContentLoader/ContentLoader';
 import { Text } from '../../../components/Text/Text';
 import {
   connectFunctionalComponent,
@@ -11,7 +13,7 @@ import {
   type ConnectOptions,
 } from '../../../state/framework';
 import { emailHandler, profileHandler, signInHandler } from '../../../state/showcase';
-import { Action, Line } from '../parts';
+import { Line } from '../parts';
 import { styleBuilder } from '../styles';
 
 type InputProps = Pick<BoundFieldProps, 'value' | 'onChange' | 'onBlur' | 'error' | 'touched'> & {
@@ -49,7 +51,7 @@ function SignIn({ handleSubmit, formSubmitting, formError }: BoundProps<typeof s
       <InputField name="username" label="Телефон" />
       <InputField name="password" label="Пароль" isSecret />
       {formError ? <Line testID="sign-in-error">{formError}</Line> : null}
-      <Action title={formSubmitting ? 'Входим…' : 'Войти'} onPress={handleSubmit} />
+      <Button text="Войти" loading={formSubmitting} onClick={handleSubmit} />
     </>
   );
 }
@@ -74,18 +76,18 @@ function Email({
     return (
       <>
         <Line>Не удалось загрузить данные</Line>
-        <Action title="Повторить" onPress={load.reload} />
+        <Button text="Повторить" onClick={load.reload} />
       </>
     );
   }
   if (load.state !== 'loaded') {
-    return <Line>Загружаем…</Line>;
+    return <ContentLoader />;
   }
   return (
     <>
       <InputField name="email" label="Адрес для писем" />
       {formError ? <Line testID="email-error">{formError}</Line> : null}
-      <Action title={formSubmitting ? 'Сохраняем…' : 'Сохранить'} onPress={handleSubmit} />
+      <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
       <Line testID="email-status">
         {pristine ? 'Без изменений' : invalid ? 'Есть ошибки' : 'Можно сохранить'}
       </Line>

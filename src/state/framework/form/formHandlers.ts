@@ -24,9 +24,6 @@ type RecordHandler = {
 
 type Outcome<Payload> = { values: { values: Payload } };
 
-export type SubmitSuccess<Answer, Body, Data> = { response: Answer; values: Body; data: Data };
-export type SubmitFailure<Body> = { error?: string; response: unknown; values: Body };
-
 /** Ties a form to the store: its check, its submit, and how that went. Also runs any single operation of the server's. */
 export function simpleFormHandler<
   Answer extends object,
