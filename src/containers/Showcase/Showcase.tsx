@@ -9,10 +9,16 @@ import { showcaseSection } from '../../platform/showcase';
 
 import { BlocksSection } from './sections/BlocksSection';
 import { ButtonsSection } from './sections/ButtonsSection';
+import { ChoicesSection } from './sections/ChoicesSection';
 import { FormSection } from './sections/FormSection';
 import { IconsSection } from './sections/IconsSection';
+import { InputsSection } from './sections/InputsSection';
+import { NumbersSection } from './sections/NumbersSection';
 import { PagesSection } from './sections/PagesSection';
 import { PlatformSection } from './sections/PlatformSection';
+import { SliderSection } from './sections/SliderSection';
+import { SlidesSection } from './sections/SlidesSection';
+import { SuggestionsSection } from './sections/SuggestionsSection';
 import { TextSection } from './sections/TextSection';
 import { WindowsSection } from './sections/WindowsSection';
 import { styleBuilder } from './styles';
@@ -24,6 +30,12 @@ const SECTIONS = {
   blocks: { title: 'Блоки, строки, сообщения', Section: BlocksSection },
   windows: { title: 'Окна и подсказки', Section: WindowsSection },
   pages: { title: 'Страницы и вкладки', Section: PagesSection },
+  inputs: { title: 'Поля ввода', Section: InputsSection },
+  numbers: { title: 'Числа и шаги', Section: NumbersSection },
+  choices: { title: 'Флажки, списки, даты', Section: ChoicesSection },
+  slider: { title: 'Ползунок', Section: SliderSection },
+  slides: { title: 'Показ слайдов', Section: SlidesSection },
+  suggestions: { title: 'Поле с подсказками', Section: SuggestionsSection },
   form: { title: 'Экран с формой', Section: FormSection },
   platform: { title: 'Возможности телефона', Section: PlatformSection },
 };

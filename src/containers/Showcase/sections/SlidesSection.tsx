@@ -1,0 +1,4 @@
+/** Filled by its owner. */
+export function SlidesSection() {
+  return null;
+}
