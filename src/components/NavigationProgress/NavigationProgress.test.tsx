@@ -11,7 +11,7 @@ it.each([
   [4, 5],
 ])('at the step %i of five it fills %i bars', (currentStep, filled) => {
   render(<NavigationProgress stepsCount={5} currentStep={currentStep} />);
-  const bars: { props: ViewProps }[] = screen.getByRole('progressbar').children;
+  const bars = screen.getByRole('progressbar').children as { props: ViewProps }[];
   const colors = bars.map(({ props }) => StyleSheet.flatten(props.style)?.backgroundColor);
   expect(colors).toEqual([
     ...Array<string>(filled).fill(COLOR_PRIMARY),
