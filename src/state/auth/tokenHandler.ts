@@ -1,4 +1,6 @@
-import { persistedHandler } from '../framework';
+import { persistedHandler, type StoreState } from '../framework';
+
+export const PREFIX = 'auth';
 
 export type TokenData = {
   access: string | null;
@@ -7,8 +9,12 @@ export type TokenData = {
   createdDate: number | null;
 };
 
-export const tokenHandler = persistedHandler('auth', 'TOKEN', 'secure', (): TokenData => ({
+export const tokenHandler = persistedHandler(PREFIX, 'TOKEN', 'secure', (): TokenData => ({
   access: null,
   refresh: null,
   createdDate: null,
 }));
+
+export const getTokenData = tokenHandler.selector;
+
+export const getAccessToken = (state: StoreState) => getTokenData(state).access;
