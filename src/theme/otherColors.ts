@@ -18,3 +18,5 @@ export const COLOR_CONTAINER_BORDER = '#DFE6E3';
 export const COLOR_WHITE_TRANSLUCENT = 'rgba(255, 255, 255, 0.25)';
 export const COLOR_POPUP_BACKDROP = 'rgba(0, 0, 0, 0.8)';
 export const COLOR_WELCOME_CLOSE = '#C3CDCA';
+
+export const COLOR_GHOST_SHADE = 'rgba(43, 186, 154, 0.3)';
