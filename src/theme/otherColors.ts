@@ -20,3 +20,6 @@ export const COLOR_POPUP_BACKDROP = 'rgba(0, 0, 0, 0.8)';
 export const COLOR_WELCOME_CLOSE = '#C3CDCA';
 
 export const COLOR_GHOST_SHADE = 'rgba(43, 186, 154, 0.3)';
+
+export const COLOR_SWITCH__DARK = '#222323';
+export const COLOR_DATE_BEING_PICKED = 'blue';
