@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+
+import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '../../theme';
+import { connectToField } from '../connectToField/connectToField';
+import { TextInput, type TextInputProps } from '../TextInput/TextInput';
+
+import { PasswordEyeIcon, PasswordLockIcon } from './icons';
+
+export { PasswordEyeIcon, PasswordLockIcon };
+
+export type PasswordInputProps = Omit<TextInputProps, 'left' | 'right' | 'secureTextEntry'>;
+
+/** A text field that hides what is typed until its eye is pressed. */
+export function PasswordInput(props: PasswordInputProps) {
+  const [shown, setShown] = useState(false);
+  return (
+    <TextInput
+      // While it is shown, phones would write it with a capital letter, correct it, and learn it.
+      autoCapitalize="none"
+      autoCorrect={false}
+      {...props}
+      autoComplete="password"
+      textContentType="password"
+      secureTextEntry={!shown}
+      left={<PasswordLockIcon />}
+      right={
+        <Pressable
+          onPress={() => setShown(!shown)}
+          hitSlop={12}
+          accessibilityRole="button"
+          accessibilityLabel={shown ? 'Скрыть пароль' : 'Показать пароль'}
+        >
+          <PasswordEyeIcon color={shown ? COLOR_PRIMARY : COLOR_GREY_LIGHT} />
+        </Pressable>
+      }
+    />
+  );
+}
+
+export const PasswordInputField = connectToField(PasswordInput);
