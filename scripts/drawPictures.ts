@@ -1,11 +1,21 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, parse } from 'node:path';
+
+import type { Browser } from 'playwright-core';
 
 import {
+  COLOR_BACKGROUND__DARK,
+  COLOR_DELIMITER,
   COLOR_DELIMITER__DARK,
+  COLOR_GREEN_LIGHT,
+  COLOR_GREY,
+  COLOR_GREY_DARK,
+  COLOR_INPUT_DISABLED_DARK,
   COLOR_OFF_WHITE,
   COLOR_PRIMARY,
+  COLOR_PRIMARY_DARK,
   COLOR_PRIMARY_LIGHT,
+  COLOR_SECONDARY,
   COLOR_UNDERLAY,
 } from '../src/theme/colors';
 
@@ -41,8 +51,56 @@ const PICTURES: Record<string, Picture> = {
   ]),
 };
 
+/** The start screen's pictures, by what their shapes are. */
+const SLIDE = { width: 375, height: 340, scale: 3 };
+
+const slideStyle = (pale: string, card: string, line: string, light: string, grey: string) => `
+  body { margin: 0 }
+  path, rect, circle { stroke-linecap: round; stroke-linejoin: round }
+  .pale { fill: ${pale} }
+  .card { fill: ${card} }
+  .edge { stroke: ${line}; stroke-width: 2 }
+  .main { fill: ${COLOR_PRIMARY} }
+  .light { fill: ${light} }
+  .grey { fill: ${grey} }
+  .coin { fill: ${COLOR_SECONDARY}; stroke: ${card}; stroke-width: 5 }
+  .line, .grid { fill: none; stroke: ${line}; stroke-width: 3 }
+  .grid { stroke-width: 1.5 }
+  .rough { fill: none; stroke: ${grey}; stroke-width: 3 }
+  .calm { fill: none; stroke: ${COLOR_PRIMARY}; stroke-width: 6 }
+  .fill { fill: ${COLOR_PRIMARY_LIGHT}; opacity: 0.18 }
+  .mark { fill: none; stroke: ${COLOR_OFF_WHITE}; stroke-width: 3 }
+  .mark__wide { stroke-width: 4.5 }
+  .mark__soft { opacity: 0.7 }
+  .stitch { fill: none; stroke: ${COLOR_PRIMARY_LIGHT}; stroke-width: 2; stroke-dasharray: 7 7 }`;
+
+const SLIDE_STYLES = {
+  '': slideStyle(COLOR_UNDERLAY, COLOR_OFF_WHITE, COLOR_DELIMITER, COLOR_GREEN_LIGHT, COLOR_GREY),
+  '-dark': slideStyle(
+    COLOR_DELIMITER__DARK,
+    COLOR_BACKGROUND__DARK,
+    COLOR_INPUT_DISABLED_DARK,
+    COLOR_PRIMARY_DARK,
+    COLOR_GREY_DARK,
+  ),
+};
+
+async function drawSlide(browser: Browser, name: string) {
+  const svg = readFileSync(join(ROOT, 'assets', 'promo', `${name}.svg`), 'utf8');
+  const { scale: deviceScaleFactor, ...viewport } = SLIDE;
+  for (const [ending, style] of Object.entries(SLIDE_STYLES)) {
+    const page = await browser.newPage({ viewport, deviceScaleFactor });
+    await page.setContent(`<style>${style}</style>${svg}`);
+    const path = `src/img/promo/${name}${ending}.png`;
+    await page.screenshot({ path: join(ROOT, path), omitBackground: true });
+    say(path);
+  }
+}
+
 mainProgram(async () => {
   const browser = await launchBrowser();
+  const slides = readdirSync(join(ROOT, 'assets', 'promo')).map((file) => parse(file).name);
+  await Promise.all(slides.map((name) => drawSlide(browser, name)));
   const svg = readFileSync(join(ROOT, 'assets', 'mark.svg'), 'utf8');
   const drawings = Object.entries(PICTURES).map(async ([path, picture]) => {
     const { size, mark, color = COLOR_OFF_WHITE, background } = picture;
