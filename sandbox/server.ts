@@ -54,7 +54,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       response.setHeader('Set-Cookie', `csrftoken=${csrfToken}; Path=/; SameSite=Lax`);
     }
     const url = readAddress(request);
-    if (/^\/(invest|api)\//.test(url.pathname)) {
+    if (/^\/(invest|api|suggestions)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
     if (url.pathname.startsWith('/sandbox/')) {

@@ -8,4 +8,6 @@ export const SANDBOX_SETTINGS = {
   INTEGRITY_CLIENT_TYPE: '0123456789abcdef0123456789abcdef',
   TELEGRAM_ADDRESS: 'https://telegram.example/',
   WHATSAPP_ADDRESS: 'https://whatsapp.example/send',
+  SUGGESTIONS_ADDRESS: 'http://127.0.0.1:8080',
+  SUGGESTIONS_KEY: '0123456789abcdef0123456789abcdef01234567',
 };

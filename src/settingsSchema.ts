@@ -1,3 +1,10 @@
+/** The stores that the app is published in, as the server calls them. */
+export enum AppVersionPlatform {
+  IOS = 'ios',
+  GooglePlay = 'android',
+  Gallery = 'gallery',
+}
+
 /** What a build is told from outside: addresses, keys, ids. Nothing of this kind is a literal in the source. */
 export type Settings = {
   environment: 'production' | 'stage';
@@ -13,6 +20,20 @@ export type Settings = {
   telegramAddress: string;
   /** Where WhatsApp opens a chat with the phone number in the query. */
   whatsAppAddress: string;
+  /** Origin of the outside service that suggests companies and banks, without a slash at its end. */
+  suggestionsAddress: string;
+  /** Sent to that service with every request. */
+  suggestionsKey: string;
+  /** The running version, such as "2.4.7"; the build's config takes it from package.json. */
+  appVersion: string;
+  /** The revision of the sources that the build was made of. */
+  gitHash: string;
+  /** The store that the build is for; empty for the one of the phone's own system. */
+  market: AppVersionPlatform | '';
+  /** The app's page in the store of Android phones; empty without one. */
+  playStoreUrl: string;
+  /** The app's page in the store of iPhones; empty without one. */
+  appStoreUrl: string;
 };
 
 export type RawSettings = Readonly<Record<string, string | undefined>>;
@@ -33,6 +54,13 @@ type Field<T> = {
 };
 
 const matching = (pattern: RegExp) => (text: string) => (pattern.test(text) ? text : undefined);
+
+const storePage = (variable: string): Field<string> => ({
+  variable,
+  expected: 'an HTTPS address',
+  read: matching(/^https:\/\/[a-z0-9.-]+\/[\w./?=&%-]+$/i),
+  whenMissing: '',
+});
 
 const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
   environment: {
@@ -71,6 +99,36 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     expected: 'an HTTPS address that ends in "/send"',
     read: matching(/^https:\/\/[a-z0-9.-]+\/([\w-]+\/)*send$/i),
   },
+  suggestionsAddress: {
+    variable: 'SUGGESTIONS_ADDRESS',
+    expected: 'an address like PLATFORM_ADDRESS',
+    read: readOrigin,
+  },
+  suggestionsKey: {
+    variable: 'SUGGESTIONS_KEY',
+    expected: '40 hexadecimal digits in lower case',
+    read: matching(/^[0-9a-f]{40}$/),
+  },
+  appVersion: {
+    variable: 'APP_VERSION',
+    expected: 'a version such as "2.4.7"',
+    read: matching(/^\d[\w.+-]*$/),
+    whenMissing: '',
+  },
+  gitHash: {
+    variable: 'GIT_HASH',
+    expected: 'hexadecimal digits',
+    read: matching(/^[0-9a-f]+$/i),
+    whenMissing: '',
+  },
+  market: {
+    variable: 'MARKET',
+    expected: '"ios", "android" or "gallery"',
+    read: (text) => Object.values(AppVersionPlatform).find((platform) => platform === text),
+    whenMissing: '',
+  },
+  playStoreUrl: storePage('PLAY_STORE_URL'),
+  appStoreUrl: storePage('APP_STORE_URL'),
 };
 
 export const SETTING_VARIABLES = Object.values(FIELDS).map((field) => field.variable);

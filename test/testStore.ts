@@ -62,6 +62,7 @@ export function useSandbox(): { readonly current: Sandbox } {
   beforeEach(async () => {
     platform.current = await startSandbox();
     settings.platformAddress = platform.current.address;
+    settings.suggestionsAddress = platform.current.address;
     const { access } = platform.current.world.signIn();
     registerTokenProvider(async () => access);
   });
