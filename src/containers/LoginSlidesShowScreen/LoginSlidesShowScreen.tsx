@@ -1,43 +1,39 @@
-import { useEffect, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
-import { styleBuilder } from './styles';
+import { SlidesShow } from '../../components/SlidesShow/SlidesShow';
+import { SlidesShowIconItem } from '../../components/SlidesShowIconItem/SlidesShowIconItem';
+import { useThemeContext } from '../../theme';
 
-const SLIDES = [
+const TITLES = [
   'Платформа находится под регулированием Центробанка',
   'Не так рискованно как инвестиции в акции',
   'Получайте доходность выше облигаций',
   'Оставляйте банковскую прибыль себе',
 ];
 
-const SLIDE_TIME = 7000;
-
-/** What a signed-out visitor sees first: why to lend here, a slide at a time. */
+/** What a signed-out visitor sees first: why to lend here, a slide at a time, round and round. */
 export function LoginSlidesShowScreen() {
-  const [index, setIndex] = useState(0);
-  const styles = styleBuilder.use();
-  const next = (index + 1) % SLIDES.length;
-
-  useEffect(() => {
-    const timer = setTimeout(() => setIndex(next), SLIDE_TIME);
-    return () => clearTimeout(timer);
-  }, [next]);
-
+  const [activeSlide, setActiveSlide] = useState(0);
+  const { theme } = useThemeContext();
+  const turn = (step: number) =>
+    setActiveSlide((slide) => (slide + step + TITLES.length) % TITLES.length);
   return (
-    <Pressable
-      style={styles.screen}
-      onPress={() => setIndex(next)}
-      accessibilityLabel="Следующий слайд"
-      testID="login-slides"
-    >
-      <View style={styles.bars}>
-        {SLIDES.map((title, position) => (
-          <View key={title} style={[styles.bar, position <= index && styles.bar__passed]} />
+    <View style={styles.screen} testID="login-slides">
+      <SlidesShow
+        activeSlide={activeSlide}
+        // The slides are dark in the dark theme, where the bars for light ones can't be seen.
+        inverse={theme !== 'dark'}
+        onSlideNextNavigate={() => turn(1)}
+        onSlidePrevNavigate={() => turn(-1)}
+        onSlideComplete={() => turn(1)}
+      >
+        {TITLES.map((title) => (
+          <SlidesShowIconItem key={title} title={title} />
         ))}
-      </View>
-      <Text style={styles.title} maxFontSizeMultiplier={1.5} accessibilityRole="header">
-        {SLIDES[index]}
-      </Text>
-    </Pressable>
+      </SlidesShow>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });
