@@ -1,0 +1,141 @@
+import { useMemo, useState } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { os } from '../../platform/os';
+import { COLOR_TITLE_ACTIVE__THEMED, useThemeContext } from '../../theme';
+import { Button } from '../Button/Button';
+import { ButtonsList } from '../ButtonsList/ButtonsList';
+import { fixedIcon, solid } from '../Icons/drawing';
+import { Modal } from '../Modal/Modal';
+import { Text } from '../Text/Text';
+
+import { DefaultPicker, type DefaultPickerProps } from './DefaultPicker';
+import { findItem, textFormOf, type PickerValue } from './pickerItems';
+import { androidPicker, styleBuilder } from './styles';
+
+export { DefaultPicker, type DefaultPickerProps } from './DefaultPicker';
+export type { PickerItem, PickerValue } from './pickerItems';
+
+export type ModalPickerProps = Omit<
+  DefaultPickerProps,
+  'style' | 'dropdownIconColor' | 'onValueChange'
+> & {
+  /** Gets the value as a text; where a wheel wasn't turned, the `selectedValue` as it is. */
+  onValueChange?: (value: PickerValue) => unknown;
+  showArrow?: boolean;
+  testID?: string;
+};
+
+const ArrowIcon = fixedIcon({ grid: [7, 6], shapes: [solid('M0 0H7L3.5 6Z')] });
+
+const SLOP = { top: 3, bottom: 3 };
+
+/** A field that shows what is chosen, and opens the phone's own list of choices. */
+export function ModalPicker(props: ModalPickerProps) {
+  const { selectedValue } = props;
+  const [given, setGiven] = useState(selectedValue);
+  const [current, setCurrent] = useState(selectedValue);
+  if (given !== selectedValue) {
+    setGiven(selectedValue);
+    setCurrent(selectedValue);
+  }
+  const Field = os() === 'ios' ? WheelField : DialogField;
+  return <Field {...props} current={current} setCurrent={setCurrent} />;
+}
+
+type FieldProps = ModalPickerProps & {
+  /** What the field shows. */
+  current: PickerValue;
+  setCurrent: (value: PickerValue) => void;
+};
+
+const labelOf = ({ items, current }: FieldProps) => findItem(items, current)?.label || '-';
+
+/** The wheel turns in a sheet, and counts once the investor says so. */
+function WheelField(props: FieldProps) {
+  const { current, setCurrent, showArrow, testID, onValueChange, ...picker } = props;
+  const { items, selectedValue, prompt, itemStyle } = picker;
+  const styles = styleBuilder.use();
+  const color = useThemeContext().choose(COLOR_TITLE_ACTIVE__THEMED);
+  const wheelItem = useMemo(() => [itemStyle, styles.wheelItem], [itemStyle, styles.wheelItem]);
+  const [isOpen, setOpen] = useState(false);
+
+  function leave() {
+    setOpen(false);
+    setCurrent(selectedValue);
+  }
+
+  function choose() {
+    setOpen(false);
+    // A wheel that has no place for the value stands at its first item, and that is what the investor sees.
+    const [first] = findItem(items, current) ? [] : items;
+    onValueChange?.(first ? textFormOf(first.value) : current);
+  }
+
+  return (
+    <>
+      <Pressable
+        style={styles.field}
+        onPress={() => setOpen(true)}
+        hitSlop={SLOP}
+        accessibilityRole="button"
+        testID={testID}
+      >
+        <Text style={styles.label} numberOfLines={1}>
+          {labelOf(props)}
+        </Text>
+        {showArrow && (
+          <View style={styles.arrow}>
+            <ArrowIcon color={color} />
+          </View>
+        )}
+      </Pressable>
+      <Modal isOpen={isOpen} onClose={leave}>
+        {Boolean(prompt) && (
+          <Text style={styles.prompt} accessibilityRole="header">
+            {prompt}
+          </Text>
+        )}
+        <DefaultPicker
+          {...picker}
+          selectedValue={current}
+          onValueChange={setCurrent}
+          style={styles.wheel}
+          itemStyle={wheelItem}
+        />
+        <ButtonsList wide>
+          <Button type="secondary" text="Закрыть" onClick={leave} />
+          <Button text="Выбрать" onClick={choose} />
+        </ButtonsList>
+      </Modal>
+    </>
+  );
+}
+
+/** The phone's dialog has the phone's own colours, which needn't be the app's: its items keep theirs. */
+function DialogField(props: FieldProps) {
+  const { current, setCurrent, showArrow, testID, onValueChange, ...picker } = props;
+  const styles = styleBuilder.use();
+  const color = useThemeContext().choose(COLOR_TITLE_ACTIVE__THEMED);
+
+  function choose(value: PickerValue) {
+    setCurrent(value);
+    onValueChange?.(value);
+  }
+
+  return (
+    <View style={styles.field} testID={testID}>
+      <Text style={styles.label} numberOfLines={1}>
+        {labelOf(props)}
+      </Text>
+      {showArrow && <View style={styles.arrow} />}
+      <DefaultPicker
+        {...picker}
+        selectedValue={current}
+        onValueChange={choose}
+        style={showArrow ? androidPicker.sign : androidPicker.field}
+        dropdownIconColor={color}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import { Picker } from '@react-native-picker/picker';
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+
+import type { NativePickerProps } from './nativePickerTypes';
+
+/** The phone's own list of choices: a wheel on iOS; on Android a sign that opens them, beside the present choice. */
+export function NativePicker({ items, itemStyle, onChoose, ...props }: NativePickerProps) {
+  // A wheel that is given new items is filled anew, also while it turns.
+  const choices = useMemo(() => {
+    const style = StyleSheet.flatten(itemStyle);
+    return items.map((item) => <Picker.Item {...item} key={item.key} style={style} />);
+  }, [items, itemStyle]);
+  return (
+    <Picker {...props} itemStyle={itemStyle} onValueChange={(_, index) => onChoose(index)}>
+      {choices}
+    </Picker>
+  );
+}
