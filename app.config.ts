@@ -1,11 +1,19 @@
 // Lets this file import the TypeScript sources below; it must stay the first import.
 import 'tsx/cjs';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
 import { COLOR_PRIMARY } from './src/theme/colors';
-import { readSettings, SETTING_VARIABLES, SettingsError } from './src/settingsSchema';
+import {
+  readSettings,
+  SETTING_VARIABLES,
+  SettingsError,
+  type Settings,
+} from './src/settingsSchema';
 
 const APP_ID = /^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/;
 
@@ -17,6 +25,26 @@ function checkedAppId(): string {
     );
   }
   return id;
+}
+
+/** A script that replaces the app's own must prove where it comes from: without a certificate none is taken. */
+function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoConfig['updates'] {
+  if (!updatesCertificate) {
+    return { enabled: false };
+  }
+  if (!updatesAddress || !existsSync(join(__dirname, updatesCertificate))) {
+    throw new SettingsError(
+      'The setting UPDATES_CERTIFICATE must name a file, and needs UPDATES_ADDRESS beside it.',
+    );
+  }
+  return {
+    enabled: true,
+    url: updatesAddress,
+    codeSigningCertificate: updatesCertificate,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    // The app itself asks, once it has started.
+    checkAutomatically: 'ON_ERROR_RECOVERY',
+  };
 }
 
 /** Android tells an app of no other app that it didn't name: without these, no link to write or call would open. */
@@ -31,12 +59,15 @@ const withLinksToApps: ConfigPlugin = (project) =>
   });
 
 function config(): ExpoConfig {
-  readSettings(process.env);
+  const settings = readSettings(process.env);
   const appId = checkedAppId();
   return withLinksToApps({
     name: 'Инвестиции',
     slug: 'investor',
     version,
+    // A script runs only in the version that it was made for.
+    runtimeVersion: { policy: 'appVersion' },
+    updates: scriptUpdates(settings),
     orientation: 'portrait',
     userInterfaceStyle: 'automatic',
     platforms: ['android', 'ios', 'web'],
@@ -49,8 +80,9 @@ function config(): ExpoConfig {
       },
       // What one investor has on the phone isn't for another device.
       allowBackup: false,
-      // The project template asks for these, and the app needs none of them.
+      // The project template and some packages ask for these, and the app needs none of them.
       blockedPermissions: [
+        'android.permission.ACCESS_WIFI_STATE',
         'android.permission.SYSTEM_ALERT_WINDOW',
         'android.permission.READ_EXTERNAL_STORAGE',
         'android.permission.WRITE_EXTERNAL_STORAGE',
@@ -67,7 +99,10 @@ function config(): ExpoConfig {
       ],
     ],
     extra: {
-      settings: Object.fromEntries(SETTING_VARIABLES.map((name) => [name, process.env[name]])),
+      settings: {
+        ...Object.fromEntries(SETTING_VARIABLES.map((name) => [name, process.env[name]])),
+        APP_VERSION: version,
+      },
     },
   });
 }

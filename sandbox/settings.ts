@@ -1,3 +1,5 @@
+import { version } from '../package.json';
+
 /** Settings of a build that talks to the sandbox. The keys open nothing but the sandbox itself. */
 export const SANDBOX_SETTINGS = {
   APP_ID: 'org.example.investor',
@@ -10,4 +12,7 @@ export const SANDBOX_SETTINGS = {
   WHATSAPP_ADDRESS: 'https://whatsapp.example/send',
   SUGGESTIONS_ADDRESS: 'http://127.0.0.1:8080',
   SUGGESTIONS_KEY: '0123456789abcdef0123456789abcdef01234567',
+  APP_VERSION: version,
+  PLAY_STORE_URL: 'https://play.example/store/apps/details?id=org.example.investor',
+  APP_STORE_URL: 'https://apps.example/app/id1000000000',
 };

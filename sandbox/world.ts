@@ -22,6 +22,9 @@ export type Account = {
   documents: FormPart[];
 };
 
+/** What the platform says to versions of the app: lower ones are turned away, or soon will be. */
+export type VersionLimits = { min_supported: string; deprecating: string; latest: string };
+
 export type Tokens = { access: string; refresh: string };
 
 const ACCESS_LIFETIME = 300_000;
@@ -29,6 +32,7 @@ const ACCESS_LIFETIME = 300_000;
 /** Everything that the sandbox's platform knows. Routes and tests read and change it directly. */
 export type World = {
   accounts: [Account, Account, ...Account[]];
+  versions: VersionLimits;
   /** Whose phone and password these are, with the phone written in any way. */
   findAccount(phone: string, password: string): Account | undefined;
   /** Signs in without a password; the first account unless told which. */
@@ -53,6 +57,7 @@ export function createWorld(): World {
 
   return {
     accounts,
+    versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
     findAccount(phone, password) {
       const digits = phone.replaceAll(/\D/g, '').replace(/^8/, '7');
       return accounts.find(

@@ -34,6 +34,10 @@ export type Settings = {
   playStoreUrl: string;
   /** The app's page in the store of iPhones; empty without one. */
   appStoreUrl: string;
+  /** Where the build gets newer scripts from; empty without such a service. */
+  updatesAddress: string;
+  /** The file with the certificate that those scripts must be signed with, from the project's folder. */
+  updatesCertificate: string;
 };
 
 export type RawSettings = Readonly<Record<string, string | undefined>>;
@@ -55,7 +59,7 @@ type Field<T> = {
 
 const matching = (pattern: RegExp) => (text: string) => (pattern.test(text) ? text : undefined);
 
-const storePage = (variable: string): Field<string> => ({
+const webPage = (variable: string): Field<string> => ({
   variable,
   expected: 'an HTTPS address',
   read: matching(/^https:\/\/[a-z0-9.-]+\/[\w./?=&%-]+$/i),
@@ -127,8 +131,15 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     read: (text) => Object.values(AppVersionPlatform).find((platform) => platform === text),
     whenMissing: '',
   },
-  playStoreUrl: storePage('PLAY_STORE_URL'),
-  appStoreUrl: storePage('APP_STORE_URL'),
+  playStoreUrl: webPage('PLAY_STORE_URL'),
+  appStoreUrl: webPage('APP_STORE_URL'),
+  updatesAddress: webPage('UPDATES_ADDRESS'),
+  updatesCertificate: {
+    variable: 'UPDATES_CERTIFICATE',
+    expected: "a file's path from the project's folder",
+    read: matching(/^[^/]/),
+    whenMissing: '',
+  },
 };
 
 export const SETTING_VARIABLES = Object.values(FIELDS).map((field) => field.variable);

@@ -1,9 +1,12 @@
 import { isShowcaseOpen } from '../platform/showcase';
 
+import * as app_version from './app_version';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
 import * as sharedToasts from './framework/toasts';
+import * as network from './network';
+import * as updates from './updates';
 
 type ShowcaseModule = typeof import('./showcase');
 
@@ -11,6 +14,9 @@ type ShowcaseModule = typeof import('./showcase');
 export const registry: DuckRegistry = {
   sharedNetwork: ofDevice(sharedNetwork),
   form: ofDevice(form),
+  app_version: ofDevice(app_version),
+  network: ofDevice(network),
+  updates: ofDevice(updates),
   sharedToasts: ofDevice(sharedToasts),
   // Required here, so that nobody else pays for its evaluation.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),

@@ -1,0 +1,24 @@
+import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
+import { Button } from '../../components/Button/Button';
+import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
+import { Text } from '../../components/Text/Text';
+import { getStoreUrl } from '../../state/app_version';
+import { AppVersions } from '../AppVersions/AppVersions';
+
+import { styleBuilder } from './styles';
+
+/** Stands in the way of a version that the platform no longer serves. */
+export function AppNotSupportedScreen() {
+  const styles = styleBuilder.use();
+  return (
+    <BlankScreen>
+      <Text style={styles.title} accessibilityRole="header">
+        Данная версия приложения не поддерживается
+      </Text>
+      <AppVersions />
+      <ButtonsList>
+        <Button text="Обновить" href={getStoreUrl()} />
+      </ButtonsList>
+    </BlankScreen>
+  );
+}

@@ -1,0 +1,41 @@
+import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
+import { Button } from '../../components/Button/Button';
+import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
+import { TextParagraph } from '../../components/TextParagraph/TextParagraph';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../state/framework';
+import { networkReconnectFormHandler, networkState, NetworkStateCause } from '../../state/network';
+
+const EXPLANATIONS = {
+  [NetworkStateCause.Offline]: 'Интернет не доступен, проверьте ваше подключение к интернету',
+  [NetworkStateCause.ServerUnavailable]:
+    'В данный момент ведутся технические работы. Пожалуйста, повторите позже.',
+};
+
+const NO_CAUSE = 'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
+
+const options = {
+  selectors: { networkState: networkState.selector },
+  form: networkReconnectFormHandler,
+} satisfies ConnectOptions;
+
+function Network({
+  networkState: { cause },
+  formSubmitting,
+  handleSubmit,
+}: BoundProps<typeof options>) {
+  return (
+    <BlankScreen title="Ошибка соединения">
+      <TextParagraph>{cause ? EXPLANATIONS[cause] : NO_CAUSE}</TextParagraph>
+      <ButtonsList>
+        <Button text="Повторить" loading={formSubmitting} onClick={handleSubmit} />
+      </ButtonsList>
+    </BlankScreen>
+  );
+}
+
+/** Why the platform can't be reached, and a way to try again. Whoever hears that it can be decides where to go. */
+export const NetworkScreen = connectFunctionalComponent(Network, options);

@@ -1,0 +1,14 @@
+import { settings } from '../settings';
+import { AppVersionPlatform } from '../settingsSchema';
+
+import { os } from './os';
+
+/** The running version, such as "2.4.7"; empty when unknown. */
+export const appVersion = (): string => settings.appVersion;
+
+/** The revision of the sources that this build was made of; empty when unknown. */
+export const gitHash = (): string => settings.gitHash;
+
+/** The store that brings this phone its updates. */
+export const storeChannel = (): AppVersionPlatform =>
+  settings.market || (os() === 'android' ? AppVersionPlatform.GooglePlay : AppVersionPlatform.IOS);

@@ -1,0 +1,57 @@
+import { navigate } from '../../navigation/navigate';
+import { watchReachability } from '../../platform/reachability';
+import type { Reachability } from '../../platform/reachabilityTypes';
+import { isAppVersionUnsupported } from '../app_version';
+import {
+  assembleDuck,
+  onEvery,
+  put,
+  select,
+  UNDEFINED_NETWORK_ERROR,
+  type Step,
+} from '../framework';
+import { followEvents } from '../framework/followEvents';
+
+import { networkState, NetworkStateCause, PREFIX } from './networkState';
+import { networkReconnectFormHandler } from './reconnect';
+import { noteServerError } from './serverErrors';
+
+export { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';
+export { ensureNetworkConnection, networkReconnectFormHandler } from './reconnect';
+
+/** Tells the investor at once, wherever they are. */
+function* showLostAccess(): Step {
+  const { hasInternet, hasServerAccess } = yield* select(networkState.selector);
+  const isLost = !hasInternet || !hasServerAccess;
+  if (isLost && !(yield* select(isAppVersionUnsupported))) {
+    navigate('Network');
+  }
+}
+
+/** The cause stays until a check has gone well: the server may still be away when the internet is back. */
+const noteReachability = (reachability: Reachability) =>
+  put(
+    networkState.update(
+      reachability
+        ? { hasInternet: true }
+        : { hasInternet: false, cause: NetworkStateCause.Offline },
+    ),
+  );
+
+const duck = assembleDuck(
+  PREFIX,
+  [networkState, networkReconnectFormHandler],
+  onEvery(networkState.UPDATE_ACTION, showLostAccess),
+  onEvery(UNDEFINED_NETWORK_ERROR, noteServerError),
+);
+
+export const { reducer } = duck;
+
+export function* rootSaga(): Step {
+  yield* duck.rootSaga();
+  yield* followEvents(
+    'reachability',
+    (tell) => watchReachability((reachability) => tell({ reachability })),
+    ({ reachability }: { reachability: Reachability }) => noteReachability(reachability),
+  );
+}

@@ -1,0 +1,65 @@
+import { all } from 'redux-saga/effects';
+
+import { apiHealthCheck } from '../../api/app';
+import { log } from '../../log';
+import { refreshReachability } from '../../platform/reachability';
+import { call, delay, put, simpleFormHandler, take, type Step } from '../framework';
+
+import { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';
+
+type CheckResult = { status: 'OK' | 'error'; cause?: NetworkStateCause };
+
+const REPEATS = 5;
+const REPEAT_PAUSE = 250;
+
+/** A phone that has just woken up needs a moment to know its own connection. */
+function* hasInternet(): Step<boolean> {
+  let isReachable = yield* call(refreshReachability);
+  for (let repeat = 1; isReachable === undefined && repeat <= REPEATS; repeat += 1) {
+    log.debug(`[network] Connection state is not defined yet, wait... ${repeat}/${REPEATS}`);
+    yield* delay(REPEAT_PAUSE);
+    isReachable = yield* call(refreshReachability);
+  }
+  return isReachable === true;
+}
+
+function* hasServerAccess(): Step<boolean> {
+  try {
+    const answer = yield* call(apiHealthCheck);
+    return answer?.status === 'OK';
+  } catch (error) {
+    log.warning('[network] The server is not available', error);
+    return false;
+  }
+}
+
+function* checkConnection(): Step<CheckResult> {
+  if (!(yield* hasInternet())) {
+    return { status: 'error', cause: NetworkStateCause.Offline };
+  }
+  return (yield* hasServerAccess())
+    ? { status: 'OK' }
+    : { status: 'error', cause: NetworkStateCause.ServerUnavailable };
+}
+
+/** Every submit of this form is one check of the connection. */
+export const networkReconnectFormHandler = simpleFormHandler(PREFIX, 'reconnect', undefined, {
+  apiMethod: checkConnection,
+  *onSuccess(): Step {
+    yield* put(networkState.update({ hasInternet: true, hasServerAccess: true, cause: undefined }));
+    yield* put({ type: NETWORK_RESTORED });
+  },
+  onFormError: (_, result) => put(networkState.update({ cause: (result as CheckResult).cause })),
+  echo: true,
+});
+
+/** Checks the connection; gives whether the platform can be reached. */
+export function* ensureNetworkConnection(): Step<boolean> {
+  const { SUCCESS, FAILED, submit } = networkReconnectFormHandler;
+  // Listens before it asks: a check may fail at once.
+  const [outcome] = (yield all([
+    take(({ type }) => type === SUCCESS || type === FAILED),
+    put(submit({})),
+  ])) as [{ type: string }];
+  return outcome.type === SUCCESS;
+}
