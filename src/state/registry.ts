@@ -6,6 +6,7 @@ import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
 import * as sharedToasts from './framework/toasts';
 import * as network from './network';
+import * as router from './router';
 import * as updates from './updates';
 
 type ShowcaseModule = typeof import('./showcase');
@@ -17,6 +18,7 @@ export const registry: DuckRegistry = {
   app_version: ofDevice(app_version),
   network: ofDevice(network),
   updates: ofDevice(updates),
+  router: ofDevice(router),
   sharedToasts: ofDevice(sharedToasts),
   // Required here, so that nobody else pays for its evaluation.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),
