@@ -23,3 +23,6 @@ export const COLOR_GHOST_SHADE = 'rgba(43, 186, 154, 0.3)';
 
 export const COLOR_SWITCH__DARK = '#222323';
 export const COLOR_DATE_BEING_PICKED = 'blue';
+
+export const COLOR_SLIDER_THUMB_RIM = 'rgba(32, 131, 109, 0.2)';
+export const COLOR_SLIDER_HEADER__DARK = '#222323';
