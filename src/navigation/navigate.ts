@@ -1,59 +1,68 @@
-import { createNavigationContainerRef, NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useState } from 'react';
-
 import { log } from '../log';
 
-export type RouteParams = Readonly<Record<string, unknown>>;
+import { navigationRef, open } from './container';
+import {
+  readParams,
+  TAB_ROUTES,
+  type ParamsArgument,
+  type RouteName,
+  type RouteParams,
+  type StackName,
+  type TabName,
+} from './routes';
 
-type Navigate = (name: string, params?: RouteParams) => unknown;
+export { navigationRef, navigatorReady } from './container';
+export { registerPageHitSender, trackModalShown, trackNavigationChange } from './pageHits';
+export type { ParamsOf, RouteName, RouteParams } from './routes';
+export { useNavigate, useRouteParamsCleaner, useScreenFocus, type ScreenProps } from './screen';
 
-/** The root navigator, once it is mounted. */
-export const navigationRef =
-  createNavigationContainerRef<Record<string, RouteParams | undefined>>();
+/**
+ * Opens a route from anywhere, or returns to it where it is open already. Without a navigator nothing happens, and null
+ * is given; a route that isn't there now, such as one of a signed-in investor, changes nothing either.
+ */
+export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) =>
+  open(name, params);
 
-/** Opens a route from anywhere; without a navigator it does nothing and gives null. */
-export const navigate: Navigate = (name, params) =>
-  navigationRef.current ? navigationRef.current.navigate(name, params) : null;
-
-/** Opens a route by the navigation of the screen around the component; windows of the root have no screen. */
-export function useNavigate(): Navigate {
-  const screen = useContext(NavigationContext);
-  return useCallback<Navigate>(
-    (name, params) => (screen ? screen.navigate(name, params) : navigate(name, params)),
-    [screen],
-  );
-}
-
-/** Whether the screen around the component is the one that the investor sees; true where there is no screen. */
-export function useScreenFocus(): boolean {
-  const screen = useContext(NavigationContext);
-  const [isFocused, setFocused] = useState(() => screen?.isFocused() ?? true);
-  useEffect(() => {
-    if (!screen) {
-      return undefined;
-    }
-    const update = () => setFocused(screen.isFocused());
-    const stops = [screen.addListener('focus', update), screen.addListener('blur', update)];
-    update();
-    return () => stops.forEach((stop) => stop());
-  }, [screen]);
-  return isFocused;
-}
-
-type PageHitSender = (page: string) => void;
-
-let sendPageHit: PageHitSender | undefined;
-
-/** Given by the page of the web analytics while it is mounted and allowed to send. */
-export function registerPageHitSender(sender: PageHitSender | undefined) {
-  sendPageHit = sender;
-}
-
-/** Tells the web analytics which screen, or which tab of it, the investor sees now. */
-export function trackNavigationChange(name: string, { tabName }: { tabName?: string } = {}) {
-  try {
-    sendPageHit?.(tabName ? `${name}/${tabName}` : name);
-  } catch (error) {
-    log.error('[Navigation::trackNavigationChange] a page hit was not sent', error);
+/** For a route that comes from outside, as the server names one. */
+export function navigateByName(name: string, given?: RouteParams) {
+  const params = readParams(name, given);
+  if (!params) {
+    log.warning(`[navigation] "${name}" can't be opened like this`, given);
+    return null;
   }
+  return open(name, params);
+}
+
+/** Leads to the screen before; where there is none, to the given route. */
+export function navigateBack<Name extends RouteName = 'home'>(
+  name?: Name,
+  ...[params]: ParamsArgument<Name>
+) {
+  if (navigationRef.current?.canGoBack()) {
+    navigationRef.current.goBack();
+  } else {
+    open(name ?? 'home', params ?? {});
+  }
+}
+
+/** The navigator inside a route opens this one, over its first if it hasn't been shown yet. */
+const inside = (screen: string, params?: RouteParams) => ({ screen, params, initial: false });
+
+/** Opens a route of a signed-in investor, also when none of theirs has been shown yet. */
+export function navigateToPrivate<Name extends StackName | TabName>(
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+) {
+  const target = inside(name, params);
+  return open('Private', Object.hasOwn(TAB_ROUTES, name) ? inside('main', target) : target);
+}
+
+/** Whether the investor sees any screen. */
+export function isNavigationCorrect() {
+  if (!navigationRef.current) {
+    return false;
+  }
+  const route = navigationRef.current.getCurrentRoute();
+  log.info('[navigation]', route);
+  return route !== undefined;
 }

@@ -23,7 +23,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const href = 'https://example.com/rules';
 
-it.each<[string, ActionButtonProps & { to?: string; loan_id?: number }, unknown[][]]>([
+it.each<[string, ActionButtonProps & { to?: 'company'; loan_id?: number }, unknown[][]]>([
   [
     'opens the route with what the row itself has no use for',
     { to: 'company', href, onClick, loan_id: 17, primary: true, last: true, testID: 'row' },

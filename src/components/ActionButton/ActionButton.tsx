@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { TouchableOpacity, View } from 'react-native';
 
-import type { RouteParams } from '../../navigation/navigate';
+import type { RouteName, RouteParams } from '../../navigation/navigate';
 import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '../../theme';
 import { useFollow } from '../Button/useFollow';
 import { ButtonChevronRightIcon } from '../Icons';
@@ -26,10 +26,10 @@ export type ActionButtonProps = {
 };
 
 /** A press opens the route `to`, with all that the row itself has no use for as parameters. */
-export type RouteActionButtonProps = ActionButtonProps & { to: string } & RouteParams;
+export type RouteActionButtonProps = ActionButtonProps & { to: RouteName } & RouteParams;
 
 /** A row of a menu. */
-export function ActionButton(props: ActionButtonProps & { to?: string }): ReactElement;
+export function ActionButton(props: ActionButtonProps & { to?: RouteName }): ReactElement;
 export function ActionButton(props: RouteActionButtonProps): ReactElement;
 export function ActionButton({
   text,
@@ -43,7 +43,7 @@ export function ActionButton({
   href,
   onClick,
   ...params
-}: ActionButtonProps & { to?: string }) {
+}: ActionButtonProps & { to?: RouteName }) {
   const styles = styleBuilder.use();
   const follow = useFollow();
 

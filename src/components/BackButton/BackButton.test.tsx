@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { Stack } from '../../../test/stack';
-import { navigate, navigationRef } from '../../navigation/navigate';
+import { navigationRef } from '../../navigation/navigate';
 
 import { BackButton } from './BackButton';
 
@@ -28,8 +28,8 @@ it('leads back by one screen, however often it is tapped, and is absent from the
   render(<Stack screens={SCREENS} />);
   expect(buttons()).toHaveLength(0);
 
-  act(() => void navigate('loans'));
-  act(() => void navigate('loan'));
+  act(() => navigationRef.navigate('loans'));
+  act(() => navigationRef.navigate('loan'));
   // The first screen is still drawn below the others.
   expect(buttons()).toHaveLength(2);
   tapTwice();
@@ -44,7 +44,7 @@ it('leads back by one screen, however often it is tapped, and is absent from the
 
 it("does what its owner says in place of the way back, also where there isn't any", () => {
   render(<Stack screens={SCREENS} />);
-  act(() => void navigate('wizard'));
+  act(() => navigationRef.navigate('wizard'));
   tapTwice();
   expect(names()).toEqual(['home', 'wizard']);
 

@@ -51,7 +51,7 @@ function surface() {
 describe('a press', () => {
   const href = 'tel:+70000000000';
 
-  it.each<[string, ButtonProps & { to?: string }, unknown[]]>([
+  it.each<[string, ButtonProps & { to?: 'company' }, unknown[]]>([
     [
       'opens the route',
       { to: 'company', href, onClick: note('click') },

@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import type { RouteParams } from '../../navigation/navigate';
+import type { RouteName, RouteParams } from '../../navigation/navigate';
 import { useThemeContext, type ColorGradient } from '../../theme';
 
 import { ButtonContent, type ButtonContentProps } from './ButtonContent';
@@ -45,7 +45,7 @@ export type ButtonProps = ButtonContentProps & {
 };
 
 /** A press opens the route `to`. What the button doesn't use itself goes there as a parameter, and so do its looks. */
-export type RouteButtonProps = ButtonProps & { to: string } & RouteParams;
+export type RouteButtonProps = ButtonProps & { to: RouteName } & RouteParams;
 
 /** What a finger hits without aiming. */
 const TOUCH_HEIGHT = 44;
@@ -53,7 +53,7 @@ const TOUCH_HEIGHT = 44;
 /** For the browser, where a press would show 50 ms late; a phone shows it at once anyway. */
 const AT_ONCE = { delayPressIn: 0 };
 
-export function Button(props: ButtonProps & { to?: string }): ReactElement;
+export function Button(props: ButtonProps & { to?: RouteName }): ReactElement;
 export function Button(props: RouteButtonProps): ReactElement;
 export function Button({
   text,
@@ -73,7 +73,7 @@ export function Button({
   selected,
   testID,
   ...params
-}: ButtonProps & { to?: string }) {
+}: ButtonProps & { to?: RouteName }) {
   const { type = 'default', size, block, badge, textStyle } = params;
   const { theme } = useThemeContext();
   const follow = useFollow();

@@ -1,10 +1,10 @@
 import { Linking } from 'react-native';
 
-import { useNavigate, type RouteParams } from '../../navigation/navigate';
+import { useNavigate, type RouteName, type RouteParams } from '../../navigation/navigate';
 
 type Target = {
   /** A route, which gets the parameters. */
-  to?: string;
+  to?: RouteName;
   params: RouteParams;
   /** An address outside the app. */
   href?: string;

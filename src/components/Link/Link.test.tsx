@@ -37,11 +37,11 @@ async function press(props: LinkProps, canOpen = async () => true) {
 
 it('calls onClick and nothing else, else opens the route with the other properties', async () => {
   const onClick = jest.fn();
-  expect(await press({ onClick, to: 'loan', href: '/rules' })).toEqual([]);
+  expect(await press({ onClick, to: 'company', href: '/rules' })).toEqual([]);
   expect(onClick).toHaveBeenCalledTimes(1);
 
-  const route = { to: 'loan', href: '/rules', loanId: 7, inline: true };
-  expect(await press(route)).toEqual([['navigate', 'loan', { loanId: 7 }]]);
+  const route = { to: 'company', href: '/rules', loan_id: 7, inline: true } as const;
+  expect(await press(route)).toEqual([['navigate', 'company', { loan_id: 7 }]]);
 });
 
 const NEWS = '/invest/v3/news/';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { TouchableOpacity, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { useNavigate } from '../../navigation/navigate';
+import { useNavigate, type RouteName } from '../../navigation/navigate';
 import { Text } from '../Text/Text';
 
 import { openHref } from './openHref';
@@ -12,7 +12,7 @@ export type LinkProps = {
   /** Comes before `to`, which comes before `href`. */
   onClick?: () => unknown;
   /** A route to open; properties that aren't listed here become its parameters. */
-  to?: string;
+  to?: RouteName;
   /** A news item opens in the app, any other address outside it. */
   href?: string;
   /** A part of the text around it; such a link has no long press. */

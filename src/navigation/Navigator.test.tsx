@@ -1,0 +1,141 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { answered, eventually, startStore, useLog, useSandbox } from '../../test/testStore';
+
+import {
+  isNavigationCorrect,
+  navigate,
+  navigateBack,
+  navigateByName,
+  navigateToPrivate,
+  navigationRef,
+  navigatorReady,
+  registerPageHitSender,
+} from './navigate';
+import { Navigator } from './Navigator';
+
+const hits: string[] = [];
+const platform = useSandbox();
+useLog();
+beforeEach(() => {
+  hits.length = 0;
+  registerPageHitSender((page) => hits.push(page));
+});
+
+async function openApp({ authorized }: { authorized: boolean }) {
+  const { store } = await startStore({});
+  const app = (isAuthorized: boolean) => (
+    <Provider store={store}>
+      <Navigator authorized={isAuthorized} />
+    </Provider>
+  );
+  const { rerender, unmount } = render(app(authorized));
+  return { setAuthorized: (flag: boolean) => rerender(app(flag)), unmount };
+}
+
+const current = () => navigationRef.getCurrentRoute()?.name;
+const canGoBack = () => navigationRef.canGoBack();
+
+/** Opens the named routes one after the other; "<" is the way back. */
+function go(...steps: string[]) {
+  for (const step of steps) {
+    act(() => {
+      if (step === '<') {
+        navigateBack();
+      } else {
+        navigateByName(step);
+      }
+    });
+  }
+}
+
+/** The investor's open screens, the topmost last. */
+const openScreens = () =>
+  navigationRef.getRootState()?.routes[0]?.state?.routes.map(({ name }) => name);
+
+it.each([
+  ['a second tap opens nothing more', ['faq', 'faq'], ['main', 'faq'], 'faq'],
+  ['an open screen is returned to', ['profile', 'faq', 'profile'], ['main', 'profile'], 'profile'],
+  ['a tab is found from deep inside', ['profile', 'faq', 'market'], ['main'], 'market'],
+  ['the way back goes through the tabs', ['market', 'chat', 'faq', '<', '<'], ['main'], 'market'],
+  ['and ends at the first', ['market', '<', '<'], ['main'], 'home'],
+  ['screens of the other set stay closed', ['faq', 'login-phone'], ['main', 'faq'], 'faq'],
+])('signed in, %s', async (_, steps, open, shown) => {
+  await openApp({ authorized: true });
+  go(...steps);
+  expect(openScreens()).toEqual(open);
+  expect(current()).toBe(shown);
+  expect(jest.spyOn(console, 'error')).not.toHaveBeenCalled();
+});
+
+it('keeps the start below the sign-in, whose steps begin anew each time', async () => {
+  await openApp({ authorized: false });
+  const isDrawn = (id: RegExp | string) =>
+    screen.queryByText(id, { includeHiddenElements: true }) !== null;
+  go('login-phone', 'login-password');
+  expect(screen.queryByTestId('login-slides')).toBeNull();
+  expect(screen.queryByTestId('login-slides', { includeHiddenElements: true })).not.toBeNull();
+  expect(isDrawn('Введите номер телефона')).toBe(false);
+  go('<');
+  expect(current()).toBe('login-phone');
+  go('<', '<');
+  expect(current()).toBe('home');
+  expect(hits).toEqual(['login-phone', 'login-password', 'login-phone', 'home']);
+});
+
+it('leads from deep inside to the public start after a sign-out, with no way back', async () => {
+  const { setAuthorized } = await openApp({ authorized: true });
+  go('Network', 'home', 'market', 'faq');
+  setAuthorized(false);
+  expect(screen.getByTestId('login-slides')).toBeOnTheScreen();
+  expect(canGoBack()).toBe(false);
+});
+
+it('stays at "Network" when the investor is let in, and finds their screens from there', async () => {
+  const { setAuthorized } = await openApp({ authorized: false });
+  go('Network');
+  setAuthorized(true);
+  expect(current()).toBe('Network');
+  act(() => void navigateToPrivate('company', { loan_id: 17 }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'company',
+    params: { loan_id: 17 },
+  });
+  go('<');
+  expect(current()).toBe('home');
+  // What "Network" said is no longer true.
+  expect(canGoBack()).toBe(false);
+  act(() => void navigateToPrivate('chat'));
+  expect(current()).toBe('chat');
+});
+
+it('never leaves "AppNotSupported"', async () => {
+  const { setAuthorized } = await openApp({ authorized: true });
+  go('faq', 'AppNotSupported');
+  expect(canGoBack()).toBe(false);
+  go('<', 'home', 'Network');
+  setAuthorized(false);
+  go('<', 'home', 'Network', 'login-phone');
+  expect(current()).toBe('AppNotSupported');
+  // It asks for the latest version.
+  await eventually(() => platform.current.requests.length > 0);
+  await answered(platform.current.requests[0]);
+});
+
+it('tells when there is a navigator, and does nothing without one', async () => {
+  let isReady = false;
+  const waiting = navigatorReady().then(() => (isReady = true));
+  expect(navigate('home')).toBeNull();
+  navigateBack();
+  expect(isNavigationCorrect()).toBe(false);
+  const { unmount } = await openApp({ authorized: true });
+  await waiting;
+  expect(isNavigationCorrect()).toBe(true);
+
+  unmount();
+  isReady = false;
+  void navigatorReady().then(() => (isReady = true));
+  await openApp({ authorized: false });
+  expect(isReady).toBe(true);
+});

@@ -1,0 +1,55 @@
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useMemo, useRef } from 'react';
+
+import { log } from '../log';
+import { COLOR_BACKGROUND_LIGHT__THEMED, useThemeContext } from '../theme';
+
+import { navigationRef, trackNavigationChange } from './navigate';
+import { Routes } from './Routes';
+
+function useContainerTheme() {
+  const { theme, choose } = useThemeContext();
+  return useMemo(() => {
+    const base = theme === 'dark' ? DarkTheme : DefaultTheme;
+    const background = choose(COLOR_BACKGROUND_LIGHT__THEMED);
+    return { ...base, colors: { ...base.colors, background } };
+  }, [theme, choose]);
+}
+
+/** Tells the web analytics each time another screen is shown. */
+function useTracking() {
+  const reported = useRef<string>(undefined);
+  const takeCurrent = () => {
+    const before = reported.current;
+    reported.current = navigationRef.getCurrentRoute()?.name;
+    return reported.current === before ? undefined : reported.current;
+  };
+  return {
+    onReady: () => void takeCurrent(),
+    onStateChange: () => {
+      const name = takeCurrent();
+      if (name) {
+        trackNavigationChange(name);
+      }
+    },
+  };
+}
+
+/** Every screen of the app, beginning with the first one of whoever holds the phone. */
+export function Navigator({ authorized }: { authorized: boolean }) {
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={useContainerTheme()}
+      {...useTracking()}
+      // A route is found by its name alone, however deep it lies.
+      navigationInChildEnabled
+      onUnhandledAction={({ type, payload }) =>
+        log.debug(`[navigation] ${type} leads nowhere`, payload)
+      }
+      documentTitle={{ enabled: false }}
+    >
+      <Routes authorized={authorized} />
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,63 @@
+import { BlankPage } from '../components/BlankPage/BlankPage';
+import { PageHeader } from '../components/PageHeader/PageHeader';
+
+import { TAB_ROUTES, type RouteName } from './routes';
+import type { ScreenProps } from './screen';
+
+const TITLES: Partial<Record<RouteName, string>> = {
+  'login-phone': 'Введите номер телефона',
+  'login-password': 'Добро пожаловать',
+  'login-email': 'Укажите Email',
+  'login-reset-password': 'Сброс пароля',
+
+  home: 'Главная',
+  market: 'Рынок',
+  portfolio: 'Портфель',
+  analytics: 'Аналитика',
+  chat: 'Поддержка',
+
+  'tests-welcome-page': 'Ваш инвестиционный профиль',
+  jivo: 'Поддержка',
+  faq: 'F.A.Q.',
+  autoinvest: 'Автоинвестирование',
+  'autoinvest-strategies': 'Сменить стратегию',
+  'autoinvest-calculator-strategies': 'Сменить стратегию',
+  documents: 'Документы',
+  references: 'Справки',
+  bonuses: 'Бонусные программы',
+  'bonuses-tabs': 'Бонусы',
+  'notifications-settings': 'Управление рассылками',
+  security: 'Безопасность',
+  'autoinvestment-pro': 'Автоинвестирование PRO',
+  'credentials-settings': 'Банковские реквизиты',
+  withdraw: 'Вывод средств',
+  'add-funds': 'Пополнение счета инвестора',
+  'all-loan-requests': 'Выданные кредиты',
+  'all-waiting-requests': 'Текущие предложения',
+  qualification: 'Идентификация',
+  profile: 'Настройки',
+  'profile-tariffs': 'Тарифы',
+  'profile-credentials': 'Аккаунт',
+  'profile-friends': 'Друзьям',
+  'appearance-settings': 'Тема приложения',
+  'personal-manager': 'Персональный менеджер',
+  accounts: 'Мультидоступ',
+  'portfolio-batch-sell': 'Массовая продажа',
+  'cancel-restruct': 'Отказ от реструктуризации',
+  'featured-notifications': 'Push-уведомления',
+  'extra/frost-lottery': 'Акция Морозная',
+};
+
+/** A page with nothing but its title and the way back, for routes whose screen isn't built yet. */
+export function PlainScreen({ route: { name } }: ScreenProps) {
+  return (
+    <BlankPage
+      header={
+        <PageHeader
+          title={TITLES[name] ?? name}
+          allowBackNavigation={!Object.hasOwn(TAB_ROUTES, name)}
+        />
+      }
+    />
+  );
+}

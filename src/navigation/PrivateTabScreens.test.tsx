@@ -1,0 +1,46 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
+
+import { navigate, navigationRef, useRouteParamsCleaner, type ScreenProps } from './navigate';
+import { Navigator } from './Navigator';
+import { TabBar } from './TabBar/TabBar';
+
+function mockScreen(props: ScreenProps) {
+  useRouteParamsCleaner(props, 'tab_id');
+  useRouteParamsCleaner(props, ['current_strategy', 'unknown']);
+  return <Text>{JSON.stringify(props.route.params)}</Text>;
+}
+jest.mock('./PlainScreen', () => ({ PlainScreen: mockScreen }));
+
+const tab = (name: string) => screen.getByRole('tab', { name });
+const params = () => navigationRef.getCurrentRoute()?.params;
+
+it('forgets what was meant for one visit of a tab, and nothing else', () => {
+  render(<Navigator authorized />);
+  act(() => void navigate('analytics', { page_id: 'platform', tab_id: 'yield' }));
+  expect(params()).toEqual({ page_id: 'platform', tab_id: 'yield' });
+  fireEvent.press(tab('Рынок'));
+  expect(params()).toBeUndefined();
+  fireEvent.press(tab('Аналитика'));
+  expect(params()).toEqual({ page_id: 'platform' });
+
+  // Asked for again while it is open, with a closing screen between.
+  act(() => void navigate('autoinvest', { tab_id: 'help' }));
+  act(() => void navigate('analytics', { tab_id: 'risk' }));
+  expect(params()).toEqual({ tab_id: 'risk' });
+});
+
+it('shows the bar with the current tab and what is new, but not above the keyboard', () => {
+  const open = jest.fn();
+  render(<TabBar current="home" badges={{ home: 0, chat: 12 }} onPress={open} />);
+  expect(tab('Главная')).toBeSelected();
+  expect(screen.getAllByText(/\d/).map(({ props }) => props.children as string)).toEqual(['9+']);
+  fireEvent.press(tab('Главная'));
+  fireEvent.press(tab('Рынок'));
+  expect(open.mock.calls).toEqual([['market']]);
+
+  act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 300 } }));
+  expect(screen.queryAllByRole('tab')).toEqual([]);
+  act(() => DeviceEventEmitter.emit('keyboardDidHide'));
+  expect(screen.getAllByRole('tab')).toHaveLength(5);
+});

@@ -1,0 +1,40 @@
+import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { common } from '../theme';
+
+import { TAB_ROUTES } from './routes';
+import { screensOf } from './screensOf';
+import { TabBar } from './TabBar/TabBar';
+
+const ROUTES = screensOf(TAB_ROUTES, {});
+
+/** One tab at a time; the others aren't kept. */
+function TabNavigator({ children }: { children: ReactNode }) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
+    backBehavior: 'history',
+    children,
+  });
+  const current = state.routes[state.index];
+  return render(
+    <View style={common.d_flex__1}>
+      <View key={current?.key} style={common.d_flex__1}>
+        {current && descriptors[current.key]?.render()}
+      </View>
+      <TabBar
+        current={current?.name}
+        onPress={(name) =>
+          // Its parameters stay, unless its screen has cleared them.
+          navigation.dispatch({
+            ...TabActions.jumpTo(name, state.routes.find((route) => route.name === name)?.params),
+            target: state.key,
+          })
+        }
+      />
+    </View>,
+  );
+}
+
+/** The five screens between which a signed-in investor moves all the time. */
+export const PrivateTabScreens = () => <TabNavigator>{ROUTES}</TabNavigator>;

@@ -1,0 +1,72 @@
+import { useNavigationBuilder } from '@react-navigation/native';
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { isShowcaseOpen } from '../platform/showcase';
+
+import { rootRouter } from './rootRouter';
+import { NOTICE_ROUTES, SIGN_IN_ROUTES } from './routes';
+import { Screen, screensOf } from './screensOf';
+
+type StartModule = typeof import('../containers/LoginSlidesShowScreen/LoginSlidesShowScreen');
+type ShowcaseModule = typeof import('../containers/Showcase/Showcase');
+type NetworkModule = typeof import('../containers/NetworkScreen/NetworkScreen');
+type NotSupportedModule =
+  typeof import('../containers/AppNotSupportedScreen/AppNotSupportedScreen');
+type PrivateModule = typeof import('./PrivateStackScreens');
+
+const getStart = () =>
+  (require('../containers/LoginSlidesShowScreen/LoginSlidesShowScreen') as StartModule)
+    .LoginSlidesShowScreen;
+const getShowcase = () => (require('../containers/Showcase/Showcase') as ShowcaseModule).Showcase;
+
+const NOTICES = screensOf(NOTICE_ROUTES, {
+  Network: () =>
+    (require('../containers/NetworkScreen/NetworkScreen') as NetworkModule).NetworkScreen,
+  AppNotSupported: () =>
+    (require('../containers/AppNotSupportedScreen/AppNotSupportedScreen') as NotSupportedModule)
+      .AppNotSupportedScreen,
+});
+
+const PUBLIC_SET = [
+  ...screensOf({ home: {} }, { home: isShowcaseOpen() ? getShowcase : getStart }),
+  ...screensOf(SIGN_IN_ROUTES),
+  ...NOTICES,
+];
+
+const PRIVATE_SET = [
+  <Screen
+    key="Private"
+    name="Private"
+    getComponent={() => (require('./PrivateStackScreens') as PrivateModule).PrivateStackScreens}
+  />,
+  ...NOTICES,
+];
+
+const isKept = (name: string) => !Object.hasOwn(SIGN_IN_ROUTES, name);
+
+/** Shows one route; others that were visited stay as they were, out of sight, touch and hearing. */
+function RootNavigator({ children }: { children: ReactNode }) {
+  const { state, descriptors, render } = useNavigationBuilder(rootRouter, { children });
+  const shown = state.routes[state.index]?.name ?? '';
+  const [visited, setVisited] = useState([shown]);
+  if (!visited.includes(shown)) {
+    setVisited([...visited, shown]);
+  }
+  return render(
+    state.routes
+      .filter(({ name }) => name === shown || (visited.includes(name) && isKept(name)))
+      .map(({ key, name }) => (
+        <View key={key} style={name === shown ? styles.shown : styles.covered}>
+          {descriptors[key]?.render()}
+        </View>
+      )),
+  );
+}
+
+/** A signed-in investor's routes, or those of everybody else. What is shown stays where both have it. */
+export const Routes = ({ authorized }: { authorized: boolean }) => (
+  <RootNavigator>{authorized ? PRIVATE_SET : PUBLIC_SET}</RootNavigator>
+);
+
+const styles = StyleSheet.create({ shown: { flex: 1 }, covered: { display: 'none' } });

@@ -1,0 +1,66 @@
+import { Pressable, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { BadgeIcon } from '../../components/BadgeIcon/BadgeIcon';
+import { useKeyboardHeight } from '../../components/BlankScreen/useKeyboardHeight';
+import type { IconComponent } from '../../components/Icons/drawing';
+import {
+  AnalyticsIcon,
+  HomeIcon,
+  MarketIcon,
+  PortfolioIcon,
+  SupportIcon,
+} from '../../components/TabBarIcons';
+import { Text } from '../../components/Text/Text';
+import { COLOR_GREY_DARK, COLOR_PRIMARY } from '../../theme';
+import type { TabName } from '../routes';
+
+import { styleBuilder } from './styles';
+
+const TABS: { name: TabName; title: string; Icon: IconComponent }[] = [
+  { name: 'home', title: 'Главная', Icon: HomeIcon },
+  { name: 'market', title: 'Рынок', Icon: MarketIcon },
+  { name: 'portfolio', title: 'Портфель', Icon: PortfolioIcon },
+  { name: 'analytics', title: 'Аналитика', Icon: AnalyticsIcon },
+  { name: 'chat', title: 'Поддержка', Icon: SupportIcon },
+];
+
+type Props = {
+  current: string | undefined;
+  /** How much is new behind each tab. */
+  badges?: Partial<Record<TabName, number>>;
+  onPress: (name: TabName) => void;
+};
+
+export function TabBar({ current, badges, onPress }: Props) {
+  const styles = styleBuilder.use();
+  const { bottom } = useSafeAreaInsets();
+  if (useKeyboardHeight() > 0) {
+    return null;
+  }
+  return (
+    <View style={[styles.bar, { paddingBottom: bottom }]} accessibilityRole="tablist">
+      {TABS.map(({ name, title, Icon }) => {
+        const isCurrent = name === current;
+        const color = isCurrent ? COLOR_PRIMARY : COLOR_GREY_DARK;
+        return (
+          <Pressable
+            key={name}
+            style={({ pressed }) => [styles.tab, pressed && styles.tab__pressed]}
+            onPress={() => !isCurrent && onPress(name)}
+            accessibilityRole="tab"
+            aria-selected={isCurrent}
+          >
+            <View>
+              <Icon size={22} color={color} />
+              <BadgeIcon value={badges?.[name]} size="small" style={styles.badge} />
+            </View>
+            <Text style={[styles.title, { color }]} allowFontScaling={false} numberOfLines={1}>
+              {title}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}

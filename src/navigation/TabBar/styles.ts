@@ -1,0 +1,19 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_ERROR__THEMED,
+  COLOR_OFF_WHITE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_XSMALL,
+} from '../../theme';
+
+export const styleBuilder = createStyleBuilder({
+  bar: { flexDirection: 'row', backgroundColor: COLOR_OFF_WHITE__THEMED },
+  tab: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  tab__pressed: { opacity: 0.6 },
+  title: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_XSMALL,
+    lineHeight: FONT_SIZE_XSMALL * 1.2,
+  },
+  badge: { position: 'absolute', top: -4, left: 14, backgroundColor: COLOR_ERROR__THEMED },
+});

@@ -1,0 +1,125 @@
+/*
+ * Every route with the parameters that its screen takes. A question mark stands after one that may be missing.
+ */
+
+/** Each visit of these begins anew. */
+export const SIGN_IN_ROUTES = {
+  'login-phone': { action: 'text?' },
+  'login-password': {},
+  'login-email': {},
+  'login-reset-password': {},
+} as const;
+
+export const TAB_ROUTES = {
+  /** Also the name of the public start. */
+  home: {},
+  market: { tab_id: 'text?' },
+  portfolio: {},
+  analytics: { page_id: 'text?', tab_id: 'text?' },
+  chat: {},
+} as const;
+
+export const STACK_ROUTES = {
+  /** Holds the tabs. */
+  main: {},
+  stories: { story_id: 'number', slides_count: 'number?' },
+  'tests-welcome': {},
+  'tests-welcome-page': {},
+  company: { loan_id: 'number', tab_id: 'text?' },
+  'company-investing': { loan_id: 'number' },
+  jivo: {},
+  faq: {},
+  autoinvest: { tab_id: 'text?', current_strategy: 'text?' },
+  'autoinvest-strategies': {},
+  'autoinvest-calculator-strategies': {},
+  'tariff-description': { tariff: 'number' },
+  documents: {},
+  references: {},
+  bonuses: {},
+  'bonuses-tabs': { tab_id: 'text?' },
+  'notifications-settings': {},
+  security: {},
+  'autoinvestment-pro': {},
+  'credentials-settings': {},
+  withdraw: {},
+  'add-funds': {},
+  'all-loan-requests': {},
+  'all-waiting-requests': {},
+  qualification: {},
+  'market-loan-exchange': {},
+  profile: {},
+  'profile-tariffs': {},
+  'profile-credentials': {},
+  'profile-friends': {},
+  'appearance-settings': {},
+  'personal-manager': {},
+  accounts: {},
+  integrations: {},
+  'portfolio-batch-sell': {},
+  news: { newsId: 'number' },
+  'cancel-restruct': { loan_id: 'number' },
+  'featured-notifications': {},
+  debug: {},
+  'extra/frost-lottery': {},
+} as const;
+
+/** Tell what is wrong, to everybody. */
+export const NOTICE_ROUTES = { Network: {}, AppNotSupported: {} } as const;
+
+const ROUTES = { ...SIGN_IN_ROUTES, ...TAB_ROUTES, ...STACK_ROUTES, ...NOTICE_ROUTES } as const;
+
+type Routes = typeof ROUTES;
+
+export type RouteName = keyof Routes;
+export type TabName = keyof typeof TAB_ROUTES;
+export type StackName = keyof typeof STACK_ROUTES;
+
+type ValueOf<Kind> = Kind extends `text${string}` ? string : number;
+
+type Dispensable<Shape> = {
+  [Key in keyof Shape]: Shape[Key] extends `${string}?` ? Key : never;
+}[keyof Shape];
+
+export type ParamsOf<Name extends RouteName> = {
+  [Key in Exclude<keyof Routes[Name], Dispensable<Routes[Name]>>]: ValueOf<Routes[Name][Key]>;
+} & { [Key in Dispensable<Routes[Name]>]?: ValueOf<Routes[Name][Key]> };
+
+/** What follows a route's name where it is opened. */
+export type ParamsArgument<Name extends RouteName> = keyof Routes[Name] extends never
+  ? [params?: undefined]
+  : object extends ParamsOf<Name>
+    ? [params?: ParamsOf<Name>]
+    : [params: ParamsOf<Name>];
+
+/** Parameters of a route that nobody has checked. */
+export type RouteParams = Readonly<Record<string, unknown>>;
+
+const isRoute = (name: string): name is RouteName => Object.hasOwn(ROUTES, name);
+
+/** An id that reads as a number has become one on its way here, also where a text is meant. */
+function readValue(value: unknown, kind: string) {
+  if (kind.startsWith('text')) {
+    return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+  }
+  return typeof value === 'number' && Number.isFinite(value) ? value : undefined;
+}
+
+/**
+ * Gives of what came from outside the parameters that the route takes; undefined where the app has no such route, or
+ * can't open it with these.
+ */
+export function readParams(name: string, given: RouteParams = {}): RouteParams | undefined {
+  if (!isRoute(name)) {
+    return undefined;
+  }
+  const params: Record<string, unknown> = {};
+  for (const [key, kind] of Object.entries<string>(ROUTES[name])) {
+    const value = readValue(given[key], kind);
+    if (value !== undefined) {
+      params[key] = value;
+    } else if (!kind.endsWith('?')) {
+      return undefined;
+    }
+  }
+  return params;
+}

@@ -1,0 +1,74 @@
+import {
+  CommonActions,
+  NavigationContext,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { useCallback, useContext, useEffect, useState } from 'react';
+
+import { useDataRef } from '../utils/useDataRef';
+
+import { open } from './container';
+import type { ParamsOf, RouteName, RouteParams } from './routes';
+
+/** What a navigator hands to the screen of a route. */
+export type ScreenProps<Name extends RouteName = RouteName> = {
+  navigation: NavigationProp<ParamListBase>;
+  route: { key: string; name: Name; params?: ParamsOf<Name> };
+};
+
+type Navigate = (name: RouteName, params?: RouteParams) => unknown;
+
+/** Opens a route by the navigation of the screen around the component; windows of the root have no screen. */
+export function useNavigate(): Navigate {
+  const screen = useContext(NavigationContext);
+  return useCallback(
+    (name: string, params?: RouteParams) =>
+      screen ? screen.navigate(name, params) : open(name, params),
+    [screen],
+  );
+}
+
+/** Whether the screen around the component is the one that the investor sees; true where there is no screen. */
+export function useScreenFocus(): boolean {
+  const screen = useContext(NavigationContext);
+  const [isFocused, setFocused] = useState(() => screen?.isFocused() ?? true);
+  useEffect(() => {
+    if (!screen) {
+      return undefined;
+    }
+    const update = () => setFocused(screen.isFocused());
+    const stops = [screen.addListener('focus', update), screen.addListener('blur', update)];
+    update();
+    return () => stops.forEach((stop) => stop());
+  }, [screen]);
+  return isFocused;
+}
+
+/**
+ * Forgets parameters that were meant for one visit, such as the tab to begin with, when the screen closes: its route may
+ * stay, and would open the same way again.
+ */
+export function useRouteParamsCleaner(
+  { navigation, route }: ScreenProps,
+  names: string | readonly string[],
+) {
+  const closing = useDataRef({ navigation, route, names: [names].flat() });
+  useEffect(
+    () => () => {
+      const { navigation: screen, route: left, names: visitOnly } = closing.current;
+      const { key: target, routes } = screen.getState();
+      const { params = {} } = routes.find(({ key }) => key === left.key) ?? {};
+      const seen: RouteParams = left.params ?? {};
+      const kept = Object.entries(params).filter(
+        // One that has changed meanwhile is meant for the next visit.
+        ([name, value]) => !visitOnly.includes(name) || value !== seen[name],
+      );
+      if (kept.length < Object.keys(params).length) {
+        const forget = CommonActions.replaceParams(Object.fromEntries(kept));
+        screen.dispatch({ ...forget, source: left.key, target });
+      }
+    },
+    [closing],
+  );
+}
