@@ -1,0 +1,28 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_TITLE_ACTIVE__THEMED,
+  COLOR_TOAST_DANGER,
+  createStyleBuilder,
+  FONT_SIZE_SMALL,
+} from '../../theme';
+
+export const styleBuilder = createStyleBuilder({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  value: {
+    ...buildDefaultFontStyle('300'),
+    marginHorizontal: 10,
+    fontSize: FONT_SIZE_SMALL,
+    textAlign: 'center',
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  value__bold: buildDefaultFontStyle('500'),
+  value__invalid: { top: 20, color: COLOR_TOAST_DANGER },
+  error: {
+    ...buildDefaultFontStyle('400'),
+    position: 'absolute',
+    top: 20,
+    left: 15,
+    fontSize: 13,
+    color: COLOR_TOAST_DANGER,
+  },
+});
