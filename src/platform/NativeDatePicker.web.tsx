@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type CSSProperties } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { toAPIDate } from '../utils/format';
+import { formatDate, toAPIDate } from '../utils/format';
 
 import { buildDateEvent, type NativeDatePickerProps } from './nativeDatePickerTypes';
 import { os } from './os';
@@ -9,17 +9,25 @@ import { os } from './os';
 const styles = {
   field: {
     flex: 1,
-    minWidth: 0,
-    margin: '8px 0',
-    padding: '0 8px',
-    border: 0,
+    margin: '8px 0 8px 8px',
     borderRadius: 7,
-    font: '14px system-ui',
-    background: 'ButtonFace',
-    color: 'ButtonText',
+    font: '16px/34px system-ui',
+    textAlign: 'center',
+    background: 'color-mix(in srgb, CanvasText 10%, transparent)',
+    color: 'CanvasText',
   },
-  dialog: { width: '100%', height: '100%', opacity: 0 },
+  // Browsers write dates in their own language.
+  input: { position: 'absolute', inset: 0, width: '100%', height: '100%', opacity: 0 },
 } satisfies Record<string, CSSProperties>;
+
+function openCalendar(input: HTMLInputElement) {
+  input.focus();
+  try {
+    input.showPicker();
+  } catch {
+    // A browser that shows none unless it is touched still takes a typed date.
+  }
+}
 
 /** The browser's stand-in for the phone's choice of a date: a field as on iOS, or the calendar alone as on Android. */
 export function NativeDatePicker({
@@ -27,7 +35,7 @@ export function NativeDatePicker({
   onChange,
   minimumDate,
   maximumDate,
-  themeVariant,
+  themeVariant: colorScheme,
   style,
   accessibilityLabel,
 }: NativeDatePickerProps) {
@@ -37,9 +45,8 @@ export function NativeDatePicker({
   const [typed, setTyped] = useState<string>();
 
   useEffect(() => {
-    if (isDialog) {
-      input.current?.focus();
-      input.current?.showPicker();
+    if (isDialog && input.current) {
+      openCalendar(input.current);
     }
   }, [isDialog]);
 
@@ -61,14 +68,16 @@ export function NativeDatePicker({
 
   return (
     <View style={isDialog ? [StyleSheet.absoluteFill, { pointerEvents: 'none' }] : style}>
+      {!isDialog && <div style={{ ...styles.field, colorScheme }}>{formatDate(value)}</div>}
       <input
         ref={input}
         type="date"
         aria-label={accessibilityLabel}
-        style={{ ...(isDialog ? styles.dialog : styles.field), colorScheme: themeVariant }}
+        style={{ ...styles.input, colorScheme }}
         value={typed ?? toAPIDate(value)}
         min={minimumDate ? toAPIDate(minimumDate) : '1900-01-01'}
-        max={toAPIDate(maximumDate)}
+        max={maximumDate && toAPIDate(maximumDate)}
+        onClick={({ currentTarget }) => openCalendar(currentTarget)}
         onChange={({ target }) => change(target)}
         onBlur={leave}
       />

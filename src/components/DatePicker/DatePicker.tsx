@@ -41,41 +41,40 @@ function limitsOf({ minDate, maxDate }: Pick<DatePickerProps, 'minDate' | 'maxDa
   return { minimumDate, maximumDate };
 }
 
-/** A day, picked in the phone's own way. */
+/** A day, picked in the phone's own way: in a field that is always there on iOS, in a dialog on Android. */
 export function DatePicker({ value, onChange, label, testID, ...limits }: DatePickerProps) {
   const styles = styleBuilder.use();
   const { theme } = useThemeContext();
-  /** What the dialog of Android was opened with, while it is up. */
-  const [opened, setOpened] = useState<Date>();
-  const picker = { ...limitsOf(limits), themeVariant: theme, accessibilityLabel: label || 'Дата' };
+  const hasDialog = os() === 'android';
+  const [isOpen, setOpen] = useState(false);
 
   function report(event: DatePickerEvent, date: Date) {
-    setOpened(undefined);
+    setOpen(false);
     onChange(event, date);
   }
 
   return (
     <View style={styles.row} testID={testID}>
       {Boolean(label) && <Text style={styles.label}>{label}</Text>}
-      {os() === 'ios' ? (
+      {hasDialog && (
+        <Pressable
+          style={styles.field}
+          onPress={() => setOpen(true)}
+          hitSlop={7}
+          accessibilityRole="button"
+        >
+          <Text style={[styles.date, isOpen && styles.date__open]}>{formatDate(value)}</Text>
+        </Pressable>
+      )}
+      {(isOpen || !hasDialog) && (
         <NativeDatePicker
-          {...picker}
+          {...limitsOf(limits)}
           value={noonOf(value)}
-          onChange={onChange}
+          onChange={report}
+          themeVariant={theme}
           style={styles.iosPicker}
+          accessibilityLabel={label || 'Дата'}
         />
-      ) : (
-        <>
-          <Pressable
-            style={styles.field}
-            onPress={() => setOpened((current) => current ?? value)}
-            hitSlop={7}
-            accessibilityRole="button"
-          >
-            <Text style={[styles.date, opened && styles.date__open]}>{formatDate(value)}</Text>
-          </Pressable>
-          {opened && <NativeDatePicker {...picker} value={noonOf(opened)} onChange={report} />}
-        </>
       )}
     </View>
   );

@@ -12,6 +12,7 @@ import {
 
 export const styleBuilder = createStyleBuilder({
   field: {
+    flexShrink: 1,
     minWidth: 80,
     height: 38,
     flexDirection: 'row',

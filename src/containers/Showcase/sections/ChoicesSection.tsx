@@ -101,14 +101,14 @@ const YEARS = buildRange(2018, 2026).map((year) => ({ label: String(year), value
 const SHARES = buildRange(1, 100).map((share) => ({ label: `${share} %`, value: share / 100 }));
 
 const LIMITS = [
-  { label: 'Не больше десяти тысяч рублей в месяц', value: 10_000 },
+  { label: 'Не больше десяти тысяч рублей в месяц в одну компанию', value: 10_000 },
   { label: 'Не ограничено', value: null },
 ];
 
 function Pickers() {
   const [year, setYear] = useState<PickerValue>(2024);
   const [share, setShare] = useState<PickerValue>();
-  const [limit, setLimit] = useState<PickerValue>(null);
+  const [limit, setLimit] = useState<PickerValue>(10_000);
   return (
     <View>
       <InputRow label="Год" useDelimiter>
@@ -123,9 +123,10 @@ function Pickers() {
           onValueChange={setShare}
         />
       </InputRow>
-      <InputRow label="Без стрелки">
+      <Row>
         <ModalPicker items={LIMITS} selectedValue={limit} onValueChange={setLimit} />
-      </InputRow>
+        <ModalPicker showArrow items={LIMITS} selectedValue={limit} onValueChange={setLimit} />
+      </Row>
       <Line testID="picked">
         Выбрано: {[year, share, limit].map((value) => JSON.stringify(value) ?? '-').join(', ')}
       </Line>
@@ -139,7 +140,7 @@ const PERIODS = [
 ];
 
 function Period() {
-  const [period, setPeriod] = useState<PickerValue>();
+  const [period, setPeriod] = useState<PickerValue>('all');
   return (
     <ClickPicker
       items={PERIODS}

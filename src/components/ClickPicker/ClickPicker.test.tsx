@@ -1,0 +1,27 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { ClickPicker, type ClickPickerProps } from './ClickPicker';
+
+const ITEMS = [
+  { label: 'За все время', value: '0' },
+  { label: 'За год', value: '1' },
+  { label: '', value: '2' },
+];
+
+it.each<[ClickPickerProps['value'], string, string]>([
+  ['0', 'За все время', '1'],
+  ['1', 'За год', '2'],
+  ['2', '-', '0'],
+  [1, 'За все время', '0'],
+  [undefined, 'За все время', '0'],
+])('of %j shows "%s" and goes on to %j', (value, label, next) => {
+  const change = jest.fn();
+  render(<ClickPicker items={ITEMS} value={value} onChange={change} />);
+  fireEvent.press(screen.getByText(label));
+  expect(change.mock.calls).toEqual([[next]]);
+});
+
+it.each([undefined, []])('draws nothing for the items %j', (items) => {
+  render(<ClickPicker items={items} value="1" />);
+  expect(screen.toJSON()).toBeNull();
+});
