@@ -12,6 +12,7 @@ import {
 import { StyleSheet, View } from 'react-native';
 
 import { useScreenFocus } from '../../navigation/navigate';
+import { GestureRoot } from '../../platform/GestureRoot';
 import { NativeModal } from '../../platform/NativeModal';
 
 import { useCarriedContexts } from './carryContexts';
@@ -105,11 +106,13 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
       onShow={onCome}
       onRequestClose={() => backRef.current?.()}
     >
-      <Kept keeper={keeper}>
-        <WindowContent backRef={backRef} onBack={onRequestClose} onGone={onGone}>
-          <Drawn isFrozen={!isHeldOpen(isOpen)}>{children}</Drawn>
-        </WindowContent>
-      </Kept>
+      <GestureRoot>
+        <Kept keeper={keeper}>
+          <WindowContent backRef={backRef} onBack={onRequestClose} onGone={onGone}>
+            <Drawn isFrozen={!isHeldOpen(isOpen)}>{children}</Drawn>
+          </WindowContent>
+        </Kept>
+      </GestureRoot>
     </NativeModal>
   );
 }
