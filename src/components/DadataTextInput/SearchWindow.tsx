@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { KeyboardAvoidingView } from '../../platform/keyboard';
+import { os } from '../../platform/os';
+import { useFirstRest } from '../NativeWindow/useFirstRest';
+import { PageHeader } from '../PageHeader/PageHeader';
+import { TextInput, type TextInputProps } from '../TextInput/TextInput';
+
+import { styleBuilder } from './styles';
+
+type Props = {
+  title?: string;
+  input: TextInputProps;
+  onClose: () => void;
+  /** What was found. */
+  children: ReactNode;
+};
+
+/** How much lower the header stands on iOS. */
+const IOS_HEADER_DROP = 30;
+
+export function SearchWindow({ title, input, onClose, children }: Props) {
+  const styles = styleBuilder.use();
+  const { top } = useSafeAreaInsets();
+  // Android brings up no keyboard for an input that is older than its window's first moments.
+  const isTooEarly = useFirstRest() && os() === 'android';
+  return (
+    <KeyboardAvoidingView style={styles.window} behavior="padding">
+      <View style={{ paddingTop: top + (os() === 'ios' ? IOS_HEADER_DROP : 0) }}>
+        <PageHeader title={title} allowBackNavigation onBackClick={onClose} />
+      </View>
+      <View style={styles.query}>
+        <TextInput
+          key={isTooEarly ? 'early' : 'standing'}
+          accessibilityLabel="Поиск"
+          {...input}
+          placeholder="Начните вводить для поиска"
+          autoFocus
+          returnKeyType="done"
+          onSubmitEditing={onClose}
+          clearButtonMode="always"
+        />
+      </View>
+      {children}
+    </KeyboardAvoidingView>
+  );
+}
