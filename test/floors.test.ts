@@ -10,7 +10,7 @@ const FLOORS = [
   /^src\/components\//,
   /^src\/containers\//,
   /^src\/navigation\//,
-  /^(index|src\/App|src\/state\/(store|registry|persistedRecords))$/,
+  /^(index|src\/App(Root)?|src\/state\/(store|registry|persistedRecords))$/,
 ];
 
 /** Small modules that hold a reference for what lies below them, and may be used from every floor. */

@@ -1,0 +1,10 @@
+import { createType } from '../framework';
+
+const PREFIX = 'APP_COMMON';
+
+/** The app has started, and knows its network and version. */
+export const APP_INITIALIZED = createType(PREFIX, 'INITIALIZED');
+export const APP_SHUTDOWN = createType(PREFIX, 'SHUTDOWN');
+
+export const appInitialized = () => ({ type: APP_INITIALIZED });
+export const appShutdown = () => ({ type: APP_SHUTDOWN });

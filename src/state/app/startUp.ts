@@ -1,0 +1,81 @@
+import { log } from '../../log';
+import { navigate, navigatorReady } from '../../navigation/navigate';
+import {
+  appVersionHandler,
+  AppVersionValidationResult,
+  getCurrentAppVersionRaw,
+  validateAppVersion,
+} from '../app_version';
+import { logout } from '../auth';
+import { call, delay, fetchAndSelectHandler, put, select, type Step } from '../framework';
+import { ensureNetworkConnection, networkState } from '../network';
+
+import { markAsAuthenticated, releaseLock, updateAppState } from './appState';
+import { appInitialized, appShutdown } from './commonActions';
+import { revalidateAuthorization } from './revalidation';
+
+/** Lets the sign-out be over before the screen opens that stays. */
+const NOT_SUPPORTED_PAUSE = 10;
+
+/** An app that can't tell its version's state goes on as with a good one. */
+function* checkVersion(): Step<AppVersionValidationResult> {
+  try {
+    const info = yield* fetchAndSelectHandler(appVersionHandler);
+    const version = getCurrentAppVersionRaw();
+    const status = validateAppVersion(version, info);
+    log.debug(
+      `[App::root] Current app version=${version}, appVersionInfo=${JSON.stringify(info)}, status=${status}`,
+    );
+    if (status === AppVersionValidationResult.NotSupported) {
+      log.error(
+        `[App::root] App version ${version} is not supported now, latest version is ${info?.latest}`,
+      );
+    }
+    if (status === AppVersionValidationResult.Deprecating) {
+      log.warning(
+        `[App::root] App version ${version} is deprecating now, latest version is ${info?.latest}`,
+      );
+    }
+    return status;
+  } catch (error) {
+    log.warning('Can not validate app version', error);
+    return AppVersionValidationResult.OK;
+  }
+}
+
+/** The record that lets a navigator appear has just changed, but nothing is drawn yet. */
+function* openNetworkScreen(): Step {
+  yield* call(navigatorReady);
+  const { cause } = yield* select(networkState.selector);
+  if (cause) {
+    navigate('Network');
+  }
+}
+
+export function* initAppSaga(): Step {
+  log.debug('[App::root] Start app initialization');
+  if (!(yield* ensureNetworkConnection())) {
+    yield* updateAppState({ initialized: true, authenticated: true, lock: false });
+    log.debug('[App::root] network failed');
+    yield* openNetworkScreen();
+    return;
+  }
+
+  const status = yield* checkVersion();
+  yield* updateAppState({ initialized: true });
+  if (status === AppVersionValidationResult.NotSupported) {
+    yield* markAsAuthenticated();
+    yield* put(logout());
+    yield* delay(NOT_SUPPORTED_PAUSE);
+    yield* call(navigatorReady);
+    navigate('AppNotSupported');
+    return;
+  }
+  yield* put(appInitialized());
+  yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating);
+}
+
+export function* releaseAppSaga(): Step {
+  yield* releaseLock();
+  yield* put(appShutdown());
+}
