@@ -14,6 +14,7 @@ import { FormSection } from './sections/FormSection';
 import { IconsSection } from './sections/IconsSection';
 import { InputsSection } from './sections/InputsSection';
 import { NumbersSection } from './sections/NumbersSection';
+import { OrderSection } from './sections/OrderSection';
 import { PagesSection } from './sections/PagesSection';
 import { PlatformSection } from './sections/PlatformSection';
 import { SliderSection } from './sections/SliderSection';
@@ -36,6 +37,7 @@ const SECTIONS = {
   slider: { title: 'Ползунок', Section: SliderSection },
   slides: { title: 'Показ слайдов', Section: SlidesSection },
   suggestions: { title: 'Поле с подсказками', Section: SuggestionsSection },
+  order: { title: 'Форма со всеми полями', Section: OrderSection },
   form: { title: 'Экран с формой', Section: FormSection },
   platform: { title: 'Возможности телефона', Section: PlatformSection },
 };

@@ -5,6 +5,10 @@ import { required, requireEmail } from '../../utils/validators';
 import { addToastSuccess, put, simpleApiHandler, simpleFormHandler, type Step } from '../framework';
 import { assembleDuck } from '../framework/assembleDuck';
 
+import { orderHandler } from './order';
+
+export { orderHandler } from './order';
+
 export const PREFIX = 'showcase';
 
 /** Signs in for the page of components alone: its token is kept nowhere, and goes with the page. */
@@ -42,4 +46,5 @@ export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   signInHandler,
   profileHandler,
   emailHandler,
+  orderHandler,
 ]);
