@@ -40,6 +40,9 @@ it.each([
   ['WHATSAPP_ADDRESS', 'http://whatsapp.example/send'],
   ['WHATSAPP_ADDRESS', 'https://whatsapp.example/'],
   ['WHATSAPP_ADDRESS', 'https://whatsapp.example/send?phone='],
+  ['PLAY_STORE_URL', 'http://play.example/store/apps/details?id=org.example.investor'],
+  ['APP_STORE_URL', 'javascript:alert(1)'],
+  ['MARKET', 'windows'],
 ])('refuses a %s of %s', (variable, value) => {
   expect(() => readSettings({ ...SANDBOX_SETTINGS, [variable]: value })).toThrow(
     `${variable} is malformed`,
