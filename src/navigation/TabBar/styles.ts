@@ -8,7 +8,15 @@ import {
 
 export const styleBuilder = createStyleBuilder({
   bar: { flexDirection: 'row', backgroundColor: COLOR_OFF_WHITE__THEMED },
-  tab: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  // As wide as the others, unless the title needs more.
+  tab: {
+    flexGrow: 1,
+    minWidth: '18%',
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+  },
   tab__pressed: { opacity: 0.6 },
   title: {
     ...buildDefaultFontStyle('500'),

@@ -110,6 +110,19 @@ function ManagedExample() {
   );
 }
 
+/** The sheet belongs to this page: it goes with it, and comes back with it. */
+function LeadingExample() {
+  const sheet = useOpen();
+  return (
+    <>
+      <Action title="Окно со ссылкой" onPress={sheet.open} />
+      <Modal isOpen={sheet.isOpen} onClose={sheet.close} title="Вход в другой аккаунт" small>
+        <Button text="Указать телефон" to="login-phone" />
+      </Modal>
+    </>
+  );
+}
+
 const STEPS = ['Активы', 'Пополнение счёта', 'События'];
 
 function TourExample() {
@@ -211,6 +224,7 @@ export function WindowsSection() {
         <LongSheetExample />
         <PopupExamples />
         <ManagedExample />
+        <LeadingExample />
       </Row>
       <HintExamples />
       <TourExample />
