@@ -9,8 +9,12 @@ for (const theme of ['light', 'dark'] as const) {
     const title = page.getByRole('heading');
     await title.waitFor();
     const first = await title.textContent();
-    await page.getByLabel('Следующий слайд').tap();
+    const slides = page.getByTestId('login-slides');
+    await slides.tap({ position: { x: 300, y: 400 } });
     assert.notEqual(await title.textContent(), first);
+    await slides.tap({ position: { x: 100, y: 400 } });
+    assert.equal(await title.textContent(), first);
+    await slides.tap({ position: { x: 300, y: 400 } });
 
     await page.reload();
     await title.waitFor();

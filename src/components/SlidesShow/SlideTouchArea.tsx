@@ -40,7 +40,7 @@ export function SlideTouchArea({ onHold, onGesture, children }: Props) {
       // Asked only when the finger isn't on a button of the slide…
       onStartShouldSetResponder={() => true}
       // …from which a swipe takes it away.
-      onMoveShouldSetResponder={(event) =>
+      onMoveShouldSetResponderCapture={(event) =>
         start.current !== undefined && isSwipeLong(start.current, pointOf(event))
       }
       onResponderStart={begin}

@@ -78,7 +78,9 @@ function Story({ title, align, onOpen }: StoryProps) {
     <LinearGradient {...COLOR_GRADIENT_STORIES} style={styles.header}>
       <View style={styles.headerTitle} />
       <View style={[styles.contentContainer, styles[`contentContainer_valign__${align}`]]}>
-        <Text style={styles.headerTitleText}>{title}</Text>
+        <Text style={styles.headerTitleText} accessibilityRole="header">
+          {title}
+        </Text>
       </View>
       {onOpen && <Button text="Подробнее" onClick={onOpen} />}
     </LinearGradient>
