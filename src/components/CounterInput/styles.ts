@@ -16,11 +16,13 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   value__bold: buildDefaultFontStyle('500'),
-  value__invalid: { top: 20, color: COLOR_TOAST_DANGER },
+  value__invalid: { color: COLOR_TOAST_DANGER },
+  // Right under the row, over what follows: the row keeps its height.
   error: {
     ...buildDefaultFontStyle('400'),
     position: 'absolute',
-    top: 20,
+    top: '100%',
+    marginTop: 2,
     left: 15,
     fontSize: 13,
     color: COLOR_TOAST_DANGER,
