@@ -1,4 +1,5 @@
-import { View } from 'react-native';
+import { useEffect } from 'react';
+import { AccessibilityInfo, View } from 'react-native';
 
 import { ErrorIcon, WarningIcon } from '../Icons';
 import { Text } from '../Text/Text';
@@ -14,15 +15,22 @@ export type FormAlertProps = {
 /** What a form has to say above its buttons. */
 export function FormAlert({ error, warning }: FormAlertProps) {
   const styles = styleBuilder.use();
-  if (!error && !warning) {
+  const text = error || warning;
+
+  useEffect(() => {
+    if (text) {
+      // Phones read out no alert by itself; browsers do.
+      AccessibilityInfo.announceForAccessibility(text);
+    }
+  }, [text]);
+
+  if (!text) {
     return null;
   }
   return (
-    <View style={styles.row} accessibilityRole="alert" accessibilityLiveRegion="polite">
+    <View style={styles.row} accessibilityRole="alert">
       <View style={styles.icon}>{error ? <ErrorIcon /> : <WarningIcon />}</View>
-      <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>
-        {error || warning}
-      </Text>
+      <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>{text}</Text>
     </View>
   );
 }

@@ -1,21 +1,33 @@
 import { useCallback, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import {
-  TextInput as NativeTextInput,
   View,
+  type TextInput as NativeTextInput,
   type TextInputProps as NativeTextInputProps,
 } from 'react-native';
 
 import { os } from '../../platform/os';
 import { isEmptyValue } from '../../utils/validators';
 import { connectToField } from '../connectToField/connectToField';
-import { MAX_FONT_SCALE, Text } from '../Text/Text';
+import { Text } from '../Text/Text';
 
 import { BaseInputContainer } from './BaseInputContainer';
+import { InputLabel } from './InputLabel';
 import { styleBuilder } from './styles';
+import { useCaret } from './useCaret';
+import { ValueField } from './ValueField';
 
 export type TextInputProps = Omit<
   NativeTextInputProps,
-  'value' | 'onChange' | 'onChangeText' | 'onFocus' | 'onBlur' | 'editable' | 'style'
+  | 'value'
+  | 'onChange'
+  | 'onChangeText'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onPress'
+  | 'editable'
+  | 'placeholderTextColor'
+  | 'selection'
+  | 'style'
 > & {
   value?: unknown;
   /** Gets what was typed after `normalize` and `parse`, in this order. */
@@ -68,12 +80,12 @@ export function TextInput({
   onFocus,
   onBlur,
   onPressed,
-  placeholder,
   ...native
 }: TextInputProps): ReactElement {
   const styles = styleBuilder.use();
   const field = useRef<NativeTextInput>(null);
   const [focused, setFocused] = useState(false);
+  const text = toText(format ? format(value) : value);
 
   const press = useCallback(() => {
     onPressed?.(disabled);
@@ -89,12 +101,14 @@ export function TextInput({
     setFocused(false);
     onBlur?.();
   }, [onBlur]);
+  const { noteCaret, noteText } = useCaret(field, text);
   const edit = useCallback(
-    (text: string) => {
-      const normalized = normalize ? normalize(text) : text;
+    (typed: string) => {
+      noteText(typed);
+      const normalized = normalize ? normalize(typed) : typed;
       onChange?.(parse ? parse(normalized) : normalized);
     },
-    [normalize, onChange, parse],
+    [normalize, noteText, onChange, parse],
   );
 
   const shownError = touched ? error : undefined;
@@ -121,42 +135,33 @@ export function TextInput({
         ]}
       >
         {label ? (
-          <Text
-            aria-hidden
-            style={[
-              styles.label,
-              !isRaised && styles.label__resting,
-              white && styles.label__white,
-              shownError ? styles.label__invalid : null,
-              disabled && styles.label__disabled,
-              centered && styles.centered,
-            ]}
-          >
-            {label}
-          </Text>
+          <InputLabel
+            text={label}
+            raised={isRaised}
+            white={white}
+            invalid={Boolean(shownError)}
+            disabled={disabled}
+            centered={centered}
+          />
         ) : null}
         <View style={[styles.valueLine, centered && styles.valueLine__centered]}>
-          <NativeTextInput
+          <ValueField
             accessibilityLabel={label}
-            maxFontSizeMultiplier={MAX_FONT_SCALE}
             {...native}
             ref={field}
-            value={toText(format ? format(value) : value)}
+            value={text}
+            bold={boldValue}
+            centered={centered}
+            // Without a label nothing else takes the room, and the placeholder is to be read.
+            collapsed={!isRaised && Boolean(label || !native.placeholder)}
+            hugging={inlinePostfix && isRaised}
+            editable={!disabled}
+            accessibilityHint={shownError || native.accessibilityHint}
+            onChange={noteCaret}
             onChangeText={edit}
             onFocus={focus}
             onBlur={blur}
             onPress={press}
-            editable={!disabled}
-            pointerEvents={disabled ? 'none' : 'auto'}
-            placeholder={isRaised || !label ? placeholder : undefined}
-            placeholderTextColor={styles.placeholder.color}
-            style={[
-              styles.value,
-              boldValue && styles.value__bold,
-              disabled && styles.value__disabled,
-              centered && styles.centered,
-              !isRaised && styles.value__collapsed,
-            ]}
           />
           {inlinePostfix && isRaised && unit}
         </View>

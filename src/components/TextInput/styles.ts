@@ -55,9 +55,21 @@ export const styleBuilder = createStyleBuilder({
   left: { marginRight: 8 },
   right: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: 8 },
   column: { flex: 1 },
-  column__ios: { top: -5 },
+  // iPhones draw a field's text below the middle of its line.
+  column__ios: { marginTop: -5 },
   // Gives back below what it takes above, so that the box is as high with a resting label as with a raised one.
-  column__labelled: { top: 0, marginVertical: -4 },
+  column__labelled: { marginTop: -4, marginBottom: -4 },
+  valueLine: { flexDirection: 'row', alignItems: 'center' },
+  valueLine__centered: { justifyContent: 'center' },
+  postfix: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_NORMAL,
+    color: COLOR_GREY_DARK__THEMED,
+  },
+  postfix__inline: { marginLeft: 3, lineHeight: 20 },
+});
+
+export const labelStyleBuilder = createStyleBuilder({
   label: {
     ...buildDefaultFontStyle('300'),
     ...ROOM_FOR_TAILS,
@@ -65,30 +77,39 @@ export const styleBuilder = createStyleBuilder({
     lineHeight: 14,
     color: COLOR_GREY_DARK__THEMED,
   },
-  label__resting: { top: 9, marginBottom: 6, fontSize: FONT_SIZE_SMALL, lineHeight: 20 },
+  label__resting: {
+    marginTop: 9 + ROOM_FOR_TAILS.marginVertical,
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: 20,
+  },
   label__white: { color: COLOR_TITLE_ACTIVE__THEMED },
   label__invalid: { color: COLOR_ERROR },
   label__disabled: { color: COLOR_GREY__THEMED },
-  centered: { textAlign: 'center' },
-  valueLine: { flexDirection: 'row' },
-  valueLine__centered: { justifyContent: 'center' },
+  label__centered: { textAlign: 'center' },
+});
+
+export const valueStyleBuilder = createStyleBuilder({
+  wide: { flex: 1 },
+  hugging: { flexShrink: 1 },
+  // So that the box gets the presses: on phones the field would keep them for itself.
+  untouchable: { pointerEvents: 'none' },
   value: {
     ...buildDefaultFontStyle('300'),
-    flex: 1,
     minHeight: 22,
     padding: 0,
+    // Browsers would frame the field inside its box.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     fontSize: FONT_SIZE_SMALL,
     lineHeight: 20,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   value__bold: { ...buildDefaultFontStyle('500'), fontSize: FONT_SIZE_NORMAL },
   value__disabled: { color: COLOR_GREY__THEMED },
+  value__centered: { textAlign: 'center' },
   value__collapsed: { minHeight: 9, height: 9, lineHeight: 7 },
-  postfix: {
-    ...buildDefaultFontStyle('500'),
-    fontSize: FONT_SIZE_NORMAL,
-    color: COLOR_GREY_DARK__THEMED,
-  },
-  postfix__inline: { marginLeft: 5 },
   placeholder: { color: COLOR_GREY_DARK__THEMED },
+  // No field is as wide as its text by itself. This one lies over the same text, unseen and with room for the caret.
+  measure: { paddingRight: 2, opacity: 0 },
+  overMeasure: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
 });
