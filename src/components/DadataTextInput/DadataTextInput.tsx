@@ -72,8 +72,13 @@ export function DadataTextInput({
   return (
     <>
       <TextInput
-        {...{ label, disabled, value, error, touched, placeholder }}
-        // Comes of a touch and before any key; browsers tell it of a disabled field, too.
+        label={label}
+        value={value}
+        placeholder={placeholder}
+        error={error}
+        touched={touched}
+        disabled={disabled}
+        // A touch or a key begins with it. In a browser a disabled field can get it, too.
         onFocus={disabled ? undefined : open}
         showSoftInputOnFocus={false}
       />

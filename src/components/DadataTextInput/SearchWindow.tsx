@@ -24,7 +24,7 @@ const IOS_HEADER_DROP = 30;
 export function SearchWindow({ title, input, onClose, children }: Props) {
   const styles = styleBuilder.use();
   const { top } = useSafeAreaInsets();
-  // Android brings up no keyboard for an input that is older than its window's first moments.
+  // Android shows no keyboard for an input that took the focus before its window had it: that one is made anew.
   const isTooEarly = useFirstRest() && os() === 'android';
   return (
     <KeyboardAvoidingView style={styles.window} behavior="padding">
