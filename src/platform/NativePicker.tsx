@@ -9,7 +9,7 @@ export function NativePicker({ items, itemStyle, onChoose, ...props }: NativePic
   // A wheel that is given new items is filled anew, also while it turns.
   const choices = useMemo(() => {
     const style = StyleSheet.flatten(itemStyle);
-    return items.map((item) => <Picker.Item {...item} key={item.key} style={style} />);
+    return items.map(({ key, ...item }) => <Picker.Item {...item} key={key} style={style} />);
   }, [items, itemStyle]);
   return (
     <Picker {...props} itemStyle={itemStyle} onValueChange={(_, index) => onChoose(index)}>

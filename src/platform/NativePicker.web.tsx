@@ -59,7 +59,8 @@ const styles = {
 /** How long a wheel stands still before what it shows is chosen. */
 const REST = 120;
 
-function Wheel({ items, selectedValue, onChoose, prompt, style, itemStyle }: NativePickerProps) {
+function Wheel(props: NativePickerProps) {
+  const { items, selectedValue, onChoose, style, itemStyle } = props;
   const wheel = useRef<HTMLDivElement>(null);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const selected = Math.max(
@@ -91,7 +92,7 @@ function Wheel({ items, selectedValue, onChoose, prompt, style, itemStyle }: Nat
         <div
           ref={wheel}
           role="listbox"
-          aria-label={prompt}
+          aria-label={props.accessibilityLabel ?? props.prompt}
           tabIndex={0}
           style={styles.wheel}
           onScroll={turn}
@@ -114,7 +115,7 @@ function Wheel({ items, selectedValue, onChoose, prompt, style, itemStyle }: Nat
 }
 
 function Dropdown(props: NativePickerProps) {
-  const { items, selectedValue, onChoose, prompt, style, dropdownIconColor } = props;
+  const { items, selectedValue, onChoose, style, dropdownIconColor } = props;
   const { color, ...frame } = StyleSheet.flatten(style) ?? {};
   const selected = items.findIndex(({ value }) => value === selectedValue);
   return (
@@ -124,7 +125,7 @@ function Dropdown(props: NativePickerProps) {
         <span style={{ ...styles.sign, color: dropdownIconColor }}>▼</span>
       </div>
       <select
-        aria-label={prompt}
+        aria-label={props.accessibilityLabel ?? props.prompt}
         style={styles.select}
         value={selected}
         onChange={({ target }) => onChoose(Number(target.value))}

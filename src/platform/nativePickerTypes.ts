@@ -16,4 +16,6 @@ export type NativePickerProps = {
   itemStyle?: StyleProp<TextStyle>;
   /** Of Android's sign. */
   dropdownIconColor?: string;
+  /** What is chosen, where the text that says it stands outside. */
+  accessibilityLabel?: string;
 };

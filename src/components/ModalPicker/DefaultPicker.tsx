@@ -3,7 +3,13 @@ import { useMemo } from 'react';
 import { NativePicker } from '../../platform/NativePicker';
 import type { NativePickerProps } from '../../platform/nativePickerTypes';
 
-import { textFormOf, toNativeItem, type PickerItem, type PickerValue } from './pickerItems';
+import {
+  findItem,
+  textFormOf,
+  toNativeItem,
+  type PickerItem,
+  type PickerValue,
+} from './pickerItems';
 
 export type DefaultPickerProps = Omit<NativePickerProps, 'items' | 'selectedValue' | 'onChoose'> & {
   items: readonly PickerItem[];
@@ -21,12 +27,13 @@ export function DefaultPicker({
   ...props
 }: DefaultPickerProps) {
   const nativeItems = useMemo(() => items.map(toNativeItem), [items]);
+  const selected = findItem(items, selectedValue)?.value ?? selectedValue;
   return (
     <NativePicker
       {...props}
       mode={mode}
       items={nativeItems}
-      selectedValue={textFormOf(selectedValue) ?? ''}
+      selectedValue={textFormOf(selected) ?? ''}
       onChoose={(index) => {
         const item = items[index];
         if (item) {

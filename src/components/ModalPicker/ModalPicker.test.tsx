@@ -81,7 +81,7 @@ describe('on iOS', () => {
     const { rerender } = render(picker({ selectedValue: 2024 }));
     open();
     choose('2020');
-    rerender(picker({ selectedValue: 2021 }));
+    rerender(picker({ selectedValue: '2021.0' }));
     expect(chosenInList()).toBe('2021');
   });
 

@@ -54,7 +54,8 @@ const labelOf = ({ items, current }: FieldProps) => findItem(items, current)?.la
 /** The wheel turns in a sheet, and counts once the investor says so. */
 function WheelField(props: FieldProps) {
   const { current, setCurrent, showArrow, testID, onValueChange, ...picker } = props;
-  const { items, selectedValue, prompt, itemStyle } = picker;
+  const { items, selectedValue, prompt, itemStyle, accessibilityLabel = prompt } = picker;
+  const label = labelOf(props);
   const styles = styleBuilder.use();
   const color = useThemeContext().choose(COLOR_TITLE_ACTIVE__THEMED);
   const wheelItem = useMemo(() => [itemStyle, styles.wheelItem], [itemStyle, styles.wheelItem]);
@@ -79,10 +80,11 @@ function WheelField(props: FieldProps) {
         onPress={() => setOpen(true)}
         hitSlop={SLOP}
         accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel && `${accessibilityLabel}: ${label}`}
         testID={testID}
       >
         <Text style={styles.label} numberOfLines={1}>
-          {labelOf(props)}
+          {label}
         </Text>
         {showArrow && (
           <View style={styles.arrow}>

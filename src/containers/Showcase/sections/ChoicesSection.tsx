@@ -15,6 +15,7 @@ import { styleBuilder } from '../styles';
 
 const styles = StyleSheet.create({
   parts: { gap: 24 },
+  part: { gap: 12 },
   row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 10 },
 });
 
@@ -69,7 +70,7 @@ function Switches() {
   const [isOn, setOn] = useState(false);
   const [isLoading, setLoading] = useState(false);
   return (
-    <View>
+    <View style={styles.part}>
       <InputRow label="Автоинвестирование" useDelimiter>
         <Switch
           value={isOn}
@@ -110,9 +111,15 @@ function Pickers() {
   const [share, setShare] = useState<PickerValue>();
   const [limit, setLimit] = useState<PickerValue>(10_000);
   return (
-    <View>
+    <View style={styles.part}>
       <InputRow label="Год" useDelimiter>
-        <ModalPicker showArrow items={YEARS} selectedValue={year} onValueChange={setYear} />
+        <ModalPicker
+          showArrow
+          items={YEARS}
+          selectedValue={year}
+          onValueChange={setYear}
+          accessibilityLabel="Год"
+        />
       </InputRow>
       <InputRow label="Доля вывода" useDelimiter>
         <ModalPicker
@@ -158,7 +165,7 @@ function Dates() {
   const [to, setTo] = useState(new Date(2026, 5, 30));
   const [heard, setHeard] = useState('пока ничего');
   return (
-    <View>
+    <View style={styles.part}>
       <Row>
         <DatePicker
           {...PERIOD_LIMITS}
