@@ -1,0 +1,78 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { openApp } from './support';
+
+const HEALTH = 'GET /invest/api/health/check/v1';
+
+const NO_SERVER = 'В данный момент ведутся технические работы. Пожалуйста, повторите позже.';
+const NO_INTERNET = 'Интернет не доступен, проверьте ваше подключение к интернету';
+
+const startScreen = (page: Page) => page.getByTestId('login-slides');
+const retry = (page: Page) => page.getByRole('button', { name: 'Повторить' });
+
+void test('a start without the server says so, and goes on once it is there', async (t) => {
+  const { page, sandbox } = await openApp(t, { expectedErrors: /503/ });
+  const undo = sandbox.interfere(HEALTH, { status: 503 });
+  await page.reload();
+  await page.getByText(NO_SERVER).waitFor();
+
+  undo();
+  sandbox.interfere(HEALTH, { delay: 500 });
+  const { length } = sandbox.requests;
+  await retry(page).tap();
+  const busy = page.locator('[role=button][aria-busy=true]');
+  await busy.waitFor();
+  await busy.dispatchEvent('click');
+  await startScreen(page).waitFor();
+  const checks = sandbox.requests.slice(length).filter(({ path }) => path.endsWith('/check/v1'));
+  assert.equal(checks.length, 1);
+});
+
+void test('a phone that goes offline says so at once, and comes back by a tap', async (t) => {
+  const { page } = await openApp(t);
+  await startScreen(page).waitFor();
+  await page.context().setOffline(true);
+  await page.getByText(NO_INTERNET).waitFor();
+  await retry(page).tap();
+  await page.getByText(NO_INTERNET).waitFor();
+
+  await page.context().setOffline(false);
+  await retry(page).tap();
+  await startScreen(page).waitFor();
+});
+
+void test('a version that is too old stops at its screen, and stays there', async (t) => {
+  const { page, sandbox } = await openApp(t, { expectedErrors: /not supported now/ });
+  sandbox.world.versions.min_supported = '99.0.0';
+  await page.reload();
+  const title = page.getByText('Данная версия приложения не поддерживается');
+  await title.waitFor();
+  await page.keyboard.press('Escape');
+  await page.context().setOffline(true);
+  // Long enough for another screen to open.
+  await page.waitForTimeout(500);
+  assert.ok(await title.isVisible());
+  assert.equal(await page.getByText(NO_INTERNET).count(), 0);
+});
+
+void test('a version that soon will be too old is reminded of once in four days', async (t) => {
+  const { page, sandbox } = await openApp(t);
+  const reminder = page.getByText('Ваша версия приложения скоро устареет');
+  sandbox.world.versions.deprecating = '99.0.0';
+  await page.reload();
+  await reminder.waitFor();
+  await page.getByText('Отмена').tap();
+  await reminder.waitFor({ state: 'detached' });
+
+  await page.reload();
+  await startScreen(page).waitFor();
+  await page.waitForTimeout(500);
+  assert.equal(await reminder.count(), 0);
+
+  await page.clock.setFixedTime(Date.now() + 4 * 86_400_000);
+  await page.reload();
+  await reminder.waitFor();
+});
