@@ -1,23 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { Button } from '../../components/Button/Button';
+import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
 import { SlidesShow } from '../../components/SlidesShow/SlidesShow';
 import { SlidesShowIconItem } from '../../components/SlidesShowIconItem/SlidesShowIconItem';
 import { useThemeContext } from '../../theme';
 
-const TITLES = [
-  'Платформа находится под регулированием Центробанка',
-  'Не так рискованно как инвестиции в акции',
-  'Получайте доходность выше облигаций',
-  'Оставляйте банковскую прибыль себе',
-];
+import { SLIDES } from './slides';
 
 /** What a signed-out visitor sees first: why to lend here, a slide at a time, round and round. */
 export function LoginSlidesShowScreen() {
   const [activeSlide, setActiveSlide] = useState(0);
   const { theme } = useThemeContext();
   const turn = (step: number) =>
-    setActiveSlide((slide) => (slide + step + TITLES.length) % TITLES.length);
+    setActiveSlide((slide) => (slide + step + SLIDES.length) % SLIDES.length);
   return (
     <View style={styles.screen} testID="login-slides">
       <SlidesShow
@@ -27,9 +24,15 @@ export function LoginSlidesShowScreen() {
         onSlideNextNavigate={() => turn(1)}
         onSlidePrevNavigate={() => turn(-1)}
         onSlideComplete={() => turn(1)}
+        actions={
+          <ButtonsList>
+            <Button size="large" type="primary" text="Вход" to="login-phone" action="login" />
+            <Button size="large" text="Регистрация" to="login-phone" action="register" />
+          </ButtonsList>
+        }
       >
-        {TITLES.map((title) => (
-          <SlidesShowIconItem key={title} title={title} />
+        {SLIDES.map(({ title, pictures }) => (
+          <SlidesShowIconItem key={title} title={title} iconImage={pictures[theme]} />
         ))}
       </SlidesShow>
     </View>
