@@ -1,8 +1,8 @@
-import { memo, useMemo, type ReactNode } from 'react';
+import { memo, useContext, useMemo, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { useDataRef } from '../../utils/useDataRef';
 import { connectToField, type BoundFieldProps } from '../connectToField/connectToField';
+import { ScrollContext, type ScrollContextValue } from '../ScrollContext/ScrollContext';
 import { renderStringOrComponent } from '../Text/renderStringOrComponent';
 import { Text } from '../Text/Text';
 
@@ -34,8 +34,14 @@ const isSame = (one: unknown, other: unknown) =>
     ? one.every((item, index) => item == other[index])
     : one == other;
 
-/** Chooses a value, or a range of values, by moving thumbs along a rail. */
-export const RangeSlider = memo(function RangeSlider({
+/** Chooses a value, or a range of values, by moving thumbs along a rail. The page around it rests meanwhile. */
+export function RangeSlider(props: RangeSliderProps) {
+  const [{ setScrollEnable }] = useState(useContext(ScrollContext));
+  return <Slider {...props} setScrollEnable={setScrollEnable} />;
+}
+
+/** Not drawn anew whenever the page stops or starts to scroll. */
+const Slider = memo(function Slider({
   input,
   rangeOptions,
   rangeDisabled = false,
@@ -43,17 +49,19 @@ export const RangeSlider = memo(function RangeSlider({
   label,
   valueLabelMapper: mapper = asItIs,
   valueLabelRender,
-}: RangeSliderProps) {
+  setScrollEnable,
+}: RangeSliderProps & Pick<ScrollContextValue, 'setScrollEnable'>) {
   const styles = styleBuilder.use();
-  const reportedRef = useDataRef(input.value);
   const [lower, upper] = endsOf(input.value, rangeDisabled);
 
-  function report({ low, high }: Positions) {
+  function valueAt({ low, high }: Positions) {
     const start = rangeOptions.toValue(low, 'min');
-    const value = rangeDisabled ? start : [start, rangeOptions.toValue(high, 'max')];
-    // While the form redraws slowly, the field's value is older than the last one reported.
-    if (!isSame(value, input.value) || !isSame(value, reportedRef.current)) {
-      reportedRef.current = value;
+    return rangeDisabled ? start : [start, rangeOptions.toValue(high, 'max')];
+  }
+
+  function report(positions: Positions, reported?: Positions) {
+    const value = valueAt(positions);
+    if (!isSame(value, reported ? valueAt(reported) : input.value)) {
       input.onChange?.(value);
     }
   }
@@ -87,6 +95,7 @@ export const RangeSlider = memo(function RangeSlider({
         name={label}
         textAt={(position) => mapper(rangeOptions.toValue(position))}
         onMove={report}
+        setScrollEnable={setScrollEnable}
       />
     </View>
   );

@@ -11,9 +11,13 @@ export type Held = Positions & { thumb: ThumbName };
 
 export type HoldOptions = Positions & {
   scale: Scale;
+  /** Whether only the lower thumb is there. */
   isSingle: boolean;
-  /** Called when a thumb has come to another step. */
-  onMove: (positions: Positions) => void;
+  /**
+   * Called by the investor's own moves only, when a thumb has come to another step; with what the same touch reported
+   * before, which a form that redraws slowly may not hold yet.
+   */
+  onMove: (positions: Positions, reported?: Positions) => void;
   setScrollEnable?: (flag: boolean) => void;
 };
 
@@ -26,6 +30,7 @@ export function keepApart(thumb: ThumbName, position: number, { low, high }: Pos
 export function buildHold(latest: RefObject<HoldOptions>, draw: (held?: Held) => void) {
   let held: Held | undefined;
   let pulled: { thumb: ThumbName; place: number } | undefined;
+  let reported: Positions | undefined;
   let frame: number | undefined;
 
   function follow() {
@@ -37,11 +42,15 @@ export function buildHold(latest: RefObject<HoldOptions>, draw: (held?: Held) =>
     const { thumb, place } = pulled;
     const nearest = snapToStep(scale, positionAt(scale, place));
     const position = isSingle ? nearest : keepApart(thumb, nearest, held);
-    const isNew = position !== held[thumb];
-    held = { ...held, thumb, [thumb]: position };
-    draw(held);
-    if (isNew) {
-      onMove(held);
+    const hasMoved = position !== held[thumb];
+    if (hasMoved || thumb !== held.thumb) {
+      held = { ...held, thumb, [thumb]: position };
+      draw(held);
+    }
+    if (hasMoved) {
+      const before = reported;
+      reported = held;
+      onMove(held, before);
     }
   }
 
@@ -51,6 +60,7 @@ export function buildHold(latest: RefObject<HoldOptions>, draw: (held?: Held) =>
       frame = undefined;
     }
     pulled = undefined;
+    reported = undefined;
     if (held) {
       held = undefined;
       latest.current.setScrollEnable?.(true);

@@ -17,7 +17,8 @@ import {
 } from '../../theme';
 import { ROOM_FOR_TAILS } from '../Text/Text';
 
-export const THUMB_SIZE = 26;
+const THUMB_SIZE = 26;
+const CORE_SIZE = 18;
 
 /** Of the area around a thumb that takes the finger. */
 export const TOUCH_SIZE = 44;
@@ -96,9 +97,9 @@ export const partStyles = StyleSheet.create({
   },
   thumb__disabled: { backgroundColor: 'transparent' },
   core: {
-    width: 18,
-    height: 18,
-    borderRadius: 9,
+    width: CORE_SIZE,
+    height: CORE_SIZE,
+    borderRadius: CORE_SIZE / 2,
     borderWidth: 3.5,
     borderColor: COLOR_PRIMARY,
     backgroundColor: COLOR_OFF_WHITE,
@@ -124,13 +125,14 @@ export const partStyles = StyleSheet.create({
 export const viewStyles = StyleSheet.create({
   // Reaches beyond the thumbs as far as their touch areas do, and takes no more room than the thumbs.
   root: { height: TOUCH_SIZE, margin: -TOUCH_MARGIN, paddingHorizontal: TOUCH_SIZE / 2 },
-  rail: { height: TOUCH_SIZE, justifyContent: 'center' },
+  // Lies close to the header's lower edge.
+  rail: { height: TOUCH_SIZE, paddingTop: TOUCH_SIZE / 2 - RAIL_HEIGHT },
   layer: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },
   selected: {
     position: 'absolute',
     left: 0,
     right: 0,
-    top: (TOUCH_SIZE - RAIL_HEIGHT) / 2,
+    top: TOUCH_SIZE / 2 - RAIL_HEIGHT,
   },
   touch: {
     width: TOUCH_SIZE,
@@ -139,11 +141,11 @@ export const viewStyles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Stands on the thumb.
+  // Stands on the thumb's core, so low that it covers the header's text whole and not by half.
   float: {
     position: 'absolute',
     left: 0,
-    bottom: TOUCH_SIZE - TOUCH_MARGIN,
+    bottom: (TOUCH_SIZE + CORE_SIZE) / 2,
     alignItems: 'flex-start',
   },
   notch: { marginLeft: -4 },

@@ -61,15 +61,17 @@ export function buildThumbGesture({ thumb, isSingle, isDisabled, rail, hold }: T
         const way = translationX / length.get();
         const taken = held.taken ?? (way < 0 ? 'low' : 'high');
         const own = taken === 'low' ? low : high;
-        if (held.origin === undefined) {
-          if (Math.abs(translationX) >= TREMBLE) {
-            grip.set({ touched: thumb, taken, origin: own.get() - way });
+        let { origin } = held;
+        if (origin === undefined) {
+          if (Math.abs(translationX) < TREMBLE) {
+            return;
           }
-          return;
+          origin = own.get() - (Math.sign(way) * TREMBLE) / length.get();
+          grip.set({ touched: thumb, taken, origin });
         }
         const from = taken === 'high' ? low.get() : 0;
         const to = taken === 'low' && !isSingle ? high.get() : 1;
-        const place = Math.min(Math.max(held.origin + way, from), to);
+        const place = Math.min(Math.max(origin + way, from), to);
         own.set(place);
         scheduleOnRN(pull, taken, place);
       })

@@ -1,8 +1,7 @@
-import { useContext, useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
 
 import { useDataRef } from '../../utils/useDataRef';
-import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { buildHold, type Held, type HoldOptions, type ThumbName } from './hold';
 import { placeOf } from './scale';
@@ -24,14 +23,11 @@ export type RailValues = Record<ThumbName, SharedValue<number>> & {
   grip: SharedValue<Grip | undefined>;
 };
 
-type Options = Omit<HoldOptions, 'setScrollEnable'>;
-
 /** The thumbs lie where the field's value puts them, except while a finger holds one. */
-export function useThumbs(options: Options) {
+export function useThumbs(options: HoldOptions) {
   const { scale, low, high } = options;
-  const [{ setScrollEnable }] = useState(useContext(ScrollContext));
   const [held, draw] = useState<Held>();
-  const latest = useDataRef<HoldOptions>({ ...options, setScrollEnable });
+  const latest = useDataRef(options);
   const [hold] = useState(() => buildHold(latest, draw));
 
   const lowPlace = useSharedValue(placeOf(scale, low));
