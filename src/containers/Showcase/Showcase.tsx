@@ -17,6 +17,7 @@ import { NumbersSection } from './sections/NumbersSection';
 import { OrderSection } from './sections/OrderSection';
 import { PagesSection } from './sections/PagesSection';
 import { PlatformSection } from './sections/PlatformSection';
+import { ShellSection } from './sections/ShellSection';
 import { SliderSection } from './sections/SliderSection';
 import { SlidesSection } from './sections/SlidesSection';
 import { SuggestionsSection } from './sections/SuggestionsSection';
@@ -39,6 +40,7 @@ const SECTIONS = {
   suggestions: { title: 'Поле с подсказками', Section: SuggestionsSection },
   order: { title: 'Форма со всеми полями', Section: OrderSection },
   form: { title: 'Экран с формой', Section: FormSection },
+  shell: { title: 'Сеть и версия', Section: ShellSection },
   platform: { title: 'Возможности телефона', Section: PlatformSection },
 };
 
