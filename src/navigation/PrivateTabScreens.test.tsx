@@ -24,10 +24,10 @@ it('forgets what was meant for one visit of a tab, and nothing else', () => {
   fireEvent.press(tab('Аналитика'));
   expect(params()).toEqual({ page_id: 'platform' });
 
-  // Asked for again while it is open, with a closing screen between.
+  // A screen that is taken away with its route.
   act(() => void navigate('autoinvest', { tab_id: 'help' }));
-  act(() => void navigate('analytics', { tab_id: 'risk' }));
-  expect(params()).toEqual({ tab_id: 'risk' });
+  act(() => void navigate('market'));
+  expect(params()).toBeUndefined();
 });
 
 it('shows the bar with the current tab and what is new, but not above the keyboard', () => {

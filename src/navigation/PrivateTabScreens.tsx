@@ -8,7 +8,7 @@ import { TAB_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 import { TabBar } from './TabBar/TabBar';
 
-const ROUTES = screensOf(TAB_ROUTES, {});
+const ROUTES = screensOf(TAB_ROUTES);
 
 /** One tab at a time; the others aren't kept. */
 function TabNavigator({ children }: { children: ReactNode }) {

@@ -53,20 +53,16 @@ export function useRouteParamsCleaner(
   { navigation, route }: ScreenProps,
   names: string | readonly string[],
 ) {
-  const closing = useDataRef({ navigation, route, names: [names].flat() });
+  const closing = useDataRef({ navigation, source: route.key, visitOnly: [names].flat() });
   useEffect(
     () => () => {
-      const { navigation: screen, route: left, names: visitOnly } = closing.current;
+      const { navigation: screen, source, visitOnly } = closing.current;
       const { key: target, routes } = screen.getState();
-      const { params = {} } = routes.find(({ key }) => key === left.key) ?? {};
-      const seen: RouteParams = left.params ?? {};
-      const kept = Object.entries(params).filter(
-        // One that has changed meanwhile is meant for the next visit.
-        ([name, value]) => !visitOnly.includes(name) || value !== seen[name],
-      );
-      if (kept.length < Object.keys(params).length) {
+      const params = Object.entries(routes.find(({ key }) => key === source)?.params ?? {});
+      const kept = params.filter(([name]) => !visitOnly.includes(name));
+      if (kept.length < params.length) {
         const forget = CommonActions.replaceParams(Object.fromEntries(kept));
-        screen.dispatch({ ...forget, source: left.key, target });
+        screen.dispatch({ ...forget, source, target });
       }
     },
     [closing],
