@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { callKeyboard } from '../../platform/callKeyboard';
 import { KeyboardAvoidingView } from '../../platform/keyboard';
 import { os } from '../../platform/os';
 import { useFirstRest } from '../NativeWindow/useFirstRest';
@@ -24,8 +25,15 @@ const IOS_HEADER_DROP = 30;
 export function SearchWindow({ title, input, onClose, children }: Props) {
   const styles = styleBuilder.use();
   const { top } = useSafeAreaInsets();
-  // Android shows no keyboard for an input that took the focus before its window had it: that one is made anew.
-  const isTooEarly = useFirstRest() && os() === 'android';
+  const isOpening = useFirstRest();
+
+  useEffect(() => {
+    // Android shows no keyboard for an input that took the focus before its window had it.
+    if (!isOpening && os() === 'android') {
+      callKeyboard();
+    }
+  }, [isOpening]);
+
   return (
     <KeyboardAvoidingView style={styles.window} behavior="padding">
       <View style={{ paddingTop: top + (os() === 'ios' ? IOS_HEADER_DROP : 0) }}>
@@ -33,7 +41,6 @@ export function SearchWindow({ title, input, onClose, children }: Props) {
       </View>
       <View style={styles.query}>
         <TextInput
-          key={isTooEarly ? 'early' : 'standing'}
           accessibilityLabel="Поиск"
           {...input}
           placeholder="Начните вводить для поиска"

@@ -1,0 +1,2 @@
+/** Browsers bring it up by themselves. */
+export function callKeyboard() {}
