@@ -5,6 +5,7 @@ import { Button } from '../../components/Button/Button';
 import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
 import { SlidesShow } from '../../components/SlidesShow/SlidesShow';
 import { SlidesShowIconItem } from '../../components/SlidesShowIconItem/SlidesShowIconItem';
+import { useScreenFocus } from '../../navigation/navigate';
 import { useThemeContext } from '../../theme';
 
 import { SLIDES } from './slides';
@@ -13,12 +14,15 @@ import { SLIDES } from './slides';
 export function LoginSlidesShowScreen() {
   const [activeSlide, setActiveSlide] = useState(0);
   const { theme } = useThemeContext();
+  // The screen stays in memory behind those of signing in, where its slides would turn unseen.
+  const isSeen = useScreenFocus();
   const turn = (step: number) =>
     setActiveSlide((slide) => (slide + step + SLIDES.length) % SLIDES.length);
   return (
     <View style={styles.screen} testID="login-slides">
       <SlidesShow
         activeSlide={activeSlide}
+        paused={!isSeen}
         // The slides are dark in the dark theme, where the bars for light ones can't be seen.
         inverse={theme !== 'dark'}
         onSlideNextNavigate={() => turn(1)}
