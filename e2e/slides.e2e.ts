@@ -36,6 +36,9 @@ void test('a story is turned by taps and swipes, but not by its buttons', async 
   await tell('touchEnd');
   await expect('дальше', 'Внизу, десять секунд');
 
+  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect('закрыть', 'Внизу, десять секунд');
+
   await tell('touchStart', { x: 10, y: top });
   await tell('touchCancel');
   await page.touchscreen.tap(x + 300, y + 100);

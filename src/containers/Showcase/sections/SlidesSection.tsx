@@ -1,3 +1,9 @@
+import {
+  NavigationContext,
+  useNavigation,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
@@ -87,6 +93,15 @@ function Story({ title, align, onOpen }: StoryProps) {
   );
 }
 
+/** The page of components is the first screen: there is none to go back to when a show closes. */
+function ScreenToClose({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const screen = useNavigation<NavigationProp<ParamListBase>>();
+  const closable = Object.create(screen) as typeof screen;
+  closable.canGoBack = () => true;
+  closable.goBack = onClose;
+  return <NavigationContext value={closable}>{children}</NavigationContext>;
+}
+
 function Stories() {
   const { slides, heard, setHeard } = useSlides(3);
   const [isPaused, setPaused] = useState(false);
@@ -105,16 +120,18 @@ function Stories() {
         onPress={() => setOffset(offset === 0 ? -1 : 0)}
       />
       <Screen>
-        <SlidesShow
-          {...slides}
-          SlideComponent={Story}
-          slidesProps={stories}
-          durationSeconds={[2, undefined, 10]}
-          paused={isPaused}
-          offset={offset}
-          initialOffset={1}
-          closable
-        />
+        <ScreenToClose onClose={() => setHeard('закрыть')}>
+          <SlidesShow
+            {...slides}
+            SlideComponent={Story}
+            slidesProps={stories}
+            durationSeconds={[2, undefined, 10]}
+            paused={isPaused}
+            offset={offset}
+            initialOffset={1}
+            closable
+          />
+        </ScreenToClose>
       </Screen>
     </>
   );
