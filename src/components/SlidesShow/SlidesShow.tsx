@@ -76,7 +76,8 @@ export function SlidesShow<SlideProps extends object>({
   const shown = Math.max(Math.min(activeSlide, count - 1), 0);
   const shownProps = slidesProps?.[shown];
 
-  const seconds = Array.isArray(durationSeconds) ? durationSeconds[activeSlide] : durationSeconds;
+  const seconds =
+    typeof durationSeconds === 'object' ? durationSeconds?.[activeSlide] : durationSeconds;
 
   return (
     <Animated.View style={[styles.show, place]}>
