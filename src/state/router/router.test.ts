@@ -1,6 +1,8 @@
-import { startStore } from '../../../test/testStore';
+import { startStore, useLog } from '../../../test/testStore';
 import { LOGOUT_ACTION } from '../auth';
 import { redirectToLogin } from '../framework';
+
+useLog();
 
 it('signs out whoever is refused, each time', async () => {
   const { store, countOf } = await startStore({});
