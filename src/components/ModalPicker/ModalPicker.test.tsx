@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { onBothSystems } from '../../../test/onBothSystems';
 import { setOs } from '../../platform/os';
@@ -40,6 +40,7 @@ onBothSystems(() => {
     ['2024', { selectedValue: 2024 }],
     ['2024', { selectedValue: '2024' }],
     ['-', { selectedValue: 2030 }],
+    ['-', { selectedValue: Number.NaN }],
     ['-', { selectedValue: 2024, items: [{ value: 2024 }] }],
     ['0 ₽', { items: LIMITS, selectedValue: '0' }],
     ['-', { items: LIMITS, selectedValue: '' }],
@@ -75,6 +76,15 @@ describe('on iOS', () => {
     fireEvent(screen.getByText('Выбрать'), 'requestClose');
     expect(field()).toHaveTextContent('2024');
     expect(change).not.toHaveBeenCalled();
+  });
+
+  it.each(['Закрыть', 'Выбрать'])('a wheel that still turns after "%s" changes nothing', (text) => {
+    render(picker({ selectedValue: 2024 }));
+    open();
+    const { onChange } = list().props as { onChange(event: object): void };
+    press(text);
+    act(() => onChange({ nativeEvent: { newIndex: 0, newValue: '2018' } }));
+    expect(field()).toHaveTextContent('2024');
   });
 
   it('follows its owner also while the wheel is turned', () => {

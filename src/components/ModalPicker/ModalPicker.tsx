@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native';
 
 import { os } from '../../platform/os';
 import { COLOR_TITLE_ACTIVE__THEMED, useThemeContext } from '../../theme';
+import { useDataRef } from '../../utils/useDataRef';
 import { Button } from '../Button/Button';
 import { ButtonsList } from '../ButtonsList/ButtonsList';
 import { fixedIcon, solid } from '../Icons/drawing';
@@ -35,7 +36,8 @@ export function ModalPicker(props: ModalPickerProps) {
   const { selectedValue } = props;
   const [given, setGiven] = useState(selectedValue);
   const [current, setCurrent] = useState(selectedValue);
-  if (given !== selectedValue) {
+  // A year read from no text is NaN, which never equals itself.
+  if (!Object.is(given, selectedValue)) {
     setGiven(selectedValue);
     setCurrent(selectedValue);
   }
@@ -60,6 +62,14 @@ function WheelField(props: FieldProps) {
   const color = useThemeContext().choose(COLOR_TITLE_ACTIVE__THEMED);
   const wheelItem = useMemo(() => [itemStyle, styles.wheelItem], [itemStyle, styles.wheelItem]);
   const [isOpen, setOpen] = useState(false);
+  const isStillOpen = useDataRef(isOpen);
+
+  function turn(value: PickerValue) {
+    // A wheel in full turn comes to rest while its sheet slides away, and what it shows then was not chosen.
+    if (isStillOpen.current) {
+      setCurrent(value);
+    }
+  }
 
   function leave() {
     setOpen(false);
@@ -101,7 +111,7 @@ function WheelField(props: FieldProps) {
         <DefaultPicker
           {...picker}
           selectedValue={current}
-          onValueChange={setCurrent}
+          onValueChange={turn}
           style={styles.wheel}
           itemStyle={wheelItem}
         />
