@@ -4,7 +4,7 @@ import { Checkbox, type CheckboxType } from '../Checkbox/Checkbox';
 import { connectToField } from '../connectToField/connectToField';
 import { Text } from '../Text/Text';
 
-import { ROOM_BELOW, styles } from './styles';
+import { ROOM_BELOW, styleBuilder } from './styles';
 
 type Looks = {
   type?: CheckboxType;
@@ -67,6 +67,7 @@ const SLOP = { top: Math.floor(ROOM_BELOW / 2), bottom: Math.floor(ROOM_BELOW / 
 
 export function CheckboxInputComponent<Value>(props: CheckboxInputProps<Value>) {
   const { type, label, disabled = false, noMargin, accessibilityLabel, testID } = props;
+  const styles = styleBuilder.use();
   const checked = isTicked(props);
   return (
     <Pressable
