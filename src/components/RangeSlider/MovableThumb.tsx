@@ -46,7 +46,7 @@ export function MovableThumb({ title, text, isHeld, onStep, ...options }: Props)
           {isDisabled ? <ThumbDisabled /> : <Thumb />}
         </View>
       </GestureDetector>
-      {isHeld && <Float place={place} text={text} />}
+      {isHeld && <LabelAbove place={place} text={text} />}
     </Animated.View>
   );
 }
@@ -55,7 +55,7 @@ export function MovableThumb({ title, text, isHeld, onStep, ...options }: Props)
 const CORNER = 12;
 
 /** The label leans inwards as its thumb nears an end of the rail, so that it stays on the screen. */
-function Float({ place, text }: { place: SharedValue<number>; text: string | number }) {
+function LabelAbove({ place, text }: { place: SharedValue<number>; text: string | number }) {
   const style = useAnimatedStyle(() => ({
     transform: [
       { translateX: `${place.get() * -100}%` },

@@ -72,7 +72,7 @@ const Slider = memo(function Slider({
     if (valueLabelRender) {
       return valueLabelRender(value, mapper);
     }
-    return Array.isArray(value) ? value.map(mapper).join(' - ') : mapper(value);
+    return Array.isArray(value) ? value.map((end) => mapper(end)).join(' - ') : mapper(value);
   }
 
   return (

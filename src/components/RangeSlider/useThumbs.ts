@@ -23,6 +23,9 @@ export type RailValues = Record<ThumbName, SharedValue<number>> & {
   grip: SharedValue<Grip | undefined>;
 };
 
+/** How a thumb that was let go between two steps comes to its place. */
+const SETTLING = { duration: 120 };
+
 /** The thumbs lie where the field's value puts them, except while a finger holds one. */
 export function useThumbs(options: HoldOptions) {
   const { scale, low, high } = options;
@@ -54,5 +57,3 @@ export function useThumbs(options: HoldOptions) {
   );
   return { held, hold, rail };
 }
-
-const SETTLING = { duration: 120 };
