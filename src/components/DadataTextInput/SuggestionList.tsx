@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { Pressable, ScrollView, View } from 'react-native';
+import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import { Keyboard, Pressable, ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Text } from '../Text/Text';
@@ -19,12 +19,23 @@ export function SuggestionList({ search, renderItem, onChoose }: Props) {
   const styles = styleBuilder.use();
   const { bottom } = useSafeAreaInsets();
   const { isLoading, failure, suggestions } = search;
+  const list = useRef<ScrollView>(null);
+
+  useLayoutEffect(() => {
+    // The best match stands first, and a failure above all: the list before may have been scrolled past both.
+    if (failure || suggestions.length > 0) {
+      list.current?.scrollTo({ y: 0, animated: false });
+    }
+  }, [suggestions, failure]);
+
   return (
     <View style={styles.results}>
       <ScrollView
+        ref={list}
         contentContainerStyle={[styles.list, { paddingBottom: bottom + 12 }]}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        // Not by `keyboardDismissMode`: in a browser, that hides it also when the list jumps back to its top.
+        onScrollBeginDrag={() => Keyboard.dismiss()}
       >
         {failure ? (
           <Text style={styles.failure} accessibilityLiveRegion="polite">
