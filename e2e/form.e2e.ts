@@ -17,17 +17,17 @@ void test('a screen loads, edits and sends, and loses nothing typed when that fa
 
   await press('Войти');
   assert.equal(await page.getByText('Заполните поле').count(), 2);
-  await page.getByLabel('Телефон').fill('+7 916 000-00-17');
-  await page.getByLabel('Пароль').fill('неверный');
+  await page.getByLabel('Телефон', { exact: true }).fill('+7 916 000-00-17');
+  await page.getByLabel('Пароль', { exact: true }).fill('неверный');
   await press('Войти');
-  await page.getByTestId('sign-in-error').waitFor();
-  await page.getByLabel('Пароль').fill('investor');
+  await sees('Не найдено активной учетной записи с указанными данными');
+  await page.getByLabel('Пароль', { exact: true }).fill('investor');
   sandbox.interfere(INFO, { status: 500, times: 1 });
   await press('Войти');
   await sees('Не удалось загрузить данные');
   await press('Повторить');
 
-  const email = page.getByLabel('Адрес для писем');
+  const email = page.getByLabel('Адрес для писем', { exact: true });
   assert.equal(await email.inputValue(), 'orlova@example.org');
   await email.fill('office@example.org');
   await press('Сохранить');
@@ -36,7 +36,9 @@ void test('a screen loads, edits and sends, and loses nothing typed when that fa
   await page.getByText('Этот адрес уже занят').waitFor({ state: 'detached' });
   sandbox.interfere(EDIT, { lose: 'request', times: 1 });
   await press('Сохранить');
-  await page.getByTestId('email-error').waitFor();
+  await sees(
+    'Непредвиденная ошибка, пожалуйста попробуйте позже или обратитесь к вашему менеджеру',
+  );
   assert.equal(await email.inputValue(), 'marina@example.org');
   await press('Сохранить');
   await sees('Без изменений');

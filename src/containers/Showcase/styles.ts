@@ -1,7 +1,6 @@
 import {
   buildDefaultFontStyle,
   COLOR_BODY,
-  COLOR_ERROR,
   COLOR_GREY,
   COLOR_PRIMARY__THEMED,
   COLOR_TITLE_ACTIVE__THEMED,
@@ -28,6 +27,5 @@ export const styleBuilder = createStyleBuilder({
   text,
   link: { ...text, color: COLOR_PRIMARY__THEMED },
   input: { ...text, ...border, padding: 12 },
-  error: { ...text, color: COLOR_ERROR },
   frame: { ...border, height: 120, overflow: 'hidden' },
 });

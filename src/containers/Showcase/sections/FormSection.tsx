@@ -1,12 +1,8 @@
-import { TextInput, View } from 'react-native';
-
 import { Button } from '../../../components/Button/Button';
-import {
-  connectToField,
-  type BoundFieldProps,
-} from '../../../components/connectToField/connectToField';
 import { ContentLoader } from '../../../components/ContentLoader/ContentLoader';
-import { Text } from '../../../components/Text/Text';
+import { FormAlert } from '../../../components/FormAlert/FormAlert';
+import { PasswordInputField } from '../../../components/PasswordInput/PasswordInput';
+import { TextInputField } from '../../../components/TextInput/TextInput';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -14,33 +10,6 @@ import {
 } from '../../../state/framework';
 import { emailHandler, profileHandler, signInHandler } from '../../../state/showcase';
 import { Line } from '../parts';
-import { styleBuilder } from '../styles';
-
-type InputProps = Pick<BoundFieldProps, 'value' | 'onChange' | 'onBlur' | 'error' | 'touched'> & {
-  label: string;
-  isSecret?: boolean;
-};
-
-function Input({ label, value, onChange, onBlur, error, touched, isSecret }: InputProps) {
-  const styles = styleBuilder.use();
-  return (
-    <View>
-      <TextInput
-        style={styles.input}
-        accessibilityLabel={label}
-        placeholder={label}
-        value={String(value)}
-        onChangeText={onChange}
-        onBlur={() => onBlur()}
-        secureTextEntry={isSecret}
-        autoCapitalize="none"
-      />
-      {touched && error ? <Text style={styles.error}>{error}</Text> : null}
-    </View>
-  );
-}
-
-const InputField = connectToField(Input);
 
 const signInOptions = { form: signInHandler } satisfies ConnectOptions;
 
@@ -48,9 +17,9 @@ function SignIn({ handleSubmit, formSubmitting, formError }: BoundProps<typeof s
   return (
     <>
       <Line>Войдите в песочницу: телефон 7 916 000-00-17, пароль investor.</Line>
-      <InputField name="username" label="Телефон" />
-      <InputField name="password" label="Пароль" isSecret />
-      {formError ? <Line testID="sign-in-error">{formError}</Line> : null}
+      <TextInputField name="username" label="Телефон" keyboardType="phone-pad" />
+      <PasswordInputField name="password" label="Пароль" />
+      <FormAlert error={formError} />
       <Button text="Войти" loading={formSubmitting} onClick={handleSubmit} />
     </>
   );
@@ -85,8 +54,8 @@ function Email({
   }
   return (
     <>
-      <InputField name="email" label="Адрес для писем" />
-      {formError ? <Line testID="email-error">{formError}</Line> : null}
+      <TextInputField name="email" label="Адрес для писем" keyboardType="email-address" />
+      <FormAlert error={formError} />
       <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
       <Line testID="email-status">
         {pristine ? 'Без изменений' : invalid ? 'Есть ошибки' : 'Можно сохранить'}

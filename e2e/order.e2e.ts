@@ -1,0 +1,116 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { openApp } from './support';
+
+const ORDER = '/invest/api/showcase/order';
+
+/** A touch on a page that still moves would only stop it. */
+async function bringIntoView(element: Locator) {
+  await element.scrollIntoViewIfNeeded();
+  await element.evaluate(
+    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+  );
+}
+
+/** Holds an element with a finger and moves it sideways. */
+async function drag(page: Page, element: Locator, distance: number) {
+  await bringIntoView(element);
+  const box = await element.boundingBox();
+  assert.ok(box);
+  const devtools = await page.context().newCDPSession(page);
+  const y = box.y + box.height / 2;
+  const start = box.x + box.width / 2;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as [] });
+  await touch('touchStart', [{ x: start, y }]);
+  for (let step = 1; step <= 5; step += 1) {
+    await touch('touchMove', [{ x: start + (distance * step) / 5, y }]);
+  }
+  await touch('touchEnd', []);
+}
+
+async function tap(element: Locator) {
+  await bringIntoView(element);
+  await element.tap();
+}
+
+for (const os of ['ios', 'android'] as const) {
+  void test(`a form with every control is filled in with one thumb (${os})`, async (t) => {
+    const { page, sandbox } = await openApp(t, {
+      os,
+      theme: os === 'ios' ? 'light' : 'dark',
+      path: '/?showcase=order',
+      expectedErrors: /Failed to load resource|FORM SUBMIT/,
+    });
+    const press = (title: string) =>
+      tap(page.getByRole('button', { name: title, exact: true }).first());
+    const type = (label: string, text: string) =>
+      page.getByLabel(label, { exact: true }).pressSequentially(text);
+
+    await press('Отправить');
+    assert.equal(await page.getByText('Заполните поле').count(), 5);
+
+    await drag(page, page.getByRole('slider').first(), 60);
+    await type('Название', 'Тихая гавань');
+    await type('Пароль', 'неверный');
+    await type('Сумма', '1 250 000,5');
+    await type('Цена', '99,5');
+    await press('Увеличить');
+    await press('Изменить');
+    await page.getByLabel('Телефон', { exact: true }).fill('9030000042');
+    await tap(page.getByText('За год'));
+    if (os === 'ios') {
+      await tap(page.getByText('2027', { exact: true }));
+      await tap(page.getByRole('option', { name: '2025' }));
+      await press('Выбрать');
+      // A sheet keeps the focus until it is gone.
+      await page.getByRole('option', { name: '2025' }).waitFor({ state: 'detached' });
+    } else {
+      await page.getByRole('combobox').selectOption('2025');
+      await tap(page.getByText('15.01.2027'));
+    }
+    await page.getByLabel('Начало', { exact: true }).fill('2027-02-28');
+    await tap(page.getByText('Осторожная'));
+    await tap(page.getByText('Вторичный'));
+    await tap(page.getByRole('switch'));
+
+    await tap(page.getByLabel('Банк', { exact: true }));
+    const search = page.getByLabel('Поиск', { exact: true });
+    await search.pressSequentially('банк');
+    await tap(page.getByRole('button', { name: /банк/i }).first());
+    await search.waitFor({ state: 'hidden' });
+
+    await press('Отправить');
+    await page.getByText('Неверный пароль').waitFor();
+    await page.getByText('Доступно не больше 500000 ₽').waitFor();
+    await page.getByLabel('Пароль', { exact: true }).fill('investor');
+    await page.getByLabel('Сумма', { exact: true }).fill('1250,5');
+    await press('Отправить');
+    await page.getByText('Заявка принята').waitFor();
+
+    const sent = sandbox.requests.findLast(({ path }) => path === ORDER)?.body;
+    const { bank, ...rest } = sent as Record<string, unknown>;
+    assert.match(String(bank), /банк/i);
+    assert.deepEqual(rest, {
+      name: 'Тихая гавань',
+      phone: '9030000042',
+      password: 'investor',
+      amount: '1250,5',
+      price: 0.996,
+      count: 1,
+      share: 1,
+      year: '2025',
+      period: 'all',
+      date: '2027-02-28',
+      rates: [0.16, 0],
+      ratings: ['AAA+', 'C'],
+      term: 3,
+      strategy: 'conservative',
+      markets: ['second'],
+      consent: true,
+    });
+  });
+}
