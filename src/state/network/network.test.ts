@@ -94,6 +94,7 @@ it.each([
   ['five errors', [500, 500, 500, 504, 500], 1, true],
   ['six errors', [500, 500, 500, 504, 500, 500], 1, false],
   ['six errors of which the first is 30 seconds old', [500, 500, 500, 500, 500, 500], 6, true],
+  ['six errors while the clock is being set back', [500, 500, 500, 500, 500, 500], -10, true],
   ['one word of a gateway', [502], 1, false],
 ])('tells by %s whether the server is there', async (_, statuses, seconds, isThere) => {
   const { store, read } = await start();

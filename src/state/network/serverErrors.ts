@@ -15,7 +15,8 @@ let recentErrors: number[] = [];
 /** One failure may be a single request's; many in a row are the server's. */
 export function* noteServerError({ status }: { status: number }): Step {
   const now = Math.floor(Date.now() / 1000);
-  recentErrors = [...recentErrors.filter((time) => now - time < WINDOW), now];
+  // A clock that was set back leaves times to come; they would count until it has caught up.
+  recentErrors = [...recentErrors.filter((time) => Math.abs(now - time) < WINDOW), now];
   if (GATEWAY_ERRORS.has(status) || recentErrors.length > TOLERATED_ERRORS) {
     yield* put(
       networkState.update({ hasServerAccess: false, cause: NetworkStateCause.ServerUnavailable }),
