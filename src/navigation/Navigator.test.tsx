@@ -79,9 +79,19 @@ it('keeps the start below the sign-in, whose steps begin anew each time', async 
   expect(isDrawn('Введите номер телефона')).toBe(false);
   go('<');
   expect(current()).toBe('login-phone');
-  go('<', '<');
+  // Whoever is interrupted there goes on with what they typed.
+  go('Network');
+  expect(isDrawn('Введите номер телефона')).toBe(true);
+  go('<', '<', '<');
   expect(current()).toBe('home');
-  expect(hits).toEqual(['login-phone', 'login-password', 'login-phone', 'home']);
+  expect(hits).toEqual([
+    'login-phone',
+    'login-password',
+    'login-phone',
+    'Network',
+    'login-phone',
+    'home',
+  ]);
 });
 
 it('leads from deep inside to the public start after a sign-out, with no way back', async () => {

@@ -1,8 +1,10 @@
 import { useNavigationBuilder } from '@react-navigation/native';
-import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useState, type ReactNode } from 'react';
+import { Keyboard, View } from 'react-native';
 
+import { COVERED_VIEW } from '../platform/coveredView';
 import { isShowcaseOpen } from '../platform/showcase';
+import { common } from '../theme';
 
 import { rootRouter } from './rootRouter';
 import { NOTICE_ROUTES, SIGN_IN_ROUTES } from './routes';
@@ -53,14 +55,29 @@ function RootNavigator({ children }: { children: ReactNode }) {
   if (!visited.includes(shown)) {
     setVisited([...visited, shown]);
   }
+
+  const isNotice = Object.hasOwn(NOTICE_ROUTES, shown);
+  // Nobody chose to leave it: what was typed there is still wanted.
+  const interrupted = isNotice ? state.history.at(-2)?.key : undefined;
+  useEffect(() => {
+    if (isNotice) {
+      // On a phone it would stay over the notice, and go on typing into the covered screen.
+      Keyboard.dismiss();
+    }
+  }, [isNotice]);
+
+  const isDrawn = ({ key, name }: { key: string; name: string }) =>
+    name === shown || key === interrupted || (visited.includes(name) && isKept(name));
   return render(
-    state.routes
-      .filter(({ name }) => name === shown || (visited.includes(name) && isKept(name)))
-      .map(({ key, name }) => (
-        <View key={key} style={name === shown ? styles.shown : styles.covered}>
-          {descriptors[key]?.render()}
-        </View>
-      )),
+    state.routes.filter(isDrawn).map(({ key, name }) => (
+      <View
+        key={key}
+        collapsable={false}
+        {...(name === shown ? { style: common.d_flex__1 } : COVERED_VIEW)}
+      >
+        {descriptors[key]?.render()}
+      </View>
+    )),
   );
 }
 
@@ -68,5 +85,3 @@ function RootNavigator({ children }: { children: ReactNode }) {
 export const Routes = ({ authorized }: { authorized: boolean }) => (
   <RootNavigator>{authorized ? PRIVATE_SET : PUBLIC_SET}</RootNavigator>
 );
-
-const styles = StyleSheet.create({ shown: { flex: 1 }, covered: { display: 'none' } });
