@@ -176,6 +176,21 @@ it('stores what is typed parsed, then normalized, and keeps it at a blur', async
   expect(valueOf('limits[0].rate')).toBe('100');
 });
 
+it("stores a field's new value after its owner's own changes to the form", async () => {
+  const heard: unknown[] = [];
+  const Count = connectFunctionalComponent((bound: BoundProps<typeof options>) => {
+    props = bound;
+    const begin = (value: unknown) => {
+      heard.push(value);
+      dispatch(initializeForm(order.formName, { count: 7, note: 'срочно' }));
+    };
+    return <Field name="count" onChange={begin} />;
+  }, options);
+  const { dispatch } = await renderScreen(duck, <Count />);
+  type('count', '3');
+  expect([heard, props.formValues]).toEqual([['3'], { count: '3', note: 'срочно' }]);
+});
+
 it('can be submitted by whoever shows its screen', async () => {
   const code = { rawForm: { form: 'code', validate: checkCode } };
   let raw: BoundProps<typeof code>;

@@ -16,6 +16,7 @@ export type FieldOptions = {
   /** What the control reports becomes what is stored: first parsed, then normalized. */
   parse?(value: unknown): unknown;
   normalize?(value: unknown): unknown;
+  /** Hears of a new value just before it is stored: whatever it does to the form, this value stands. */
   onChange?(value: unknown): void;
   onFocus?(): void;
   onBlur?(): void;
@@ -41,17 +42,17 @@ export function useField(options: FieldOptions) {
 
   const latest = useDataRef(options);
   const handlers = useMemo(() => {
-    const store = (reported: unknown) => {
+    const read = (reported: unknown) => {
       const { parse, normalize } = latest.current;
       const parsed = parse ? parse(reported) : reported;
-      const stored = normalize ? normalize(parsed) : parsed;
-      dispatch(changeForm(form, name, stored));
-      return stored;
+      return normalize ? normalize(parsed) : parsed;
     };
+    const store = (value: unknown) => dispatch(changeForm(form, name, value));
     return {
       onChange: (reported: unknown) => {
-        const stored = store(reported);
-        latest.current.onChange?.(stored);
+        const value = read(reported);
+        latest.current.onChange?.(value);
+        store(value);
       },
       onFocus: () => {
         dispatch(visitField(form, name));
@@ -60,7 +61,7 @@ export function useField(options: FieldOptions) {
       /** A control may report its value once more with the blur; without one, the stored value stays. */
       onBlur: (reported?: unknown) => {
         if (reported !== undefined) {
-          store(reported);
+          store(read(reported));
         }
         dispatch(touchField(form, name));
         latest.current.onBlur?.();
