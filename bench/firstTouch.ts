@@ -45,18 +45,67 @@ async function timeToAnswer(browser: Browser, address: string, testID: string): 
   return answered;
 }
 
+type Define = (factory: (...args: unknown[]) => unknown, ...rest: unknown[]) => void;
+
+declare global {
+  // eslint-disable-next-line no-var
+  var evaluated: { count: number; time: number };
+  // eslint-disable-next-line no-var, no-underscore-dangle -- the bundler's name
+  var __d: Define;
+}
+
+/** Runs in the page before the bundle: counts the modules whose code runs, and how long that takes in all. */
+function watchModules() {
+  globalThis.evaluated = { count: 0, time: 0 };
+  let depth = 0;
+  let define: Define;
+  Object.defineProperty(globalThis, '__d', {
+    get: () => define,
+    set: (original: Define) => {
+      define = (factory, ...rest) => {
+        original(
+          (...args) => {
+            const start = performance.now();
+            globalThis.evaluated.count += 1;
+            depth += 1;
+            const result = factory(...args);
+            depth -= 1;
+            globalThis.evaluated.time += depth === 0 ? performance.now() - start : 0;
+            return result;
+          },
+          ...rest,
+        );
+      };
+    },
+  });
+}
+
+/** Counted apart from the rounds, which it would slow down. */
+async function describeModules(browser: Browser, address: string, testID: string) {
+  const page = await browser.newPage();
+  // What TypeScript runs through puts calls of this into the function.
+  await page.addInitScript('globalThis.__name ??= (named) => named');
+  await page.addInitScript(watchModules);
+  await page.goto(address);
+  await page.getByTestId(testID).waitFor();
+  const { count, time } = await page.evaluate(() => globalThis.evaluated);
+  await page.close();
+  return `${count} modules run before it, in ${Math.round(time)} ms without the slowdown`;
+}
+
 export const benchmark: Benchmark = {
   name: 'Time until the first screen answers, against an empty page',
-  limit: 3,
+  limit: 4,
   async measure() {
     const app = await startSandbox({ webRoot: await build('web') });
     const empty = await startSandbox({ webRoot: await buildPage('bench/entries/emptyApp.tsx') });
     const browser = await launchBrowser();
     try {
-      return await middleRound(ROUNDS, async () => ({
+      const costs = await middleRound(ROUNDS, async () => ({
         ours: await timeToAnswer(browser, app.address, 'login-slides'),
         baseline: await timeToAnswer(browser, empty.address, 'empty-app'),
       }));
+      return { ...costs, note: await describeModules(browser, app.address, 'login-slides') };
     } finally {
       await browser.close();
       await Promise.all([app.stop(), empty.stop()]);

@@ -17,9 +17,13 @@ async function allBenchmarks(): Promise<Benchmark[]> {
 }
 
 async function isWithinLimit({ name, limit, measure }: Benchmark): Promise<boolean> {
-  const ratio = ratioOf(await measure());
+  const costs = await measure();
+  const ratio = ratioOf(costs);
   const ok = ratio <= limit;
   say(`${name}: ${ratio.toFixed(2)}, limit ${limit}, ${ok ? 'ok' : 'over'}`);
+  if (costs.note) {
+    say(`  ${costs.note}`);
+  }
   return ok;
 }
 

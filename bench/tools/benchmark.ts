@@ -1,5 +1,10 @@
 /** What something of ours costs beside a baseline measured in the same run, both in the same unit. */
-export type Costs = { ours: number; baseline: number };
+export type Costs = {
+  ours: number;
+  baseline: number;
+  /** Told beside the figure. */
+  note?: string;
+};
 
 export type Benchmark = {
   name: string;

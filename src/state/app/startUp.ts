@@ -7,8 +7,8 @@ import {
   validateAppVersion,
 } from '../app_version';
 import { logout } from '../auth';
-import { call, delay, fetchAndSelectHandler, put, select, type Step } from '../framework';
-import { ensureNetworkConnection, networkState } from '../network';
+import { call, delay, fetchAndSelectHandler, put, select, take, type Step } from '../framework';
+import { ensureNetworkConnection, NETWORK_RESTORED, networkState } from '../network';
 
 import { markAsAuthenticated, releaseLock, updateAppState } from './appState';
 import { appInitialized, appShutdown } from './commonActions';
@@ -43,36 +43,42 @@ function* checkVersion(): Step<AppVersionValidationResult> {
   }
 }
 
-/** The record that lets a navigator appear has just changed, but nothing is drawn yet. */
-function* openNetworkScreen(): Step {
+/** Whatever the investor, or another task, was about to do, an app that is too old ends here. */
+function* stopUnsupported(): Step {
+  yield* markAsAuthenticated();
+  yield* put(logout());
+  yield* delay(NOT_SUPPORTED_PAUSE);
+  yield* call(navigatorReady);
+  navigate('AppNotSupported');
+}
+
+/** Tells of the failure, unless the investor was quicker, and waits for a check that goes well. */
+function* awaitNetwork(): Step {
   yield* call(navigatorReady);
   const { cause } = yield* select(networkState.selector);
   if (cause) {
     navigate('Network');
+    yield* take(({ type }) => type === NETWORK_RESTORED);
   }
 }
 
 export function* initAppSaga(): Step {
   log.debug('[App::root] Start app initialization');
-  if (!(yield* ensureNetworkConnection())) {
+  const isConnected = yield* ensureNetworkConnection();
+  if (!isConnected) {
     yield* updateAppState({ initialized: true, authenticated: true, lock: false });
     log.debug('[App::root] network failed');
-    yield* openNetworkScreen();
-    return;
+    yield* awaitNetwork();
   }
 
   const status = yield* checkVersion();
   yield* updateAppState({ initialized: true });
   if (status === AppVersionValidationResult.NotSupported) {
-    yield* markAsAuthenticated();
-    yield* put(logout());
-    yield* delay(NOT_SUPPORTED_PAUSE);
-    yield* call(navigatorReady);
-    navigate('AppNotSupported');
-    return;
+    yield* stopUnsupported();
+  } else if (isConnected) {
+    yield* put(appInitialized());
+    yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating);
   }
-  yield* put(appInitialized());
-  yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating);
 }
 
 export function* releaseAppSaga(): Step {
