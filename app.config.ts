@@ -1,6 +1,7 @@
 // Lets this file import the TypeScript sources below; it must stay the first import.
 import 'tsx/cjs';
-import { existsSync } from 'node:fs';
+import { X509Certificate } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
@@ -27,14 +28,25 @@ function checkedAppId(): string {
   return id;
 }
 
+/** The whole file goes into every copy of the app: a private key in it would be everybody's. */
+function holdsCertificateOnly(path: string): boolean {
+  try {
+    const text = readFileSync(join(__dirname, path), 'utf8');
+    const { publicKey } = new X509Certificate(text);
+    return publicKey.asymmetricKeyType === 'rsa' && !text.includes('PRIVATE KEY');
+  } catch {
+    return false;
+  }
+}
+
 /** A script that replaces the app's own must prove where it comes from: without a certificate none is taken. */
 function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoConfig['updates'] {
   if (!updatesCertificate) {
     return { enabled: false };
   }
-  if (!updatesAddress || !existsSync(join(__dirname, updatesCertificate))) {
+  if (!updatesAddress || !holdsCertificateOnly(updatesCertificate)) {
     throw new SettingsError(
-      'The setting UPDATES_CERTIFICATE must name a file, and needs UPDATES_ADDRESS beside it.',
+      'The setting UPDATES_CERTIFICATE must name a file with an RSA certificate and no private key, and needs UPDATES_ADDRESS beside it.',
     );
   }
   return {
