@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Button } from '../../components/Button/Button';
 import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
@@ -26,7 +27,7 @@ export function FallbackScreen({ onBackClicked }: { onBackClicked: () => void })
   }
 
   return (
-    <View style={styles.page}>
+    <SafeAreaView style={styles.page}>
       <View style={styles.middle}>
         <PlaceholderImage />
         <Text style={styles.title} accessibilityRole="header">
@@ -39,6 +40,6 @@ export function FallbackScreen({ onBackClicked }: { onBackClicked: () => void })
           <Button text="Обновить" loading={isReloading} onClick={reload} />
         </ButtonsList>
       </View>
-    </View>
+    </SafeAreaView>
   );
 }

@@ -55,6 +55,8 @@ function Loader({ state }: BoundProps<typeof options>) {
           <ContentLoader />
           <Text style={styles.phrase} accessibilityLabel={phrase}>
             {phrase + '.'.repeat(dotStep + 1)}
+            {/* Keeps the phrase in its place while the dots come and go. */}
+            <Text style={styles.restOfDots}>{'.'.repeat(DOTS - 1 - dotStep)}</Text>
           </Text>
           {attempt > 1 && <Text style={styles.attempt}>Попытка подключения: {attempt}</Text>}
           {isLate && <Text style={styles.apology}>{APOLOGY}</Text>}

@@ -1,13 +1,17 @@
 import {
   buildDefaultFontStyle,
   COLOR_BACKGROUND_LIGHT__THEMED,
-  COLOR_GREY_DARK__THEMED,
+  COLOR_BODY,
+  COLOR_GREY_DARK,
   COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
   FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
   FONT_SIZE_XSMALL,
 } from '../../theme';
+
+/** Readable in both themes. */
+const grey = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } };
 
 const centred = { ...buildDefaultFontStyle('300'), textAlign: 'center' as const };
 
@@ -20,6 +24,7 @@ export const styleBuilder = createStyleBuilder({
     backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
   },
   phrase: { ...centred, fontSize: FONT_SIZE_NORMAL, color: COLOR_TITLE_ACTIVE__THEMED },
+  restOfDots: { color: 'transparent' },
   attempt: {
     ...centred,
     marginTop: 8,
@@ -31,8 +36,8 @@ export const styleBuilder = createStyleBuilder({
     marginTop: 20,
     fontSize: FONT_SIZE_SMALL,
     lineHeight: FONT_SIZE_SMALL * 1.4,
-    color: COLOR_GREY_DARK__THEMED,
+    ...grey,
   },
   build: { position: 'absolute', bottom: 20, left: 0, right: 0 },
-  buildLine: { ...centred, fontSize: 11, color: COLOR_GREY_DARK__THEMED },
+  buildLine: { ...centred, fontSize: 11, ...grey },
 });

@@ -1,0 +1,48 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { useLog } from '../../../test/testStore';
+import { ErrorBoundary } from '../../components/ErrorBoundary/ErrorBoundary';
+import { reloadApp } from '../../platform/scriptUpdates';
+
+import { FallbackScreen } from './FallbackScreen';
+
+jest.mock('../../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
+
+const lines = useLog();
+
+let isBroken: boolean;
+
+function Screen() {
+  if (isBroken) {
+    throw new Error('broken');
+  }
+  return <Text>Портфель</Text>;
+}
+
+beforeEach(() => {
+  isBroken = true;
+  // React tells of the error by itself, too.
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  render(
+    <ErrorBoundary renderFallback={(retry) => <FallbackScreen onBackClicked={retry} />}>
+      <Screen />
+    </ErrorBoundary>,
+  );
+});
+
+it('an app that failed to draw is drawn anew by the way back', () => {
+  screen.getByText(/^Возникла непредвиденная ошибка/);
+  expect(lines).toContainEqual(expect.objectContaining({ level: 'error' }));
+  isBroken = false;
+  fireEvent.press(screen.getByText('Назад'));
+  screen.getByText('Портфель');
+});
+
+it('a reload that fails can be asked for again', async () => {
+  jest.mocked(reloadApp).mockRejectedValue(new Error('no update service'));
+  fireEvent.press(screen.getByText('Обновить'));
+  fireEvent.press(await screen.findByText('Обновить'));
+  expect(reloadApp).toHaveBeenCalledTimes(2);
+  await screen.findByText('Обновить');
+});
