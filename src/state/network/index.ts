@@ -1,7 +1,6 @@
 import { navigate } from '../../navigation/navigate';
 import { watchReachability } from '../../platform/reachability';
 import type { Reachability } from '../../platform/reachabilityTypes';
-import { isAppVersionUnsupported } from '../app_version';
 import {
   assembleDuck,
   onEvery,
@@ -22,8 +21,7 @@ export { ensureNetworkConnection, networkReconnectFormHandler } from './reconnec
 /** Tells the investor at once, wherever they are. */
 function* showLostAccess(): Step {
   const { hasInternet, hasServerAccess } = yield* select(networkState.selector);
-  const isLost = !hasInternet || !hasServerAccess;
-  if (isLost && !(yield* select(isAppVersionUnsupported))) {
+  if (!hasInternet || !hasServerAccess) {
     navigate('Network');
   }
 }

@@ -2,8 +2,7 @@ import { startStore, useLog, useSandbox } from '../../../test/testStore';
 import { navigate } from '../../navigation/navigate';
 import { refresh, setConnection } from '../../platform/__mocks__/@react-native-community/netinfo';
 import { setOs } from '../../platform/os';
-import { appVersionHandler } from '../app_version';
-import { fetchAndSelectHandler, getToasts } from '../framework';
+import { getToasts } from '../framework';
 import { undefinedNetworkError } from '../framework/globalFetchState';
 
 import {
@@ -130,13 +129,5 @@ describe('a phone that loses its connection', () => {
     expect(read()).toEqual({ ...GOOD, cause: 'offline' });
     await check();
     expect(read()).toEqual(GOOD);
-  });
-
-  it('stays where it is once its version is found too old', async () => {
-    const { store } = await start();
-    platform.current.world.versions.min_supported = '99.0.0';
-    await store.runSaga(() => fetchAndSelectHandler(appVersionHandler));
-    setConnection({ isConnected: false });
-    expect(opened()).toEqual([]);
   });
 });
