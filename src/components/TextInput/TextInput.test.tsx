@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { StyleSheet, TextInput as NativeTextInput, type ViewStyle } from 'react-native';
 
+import { onBothSystems } from '../../../test/onBothSystems';
 import { renderScreen } from '../../../test/renderScreen';
 import {
   assembleDuck,
@@ -82,6 +83,16 @@ it('takes the focus when its box or footer is pressed, unless it is disabled', (
   fireEvent.press(screen.getByText('₽'));
   fireEvent.press(field());
   expect(done).toEqual([true, true]);
+});
+
+onBothSystems((system) => {
+  it('tells screen readers its name and what is wrong, also when it is filled in', () => {
+    const hint = () => field().props.accessibilityHint as string;
+    render(<TextInput label="Сумма" error="Заполните поле" />);
+    expect(hint()).toBe('Заполните поле');
+    screen.rerender(<TextInput label="Сумма" value={5} error="Мало" />);
+    expect(hint()).toBe(system === 'ios' ? 'Мало' : 'Сумма. Мало');
+  });
 });
 
 const NORMAL = COLOR_INPUT__THEMED.get('light');

@@ -113,6 +113,9 @@ export function TextInput({
 
   const shownError = touched ? error : undefined;
   const isRaised = focused || !isEmptyValue(value);
+  // Of a filled field, Android's screen reader says the text and the hint, but not the label.
+  const unsaid = os() === 'android' && text ? (native.accessibilityLabel ?? label) : undefined;
+  const hints = [unsaid, shownError || native.accessibilityHint];
   const unit = postfix ? (
     <Text style={[styles.postfix, inlinePostfix && styles.postfix__inline]}>{postfix}</Text>
   ) : null;
@@ -156,7 +159,7 @@ export function TextInput({
             collapsed={!isRaised && Boolean(label || !native.placeholder)}
             hugging={inlinePostfix && isRaised}
             editable={!disabled}
-            accessibilityHint={shownError || native.accessibilityHint}
+            accessibilityHint={hints.filter(Boolean).join('. ')}
             onChange={noteCaret}
             onChangeText={edit}
             onFocus={focus}
