@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { Pressable, useWindowDimensions, View } from 'react-native';
 
-import { Text } from '../Text/Text';
+import { MAX_FONT_SCALE, Text } from '../Text/Text';
 
-import { boxStyleBuilder } from './styles';
+import { BOX_HEIGHT, boxStyleBuilder } from './styles';
 
 export type BaseInputContainerProps = {
   white?: boolean;
@@ -28,12 +28,16 @@ export function BaseInputContainer({
   children,
 }: BaseInputContainerProps) {
   const styles = boxStyleBuilder.use();
+  const fontScale = Math.min(useWindowDimensions().fontScale, MAX_FONT_SCALE);
+  // Half of it is text. A box that only followed its text would be higher with the focus than without.
+  const minHeight = Math.max((BOX_HEIGHT * (1 + fontScale)) / 2, BOX_HEIGHT);
   return (
-    // Screen readers are to find what the box holds, not the box.
-    <Pressable style={styles.control} onPress={onPress} accessible={false} focusable={false}>
+    // Screen readers and keyboards are to find what the box holds, not the box.
+    <Pressable style={styles.control} onPress={onPress} accessible={false} tabIndex={-1}>
       <View
         style={[
           styles.box,
+          { minHeight },
           white && styles.box__white,
           focus && styles.box__focused,
           error ? styles.box__invalid : null,

@@ -18,10 +18,12 @@ import {
 } from '../../theme';
 import { ROOM_FOR_TAILS } from '../Text/Text';
 
+/** With letters of the usual size. */
+export const BOX_HEIGHT = 52;
+
 export const boxStyleBuilder = createStyleBuilder({
   control: { marginBottom: 16 },
   box: {
-    minHeight: 52,
     minWidth: 72,
     flexDirection: 'row',
     alignItems: 'center',
