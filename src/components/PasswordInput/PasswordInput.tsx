@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable } from 'react-native';
 
+import { KEEP_FOCUS } from '../../platform/keepFocus';
 import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '../../theme';
 import { connectToField } from '../connectToField/connectToField';
 import { TextInput, type TextInputProps } from '../TextInput/TextInput';
@@ -26,6 +27,7 @@ export function PasswordInput(props: PasswordInputProps) {
       left={<PasswordLockIcon />}
       right={
         <Pressable
+          {...KEEP_FOCUS}
           onPress={() => setShown(!shown)}
           hitSlop={12}
           accessibilityRole="button"

@@ -1,0 +1,3 @@
+export const KEEP_FOCUS = {
+  onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
+};
