@@ -30,6 +30,8 @@ const RAIL_HEIGHT = 1;
 const headerText = {
   ...buildDefaultFontStyle('300'),
   ...ROOM_FOR_TAILS,
+  // Keeps a text of several lines clear of the thumbs.
+  marginVertical: ROOM_FOR_TAILS.marginVertical + 4,
   fontSize: FONT_SIZE_SMALL,
   lineHeight: FONT_SIZE_SMALL,
   color: COLOR_TITLE_ACTIVE__THEMED,
@@ -53,16 +55,19 @@ export const styleBuilder = createStyleBuilder({
   header_row: {
     flexGrow: 1,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     alignItems: 'center',
-    gap: 10,
+    alignContent: 'center',
+    columnGap: 10,
     paddingHorizontal: 15,
     paddingTop: 12,
     paddingBottom: 8,
   },
-  label: { ...headerText, flexShrink: 1 },
+  // A long value in large letters leaves less than this: it goes below the label then.
+  label: { ...headerText, flexGrow: 1, flexShrink: 1, flexBasis: '30%' },
   value: headerText,
-  value__beside_label: buildDefaultFontStyle('500'),
+  value__beside_label: { ...buildDefaultFontStyle('500'), marginLeft: 'auto' },
 
   float: {
     alignItems: 'center',
