@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '../../../components/Button/Button';
 import { ButtonsList } from '../../../components/ButtonsList/ButtonsList';
@@ -7,11 +7,11 @@ import { Modal } from '../../../components/Modal/Modal';
 import { useModalManagerOpenState } from '../../../components/ModalManager/ModalManager';
 import { OnboardingWindow } from '../../../components/OnboardingWindow/OnboardingWindow';
 import { PopupModal } from '../../../components/PopupModal/PopupModal';
+import { TextInput } from '../../../components/TextInput/TextInput';
 import { TextParagraph } from '../../../components/TextParagraph/TextParagraph';
 import { Tooltip } from '../../../components/Tooltip/Tooltip';
 import { buildRange } from '../../../utils/lists';
 import { Action, Line } from '../parts';
-import { styleBuilder } from '../styles';
 
 const LONG =
   'Деньги вернутся на счёт в течение одного рабочего дня. Пока заявка обрабатывается, её можно отменить в истории операций.';
@@ -24,18 +24,13 @@ const useOpen = () => {
 function SheetExample() {
   const sheet = useOpen();
   const popup = useOpen();
-  const [note, setNote] = useState('');
+  const [note, setNote] = useState<unknown>();
   return (
     <>
       <Action title="Шторка" onPress={sheet.open} />
       <Modal isOpen={sheet.isOpen} onClose={sheet.close} title="Вывод средств">
         <TextParagraph>{LONG}</TextParagraph>
-        <TextInput
-          style={styleBuilder.use().input}
-          value={note}
-          onChangeText={setNote}
-          accessibilityLabel="Примечание"
-        />
+        <TextInput label="Примечание" value={note} onChange={setNote} />
         <Tooltip title="Комиссию удерживает банк, а не платформа." spotMargin={5}>
           <TextParagraph noMargin>Комиссия — 0 ₽</TextParagraph>
         </Tooltip>
