@@ -4,6 +4,7 @@ import { StyleSheet, TextInput as NativeTextInput, type ViewStyle } from 'react-
 
 import { onBothSystems } from '../../../test/onBothSystems';
 import { renderScreen } from '../../../test/renderScreen';
+import { callKeyboard } from '../../platform/callKeyboard';
 import {
   assembleDuck,
   connectFunctionalComponent,
@@ -20,6 +21,8 @@ import { FieldAmountValueConverter } from '../../utils/fieldConverters';
 import { required } from '../../utils/validators';
 
 import { TextInput, TextInputField, type TextInputProps } from './TextInput';
+
+jest.mock('../../platform/callKeyboard');
 
 const done: unknown[] = [];
 beforeEach(() => {
@@ -83,6 +86,14 @@ it('takes the focus when its box or footer is pressed, unless it is disabled', (
   fireEvent.press(screen.getByText('₽'));
   fireEvent.press(field());
   expect(done).toEqual([true, true]);
+});
+
+it('brings its keyboard back when it has the focus already', () => {
+  jest.spyOn(NativeTextInput.prototype, 'isFocused').mockReturnValue(true);
+  jest.mocked(callKeyboard).mockImplementation(() => void done.push('keyboard'));
+  render(<TextInput label="Сумма" postfix="₽" />);
+  fireEvent.press(screen.getByText('₽'));
+  expect(done).toEqual(['keyboard']);
 });
 
 onBothSystems((system) => {

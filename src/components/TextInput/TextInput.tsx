@@ -5,6 +5,7 @@ import {
   type TextInputProps as NativeTextInputProps,
 } from 'react-native';
 
+import { callKeyboard } from '../../platform/callKeyboard';
 import { os } from '../../platform/os';
 import { isEmptyValue } from '../../utils/validators';
 import { connectToField } from '../connectToField/connectToField';
@@ -89,7 +90,13 @@ export function TextInput({
 
   const press = useCallback(() => {
     onPressed?.(disabled);
-    if (!disabled) {
+    if (disabled) {
+      return;
+    }
+    if (field.current?.isFocused()) {
+      // Android's way back sends the keyboard away, and leaves the focus.
+      callKeyboard();
+    } else {
       field.current?.focus();
     }
   }, [disabled, onPressed]);
