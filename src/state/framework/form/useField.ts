@@ -47,12 +47,12 @@ export function useField(options: FieldOptions) {
       const parsed = parse ? parse(reported) : reported;
       return normalize ? normalize(parsed) : parsed;
     };
-    const store = (value: unknown) => dispatch(changeForm(form, name, value));
+    const store = (next: unknown) => dispatch(changeForm(form, name, next));
     return {
       onChange: (reported: unknown) => {
-        const value = read(reported);
-        latest.current.onChange?.(value);
-        store(value);
+        const next = read(reported);
+        latest.current.onChange?.(next);
+        store(next);
       },
       onFocus: () => {
         dispatch(visitField(form, name));
