@@ -128,7 +128,7 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
   market: {
     variable: 'MARKET',
     expected: '"ios", "android" or "gallery"',
-    read: (text) => Object.values(AppVersionPlatform).find((platform) => platform === text),
+    read: (text) => Object.values(AppVersionPlatform).find((platform) => String(platform) === text),
     whenMissing: '',
   },
   playStoreUrl: webPage('PLAY_STORE_URL'),
