@@ -66,6 +66,9 @@ const webPage = (variable: string): Field<string> => ({
   whenMissing: '',
 });
 
+const isPlatform = (text: string): text is AppVersionPlatform =>
+  Object.values<string>(AppVersionPlatform).includes(text);
+
 const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
   environment: {
     variable: 'APP_ENVIRONMENT',
@@ -128,7 +131,7 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
   market: {
     variable: 'MARKET',
     expected: '"ios", "android" or "gallery"',
-    read: (text) => Object.values(AppVersionPlatform).find((platform) => String(platform) === text),
+    read: (text) => (isPlatform(text) ? text : undefined),
     whenMissing: '',
   },
   playStoreUrl: webPage('PLAY_STORE_URL'),
