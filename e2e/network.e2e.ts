@@ -31,9 +31,11 @@ void test('a start without the server says so, and goes on once it is there', as
   assert.equal(checks.length, 1);
 });
 
-void test('a phone that goes offline says so at once, and comes back by a tap', async (t) => {
+void test('a phone that goes offline says so at once, and comes back by a tap to where it was', async (t) => {
   const { page } = await openApp(t);
-  await startScreen(page).waitFor();
+  await page.getByText('Вход', { exact: true }).tap();
+  const signIn = page.getByRole('heading', { name: 'Введите номер телефона' });
+  await signIn.waitFor();
   await page.context().setOffline(true);
   await page.getByText(NO_INTERNET).waitFor();
   await retry(page).tap();
@@ -41,7 +43,7 @@ void test('a phone that goes offline says so at once, and comes back by a tap', 
 
   await page.context().setOffline(false);
   await retry(page).tap();
-  await startScreen(page).waitFor();
+  await signIn.waitFor();
 });
 
 void test('a version that is too old stops at its screen, and stays there', async (t) => {

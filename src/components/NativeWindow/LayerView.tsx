@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
+import { COVERED_VIEW } from '../../platform/coveredView';
 import { LAYER_MOVE } from '../../platform/NativeModal';
 
 import type { DrawnLayer, LayerStage } from './layers';
@@ -34,14 +35,13 @@ export function LayerView({ layer, isHidden = !layer.isVisible, stage }: Props) 
       style={[
         StyleSheet.absoluteFill,
         animation === 'slide' ? { transform: [{ translateY: slide }] } : { opacity: presence },
-        isHidden && styles.hidden,
+        isHidden && COVERED_VIEW.style,
       ]}
-      pointerEvents={isLeaving ? 'none' : touches}
+      pointerEvents={isLeaving || isHidden ? 'none' : touches}
+      aria-hidden={isHidden}
       accessibilityViewIsModal={!isLeaving && !isHidden}
     >
       {content}
     </Animated.View>
   );
 }
-
-const styles = StyleSheet.create({ hidden: { display: 'none' } });

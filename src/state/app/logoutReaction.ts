@@ -1,16 +1,21 @@
 import { log } from '../../log';
-import { navigate } from '../../navigation/navigate';
-import { isAppVersionUnsupported } from '../app_version';
+import { navigate, navigateBack, navigationRef } from '../../navigation/navigate';
 import { select, type Step } from '../framework';
 
-import { markAsAuthenticated, updateAppState } from './appState';
+import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
 
-/** Leaves whoever holds the phone at the public start, or where they are told that the app is too old. */
+const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';
+
+/** Leaves whoever holds the phone at the public start. */
 export function* handleLogoutSaga(): Step {
   log.debug('handleLogoutSaga');
+  const { authorized } = yield* select(appStateHandler.selector);
   yield* updateAppState({ authorized: false });
   yield* markAsAuthenticated();
-  if (!(yield* select(isAppVersionUnsupported))) {
+  if (!authorized && isAtNetworkNotice()) {
+    // Nobody was signed in: a lost connection has interrupted them, perhaps in the middle of signing in.
+    navigateBack();
+  } else {
     navigate('home');
   }
 }

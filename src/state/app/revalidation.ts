@@ -1,5 +1,5 @@
 import { log } from '../../log';
-import { handleDeprecatedModal, isAppVersionUnsupported } from '../app_version';
+import { handleDeprecatedModal } from '../app_version';
 import { getTokenData, logout } from '../auth';
 import { change, put, select, type Step } from '../framework';
 
@@ -13,7 +13,7 @@ const takeLock = () =>
 
 /** Finds out whether whoever holds the phone may see the account. */
 export function* revalidateAuthorization(showDeprecated = false): Step {
-  if ((yield* select(isAppVersionUnsupported)) || !(yield* takeLock())) {
+  if (!(yield* takeLock())) {
     return;
   }
   try {

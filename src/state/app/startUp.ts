@@ -1,3 +1,5 @@
+import { race } from 'redux-saga/effects';
+
 import { log } from '../../log';
 import { navigate, navigatorReady } from '../../navigation/navigate';
 import {
@@ -7,8 +9,8 @@ import {
   validateAppVersion,
 } from '../app_version';
 import { logout } from '../auth';
-import { call, delay, fetchAndSelectHandler, put, select, take, type Step } from '../framework';
-import { ensureNetworkConnection, NETWORK_RESTORED, networkState } from '../network';
+import { call, delay, fetchAndSelectHandler, put, take, type Step } from '../framework';
+import { ensureNetworkConnection, NETWORK_RESTORED } from '../network';
 
 import { markAsAuthenticated, releaseLock, updateAppState } from './appState';
 import { appInitialized, appShutdown } from './commonActions';
@@ -52,13 +54,14 @@ function* stopUnsupported(): Step {
   navigate('AppNotSupported');
 }
 
-/** Tells of the failure, unless the investor was quicker, and waits for a check that goes well. */
+const isRestored = ({ type }: { type: string }) => type === NETWORK_RESTORED;
+
+/** Tells of the failure, unless the network is back before there is a navigator, and waits until it is. */
 function* awaitNetwork(): Step {
-  yield* call(navigatorReady);
-  const { cause } = yield* select(networkState.selector);
-  if (cause) {
+  const [, restored] = (yield race([call(navigatorReady), take(isRestored)])) as unknown[];
+  if (!restored) {
     navigate('Network');
-    yield* take(({ type }) => type === NETWORK_RESTORED);
+    yield* take(isRestored);
   }
 }
 

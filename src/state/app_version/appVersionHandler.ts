@@ -2,9 +2,9 @@ import { apiGetPublicAppVersion } from '../../api/app';
 import { appVersion, storeChannel } from '../../platform/appBuild';
 import { os } from '../../platform/os';
 import { settings } from '../../settings';
-import { simpleApiHandler, type StoreState } from '../framework';
+import { simpleApiHandler } from '../framework';
 
-import { AppVersionValidationResult, parseVersion, validateAppVersion } from './versions';
+import { parseVersion } from './versions';
 
 export const PREFIX = 'app_version';
 
@@ -24,15 +24,3 @@ export const getCurrentAppVersion = () => parseVersion(getCurrentAppVersionRaw()
 /** The app's page in the store of the phone's system, where there is one. */
 export const getStoreUrl = () =>
   (os() === 'android' ? settings.playStoreUrl : settings.appStoreUrl) || undefined;
-
-/** The running version was found too old: nothing but its screen may be shown any more. */
-export function isAppVersionUnsupported(state: StoreState): boolean {
-  // What was found before a global reset still holds.
-  const info = appVersionHandler.selector(appVersionHandler.showLast(state));
-  try {
-    const status = validateAppVersion(getCurrentAppVersionRaw(), info);
-    return status === AppVersionValidationResult.NotSupported;
-  } catch {
-    return false;
-  }
-}

@@ -11,7 +11,6 @@ import {
   AppVersionValidationResult,
   getStoreUrl,
   handleDeprecatedModal,
-  isAppVersionUnsupported,
   validateAppVersion,
 } from '.';
 
@@ -79,15 +78,6 @@ it('nobody is reminded of a version that is good, or that nobody knows', async (
   await store.runSaga(handleDeprecatedModal);
   expect(isReminded()).toBe(false);
   expect(log).toContainEqual(expect.objectContaining({ level: 'warning' }));
-});
-
-it('a version that was found too old stays so after a global reset', async () => {
-  const { store } = await start();
-  platform.current.world.versions.min_supported = '1.1.0';
-  expect(isAppVersionUnsupported(store.getState())).toBe(false);
-  await store.runSaga(() => fetchAndSelectHandler(appVersionHandler));
-  store.dispatch(clearGlobalFetchStates());
-  expect(isAppVersionUnsupported(store.getState())).toBe(true);
 });
 
 onBothSystems((system) => {

@@ -17,7 +17,6 @@ export {
   getCurrentAppVersion,
   getCurrentAppVersionRaw,
   getStoreUrl,
-  isAppVersionUnsupported,
   PREFIX,
 } from './appVersionHandler';
 export {
