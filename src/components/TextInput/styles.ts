@@ -3,7 +3,7 @@ import {
   COLOR_BACKGROUND__THEMED,
   COLOR_BODY,
   COLOR_ERROR,
-  COLOR_GREY__THEMED,
+  COLOR_GREY_DARK,
   COLOR_GREY_DARK__THEMED,
   COLOR_INPUT__THEMED,
   COLOR_INPUT_DISABLED__THEMED,
@@ -17,6 +17,9 @@ import {
   FONT_SIZE_XSMALL,
 } from '../../theme';
 import { ROOM_FOR_TAILS } from '../Text/Text';
+
+/** What can't be changed, such as the phone number of who signs in, is there to be read all the same. */
+const disabled = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } };
 
 /** With letters of the usual size. */
 export const BOX_HEIGHT = 52;
@@ -86,7 +89,7 @@ export const labelStyleBuilder = createStyleBuilder({
   },
   label__white: { color: COLOR_TITLE_ACTIVE__THEMED },
   label__invalid: { color: COLOR_ERROR },
-  label__disabled: { color: COLOR_GREY__THEMED },
+  label__disabled: disabled,
   label__centered: { textAlign: 'center' },
 });
 
@@ -107,7 +110,7 @@ export const valueStyleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   value__bold: { ...buildDefaultFontStyle('500'), fontSize: FONT_SIZE_NORMAL },
-  value__disabled: { color: COLOR_GREY__THEMED },
+  value__disabled: disabled,
   value__centered: { textAlign: 'center' },
   value__collapsed: { minHeight: 9, height: 9, lineHeight: 7 },
   placeholder: { color: COLOR_GREY_DARK__THEMED },
