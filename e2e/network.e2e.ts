@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { openApp } from './support';
+import { allStored, openApp } from './support';
 
 const HEALTH = 'GET /invest/api/health/check/v1';
 
@@ -69,6 +69,7 @@ void test('a version that soon will be too old is reminded of once in four days'
   await page.getByText('Отмена').tap();
   await reminder.waitFor({ state: 'detached' });
 
+  await allStored(page);
   await page.reload();
   await startScreen(page).waitFor();
   await page.waitForTimeout(500);

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { openApp } from './support';
+import { allStored, openApp } from './support';
 
 void test('what the phone should remember is there after a restart, and nothing else', async (t) => {
   const { page } = await openApp(t);
@@ -11,8 +11,7 @@ void test('what the phone should remember is there after a restart, and nothing 
     store?.dispatch({ type: 'tq/account/UPDATE_SHARED_SETTINGS', value: { theme: 'dark' } });
     store?.dispatch({ type: 'tq/toasts/add', toast: { title: 'Готово' } });
   });
-  // The storage of a phone takes its time, too.
-  await page.waitForTimeout(300);
+  await allStored(page);
   await page.reload();
   await page.getByTestId('login-slides').waitFor();
   const state = await page.evaluate(() => globalThis.store?.getState());

@@ -85,3 +85,10 @@ export async function openApp(
   await page.goto(address.href);
   return { page, sandbox };
 }
+
+/** Settles once the phone's storage has taken everything in; it takes its time. */
+export const allStored = (page: Page) =>
+  page.waitForFunction(async () => {
+    const { held = [], pending = [] } = await navigator.locks.query();
+    return held.length + pending.length === 0;
+  });
