@@ -1,7 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
-import { COVERED_VIEW } from '../../platform/coveredView';
 import { LAYER_MOVE } from '../../platform/NativeModal';
 
 import type { DrawnLayer, LayerStage } from './layers';
@@ -35,13 +34,14 @@ export function LayerView({ layer, isHidden = !layer.isVisible, stage }: Props) 
       style={[
         StyleSheet.absoluteFill,
         animation === 'slide' ? { transform: [{ translateY: slide }] } : { opacity: presence },
-        isHidden && COVERED_VIEW.style,
+        isHidden && styles.hidden,
       ]}
-      pointerEvents={isLeaving || isHidden ? 'none' : touches}
-      aria-hidden={isHidden}
+      pointerEvents={isLeaving ? 'none' : touches}
       accessibilityViewIsModal={!isLeaving && !isHidden}
     >
       {content}
     </Animated.View>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });
