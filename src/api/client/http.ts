@@ -1,5 +1,7 @@
 import { keepCookie, readCookie } from '../../platform/csrfCookie';
 import { settings } from '../../settings';
+import { inTime } from '../../utils/inTime';
+
 import { RequestFailure } from './errors';
 
 export const CSRF_COOKIE = 'csrftoken';
@@ -25,9 +27,10 @@ type RawAnswer = { status: number; text: string };
 
 /** Gives the parsed body of the answer, or none when it is empty. Whatever goes wrong is told by a `RequestFailure`. */
 export async function sendRequest<Answer>(request: HttpRequest): Promise<Answer | undefined> {
-  const { body } = request;
+  const { body, timeout = 60_000, signal } = request;
   const content = body instanceof FormData ? body : body ? JSON.stringify(body) : undefined;
-  const answer = await inTime(request, (signal) => exchange(request, content, signal));
+  const fail = (message: string) => failure(request, message);
+  const answer = await inTime({ timeout, signal, fail }, (own) => exchange(request, content, own));
   return readAnswer(request, answer) as Answer | undefined;
 }
 
@@ -37,32 +40,6 @@ function failure(
   more: Partial<Pick<RequestFailure, 'name' | 'response'>> = {},
 ) {
   return new RequestFailure({ name: 'RequestError', message, method, address, ...more });
-}
-
-/**
- * Runs a task until its time is up or the caller gives up. The task itself may never end then: on iOS
- * the text of an answer that was aborted or broke off is waited for without end.
- */
-function inTime<T>(request: HttpRequest, task: (signal: AbortSignal) => Promise<T>): Promise<T> {
-  const { timeout = 60_000, signal } = request;
-  return new Promise((resolve, reject) => {
-    const controller = new AbortController();
-    const stop = (message: string) => {
-      reject(failure(request, message));
-      controller.abort();
-    };
-    const giveUp = () => stop('Request aborted');
-    const timer = setTimeout(stop, timeout, `timeout of ${timeout}ms exceeded`);
-    signal?.addEventListener('abort', giveUp);
-    const release = () => {
-      clearTimeout(timer);
-      signal?.removeEventListener('abort', giveUp);
-    };
-    if (signal?.aborted) {
-      giveUp();
-    }
-    task(controller.signal).finally(release).then(resolve, reject);
-  });
 }
 
 async function exchange(

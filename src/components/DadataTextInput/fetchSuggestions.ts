@@ -1,5 +1,6 @@
 import { RequestFailure } from '../../api/client/errors';
 import { settings } from '../../settings';
+import { inTime } from '../../utils/inTime';
 
 /** What the service can suggest. */
 export enum DadataType {
@@ -37,27 +38,29 @@ export async function fetchSuggestions(
       response: status ? { status, data: undefined } : undefined,
     });
 
+  const isLost = () => failure('Network Error');
+
   async function exchange(signal: AbortSignal) {
-    const response = await fetch(address, {
-      method: 'POST',
-      headers: {
-        Accept: 'application/json',
-        Authorization: `Token ${key}`,
-        'Content-Type': 'application/json',
-      },
-      body: JSON.stringify({ count: 10, query }),
-      // The service is none of the platform's, whose cookies are not for it.
-      credentials: 'omit',
-      signal,
-    });
-    return { status: response.status, text: await response.text() };
+    try {
+      const response = await fetch(address, {
+        method: 'POST',
+        headers: {
+          Accept: 'application/json',
+          Authorization: `Token ${key}`,
+          'Content-Type': 'application/json',
+        },
+        body: JSON.stringify({ count: 10, query }),
+        // The service is none of the platform's, whose cookies are not for it.
+        credentials: 'omit',
+        signal,
+      });
+      return { status: response.status, text: await response.text() };
+    } catch {
+      throw isLost();
+    }
   }
 
-  const answer = await inTime(exchange);
-  if (!answer) {
-    throw failure('Network Error');
-  }
-  const { status, text } = answer;
+  const { status, text } = await inTime({ timeout: TIME_LIMIT, fail: isLost }, exchange);
   if (status >= 400) {
     throw failure(`Request failed with status code ${status}`, status);
   }
@@ -66,21 +69,6 @@ export async function fetchSuggestions(
   } catch {
     throw failure('The answer is no JSON', status);
   }
-}
-
-/** Gives nothing when the task fails or its time is up, after which the task itself may never end. */
-function inTime<T>(task: (signal: AbortSignal) => Promise<T>): Promise<T | undefined> {
-  return new Promise((resolve) => {
-    const controller = new AbortController();
-    const timer = setTimeout(() => {
-      resolve(undefined);
-      controller.abort();
-    }, TIME_LIMIT);
-    void task(controller.signal)
-      .catch(() => undefined)
-      .finally(() => clearTimeout(timer))
-      .then(resolve);
-  });
 }
 
 function readSuggestions(answer: unknown): DadataSuggestion[] {
