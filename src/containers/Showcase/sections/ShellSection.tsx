@@ -5,7 +5,9 @@ import { useStore } from 'react-redux';
 import { appVersionDeprecatingModal } from '../../../state/app_version';
 import { networkState, NetworkStateCause } from '../../../state/network';
 import { AppNotSupportedScreen } from '../../AppNotSupportedScreen/AppNotSupportedScreen';
+import { FallbackScreen } from '../../FallbackScreen/FallbackScreen';
 import { NetworkScreen } from '../../NetworkScreen/NetworkScreen';
+import { SmartPersonalLoaderScreen } from '../../SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { UpdateAppButton } from '../../UpdateAppButton/UpdateAppButton';
 import { Action } from '../parts';
 import { styleBuilder } from '../styles';
@@ -16,7 +18,7 @@ const CAUSES = [
   { title: 'Причина неизвестна', cause: undefined },
 ];
 
-/** Without a connection, or with a version that is too old. */
+/** What stands in place of the app: without a connection, too old, still starting, or broken. */
 export function ShellSection() {
   const { dispatch } = useStore();
   return (
@@ -35,6 +37,12 @@ export function ShellSection() {
       </Phone>
       <Phone>
         <AppNotSupportedScreen />
+      </Phone>
+      <Phone>
+        <SmartPersonalLoaderScreen />
+      </Phone>
+      <Phone>
+        <FallbackScreen onBackClicked={() => {}} />
       </Phone>
       <UpdateAppButton />
       <Action
