@@ -76,6 +76,8 @@ function config(): ExpoConfig {
   return withLinksToApps({
     name: 'Инвестиции',
     slug: 'investor',
+    // Of links that open the app; no other app has the same.
+    scheme: appId,
     version,
     // A script runs only in the version that it was made for.
     runtimeVersion: { policy: 'appVersion' },
@@ -104,6 +106,10 @@ function config(): ExpoConfig {
     web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
     plugins: [
       'expo-font',
+      [
+        'expo-local-authentication',
+        { faceIDPermission: 'Чтобы открывать приложение без PIN-кода' },
+      ],
       'expo-secure-store',
       [
         'expo-splash-screen',

@@ -20,12 +20,14 @@ void test('a start without the server says so, and goes on once it is there', as
   await page.getByText(NO_SERVER).waitFor();
 
   undo();
-  sandbox.interfere(HEALTH, { delay: 500 });
+  let answer = () => {};
+  sandbox.interfere(HEALTH, { hold: new Promise<void>((resolve) => (answer = resolve)) });
   const { length } = sandbox.requests;
   await retry(page).tap();
   const busy = page.locator('[role=button][aria-busy=true]');
   await busy.waitFor();
   await busy.dispatchEvent('click');
+  answer();
   await startScreen(page).waitFor();
   const checks = sandbox.requests.slice(length).filter(({ path }) => path.endsWith('/check/v1'));
   assert.equal(checks.length, 1);

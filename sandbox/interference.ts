@@ -4,6 +4,8 @@ import { Refusal, matchPath } from './routing';
 export type Interference = {
   /** Milliseconds before the answer; it still tells how things stood when the request came. */
   delay?: number;
+  /** The answer waits for it. */
+  hold?: Promise<unknown>;
   status?: number;
   /** A text goes out as it stands, so that an answer can be other than JSON. */
   body?: unknown;

@@ -40,7 +40,7 @@ export function createPlatform(world: World, interferences: Interferences) {
       body: undefined,
     };
     requests.push(seen);
-    const { delay, lose, status, body } = interferences.take(seen.method, seen.path);
+    const { delay, hold, lose, status, body } = interferences.take(seen.method, seen.path);
     const replaced = lose ? lose === 'request' : status !== undefined || body !== undefined;
 
     let answered: Answer = { status: status ?? 200, body: body ?? {} };
@@ -59,6 +59,7 @@ export function createPlatform(world: World, interferences: Interferences) {
       // Without a claim on the process, which may end meanwhile.
       await wait(delay, undefined, { ref: false });
     }
+    await hold;
     if (lose) {
       request.socket.destroy();
       return;

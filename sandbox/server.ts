@@ -35,6 +35,9 @@ export type Sandbox = {
 
 const HOST = '127.0.0.1';
 
+/** Opens the app with a link that signs in; "?account=2042" names one of the sandbox's accounts. */
+export const SIGN_IN = '/sandbox/sign-in';
+
 export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbox> {
   const { upstream, webRoot } = options;
   const world = createWorld();
@@ -56,6 +59,16 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     const url = readAddress(request);
     if (/^\/(invest|api|suggestions)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
+    }
+    if (`${request.method} ${url.pathname}` === `GET ${SIGN_IN}`) {
+      // Made anew for each visit: tokens are used up.
+      const { access, refresh } = world.signIn(
+        Number(url.searchParams.get('account')) || undefined,
+      );
+      url.searchParams.set('access_token', access);
+      url.searchParams.set('refresh_token', refresh);
+      response.writeHead(302, { Location: `/login${url.search}` }).end();
+      return undefined;
     }
     if (url.pathname.startsWith('/sandbox/')) {
       return sendJson(response, 200, JSON.stringify(await useSwitch(request, url.pathname)));

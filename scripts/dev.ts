@@ -1,7 +1,7 @@
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { startSandbox } from '../sandbox/server';
+import { SIGN_IN, startSandbox } from '../sandbox/server';
 
 import { expoEnvironment } from './build';
 import { mainProgram, run, say } from './processes';
@@ -39,6 +39,7 @@ mainProgram(async () => {
   await Promise.race([answers(upstream), builder]);
   const { address } = await startSandbox({ upstream, port: 8080 });
   say(`The app runs at ${address} and follows your changes (Ctrl+C ends it).`);
+  say(`${address}${SIGN_IN} opens it signed in.`);
   process.exitCode = 0;
   await builder;
 });

@@ -1,4 +1,4 @@
-import { startSandbox } from '../sandbox/server';
+import { SIGN_IN, startSandbox } from '../sandbox/server';
 
 import { build, isBuilt } from './build';
 import { mainProgram, say } from './processes';
@@ -10,5 +10,6 @@ mainProgram(async () => {
   const webRoot = await build('web');
   const { address } = await startSandbox({ webRoot, port: 8080 });
   say(`The app runs at ${address} (Ctrl+C ends it).`);
+  say(`${address}${SIGN_IN} opens it signed in.`);
   process.exitCode = 0;
 });

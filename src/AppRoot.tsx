@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { ModalManager } from './components/ModalManager/ModalManager';
 import { ConnectedToastsContainer } from './components/ToastList/ToastList';
 import { AppVersionDeprecatingModal } from './containers/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
+import { PinWindows } from './containers/PinCode/PinWindows';
 import { SmartPersonalLoaderScreen } from './containers/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { log } from './log';
 import { Navigator } from './navigation/Navigator';
@@ -15,6 +16,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from './state/framework';
+import { isPinAsked } from './state/pin-code';
 import { FONT_FACES } from './theme';
 import { useTimeout } from './utils/useTimeout';
 
@@ -22,7 +24,7 @@ import { useTimeout } from './utils/useTimeout';
 const SPLASH_TIME = 1000;
 
 const options = {
-  selectors: { state: appStateHandler.selector, accessToken: getAccessToken },
+  selectors: { state: appStateHandler.selector, accessToken: getAccessToken, isPinAsked },
   dispatch: { initApp: initAppSagaHandler.action, releaseApp: releaseAppSagaHandler.action },
 } satisfies ConnectOptions;
 
@@ -37,7 +39,13 @@ function useAppFonts() {
   return areLoaded || error !== null;
 }
 
-function AppWrapper({ state, accessToken, initApp, releaseApp }: BoundProps<typeof options>) {
+function AppWrapper({
+  state,
+  accessToken,
+  isPinAsked: isCovered,
+  initApp,
+  releaseApp,
+}: BoundProps<typeof options>) {
   const areFontsReady = useAppFonts();
   const isReady = areFontsReady && state.initialized;
 
@@ -60,6 +68,7 @@ function AppWrapper({ state, accessToken, initApp, releaseApp }: BoundProps<type
     <AppRoot
       authenticated={state.authenticated}
       authorized={state.authorized && Boolean(accessToken)}
+      isCovered={isCovered}
     />
   );
 }
@@ -67,12 +76,21 @@ function AppWrapper({ state, accessToken, initApp, releaseApp }: BoundProps<type
 /** From the launch to the first screen, and whatever must be reachable from every screen. */
 export const Wrapper = connectFunctionalComponent(AppWrapper, options);
 
+type AppRootProps = {
+  authenticated: boolean;
+  authorized: boolean;
+  /** A window covers the whole screen. */
+  isCovered: boolean;
+};
+
 /** The windows stand outside the navigator, and so work without one. */
-function AppRoot({ authenticated, authorized }: { authenticated: boolean; authorized: boolean }) {
+function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
   return (
     <>
       <ModalManager>
-        {authenticated ? <Navigator authorized={authorized} /> : <SmartPersonalLoaderScreen />}
+        {authenticated && <Navigator authorized={authorized} />}
+        {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
+        <PinWindows />
         <AppVersionDeprecatingModal />
       </ModalManager>
       <ConnectedToastsContainer />

@@ -36,6 +36,8 @@ export type Settings = {
   appStoreUrl: string;
   /** Where the build gets newer scripts from; empty without such a service. */
   updatesAddress: string;
+  /** The id of the one account that is never asked for a PIN. */
+  pinSkipAccountId: number;
   /** The file with the certificate that those scripts must be signed with, from the project's folder. */
   updatesCertificate: string;
 };
@@ -137,6 +139,12 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
   playStoreUrl: webPage('PLAY_STORE_URL'),
   appStoreUrl: webPage('APP_STORE_URL'),
   updatesAddress: webPage('UPDATES_ADDRESS'),
+  pinSkipAccountId: {
+    variable: 'PIN_SKIP_ACCOUNT_ID',
+    expected: 'a whole number',
+    read: (text) => (/^\d{1,15}$/.test(text) ? Number(text) : undefined),
+    whenMissing: 7603,
+  },
   updatesCertificate: {
     variable: 'UPDATES_CERTIFICATE',
     expected: "a file's path from the project's folder",

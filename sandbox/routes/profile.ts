@@ -20,4 +20,5 @@ export const profileRoutes = [
     account.info.email = email;
     return ok(null);
   }),
+  route('POST', '/invest/api/profile/notifications/revoke_device', {}, () => ok(null)),
 ];

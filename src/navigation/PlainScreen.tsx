@@ -1,5 +1,11 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+
 import { BlankPage } from '../components/BlankPage/BlankPage';
+import { Button } from '../components/Button/Button';
 import { PageHeader } from '../components/PageHeader/PageHeader';
+import { LogoutButton } from '../containers/LogoutButton/LogoutButton';
+import { common } from '../theme';
 
 import { TAB_ROUTES, type RouteName } from './routes';
 import type { ScreenProps } from './screen';
@@ -48,7 +54,13 @@ const TITLES: Partial<Record<RouteName, string>> = {
   'extra/frost-lottery': 'Акция Морозная',
 };
 
-/** A page with nothing but its title and the way back, for routes whose screen isn't built yet. */
+/** What can't wait for its screen. */
+const CONTENT: Partial<Record<RouteName, () => ReactElement>> = {
+  home: () => <Button text="Настройки" to="profile" />,
+  profile: () => <LogoutButton />,
+};
+
+/** A page with little more than its title and the way back, for routes whose screen isn't built yet. */
 export function PlainScreen({ route: { name } }: ScreenProps) {
   return (
     <BlankPage
@@ -58,6 +70,8 @@ export function PlainScreen({ route: { name } }: ScreenProps) {
           allowBackNavigation={!Object.hasOwn(TAB_ROUTES, name)}
         />
       }
-    />
+    >
+      <View style={[common.h_ph_20, common.h_mt_20]}>{CONTENT[name]?.()}</View>
+    </BlankPage>
   );
 }

@@ -1,5 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { startStore } from '../../test/testStore';
 
 import { navigate, navigationRef, useRouteParamsCleaner, type ScreenProps } from './navigate';
 import { Navigator } from './Navigator';
@@ -15,8 +18,13 @@ jest.mock('./PlainScreen', () => ({ PlainScreen: mockScreen }));
 const tab = (name: string) => screen.getByRole('tab', { name });
 const params = () => navigationRef.getCurrentRoute()?.params;
 
-it('forgets what was meant for one visit of a tab, and nothing else', () => {
-  render(<Navigator authorized />);
+it('forgets what was meant for one visit of a tab, and nothing else', async () => {
+  const { store } = await startStore({});
+  render(
+    <Provider store={store}>
+      <Navigator authorized />
+    </Provider>,
+  );
   act(() => void navigate('analytics', { page_id: 'platform', tab_id: 'yield' }));
   expect(params()).toEqual({ page_id: 'platform', tab_id: 'yield' });
   fireEvent.press(tab('Рынок'));

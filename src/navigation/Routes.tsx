@@ -1,9 +1,12 @@
 import { useNavigationBuilder } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
+import { useStore } from 'react-redux';
 
 import { COVERED_VIEW } from '../platform/coveredView';
 import { isShowcaseOpen } from '../platform/showcase';
+import { isAccountLocked } from '../state/app';
+import type { StoreState } from '../state/framework';
 import { common } from '../theme';
 
 import { rootRouter } from './rootRouter';
@@ -49,7 +52,11 @@ const isKept = (name: string) => !Object.hasOwn(SIGN_IN_ROUTES, name);
 
 /** Shows one route; others that were visited stay as they were, out of sight, touch and hearing. */
 function RootNavigator({ children }: { children: ReactNode }) {
-  const { state, descriptors, render } = useNavigationBuilder(rootRouter, { children });
+  const { getState } = useStore<StoreState>();
+  const { state, descriptors, render } = useNavigationBuilder(rootRouter, {
+    children,
+    isAccountLocked: () => isAccountLocked(getState()),
+  });
   const shown = state.routes[state.index]?.name ?? '';
   const [visited, setVisited] = useState([shown]);
   if (!visited.includes(shown)) {

@@ -18,15 +18,29 @@ function forgetNotices(state: State): State {
   return history.length < state.history.length ? { ...state, history } : state;
 }
 
+const isNotice = ({ routes, index }: State) =>
+  Object.hasOwn(NOTICE_ROUTES, routes[index]?.name ?? '');
+
 /** A version that the server no longer supports may do nothing else, whatever happens behind its notice. */
 const isFinal = ({ routes, index }: State) => routes[index]?.name === 'AppNotSupported';
 
+type RootRouterOptions = TabRouterOptions & {
+  /** While it is so, a notice can't be left by the way back: it would lead past the lock. */
+  isAccountLocked: () => boolean;
+};
+
 /** One route at a time, with a way back to those visited before. */
-export function rootRouter(options: TabRouterOptions): ReturnType<typeof TabRouter> {
+export function rootRouter({
+  isAccountLocked,
+  ...options
+}: RootRouterOptions): ReturnType<typeof TabRouter> {
   const router = TabRouter({ ...options, backBehavior: 'history' });
   return {
     ...router,
     getStateForAction(state, action, config) {
+      if (action.type === 'GO_BACK' && isNotice(state) && isAccountLocked()) {
+        return null;
+      }
       const next = router.getStateForAction(state, action, config);
       if (next?.stale !== false) {
         return next;

@@ -1,13 +1,18 @@
 import { isShowcaseOpen } from '../platform/showcase';
 
+import * as account from './account';
 import * as app from './app';
 import * as app_version from './app_version';
 import * as auth from './auth';
+import * as auth_v2 from './auth_v2';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
 import * as sharedToasts from './framework/toasts';
+import * as linking from './linking';
 import * as network from './network';
+import * as pincode from './pin-code';
+import * as profile from './profile';
 import * as router from './router';
 import * as updates from './updates';
 
@@ -23,6 +28,11 @@ export const registry: DuckRegistry = {
   updates: ofDevice(updates),
   router: ofDevice(router),
   auth: ofDevice(auth),
+  auth_v2: ofDevice(auth_v2),
+  linking: ofDevice(linking),
+  pincode: ofAccount(pincode),
+  account: ofAccount(account),
+  profile: ofAccount(profile),
   sharedToasts: ofDevice(sharedToasts),
   // Required here, so that nobody else pays for its evaluation.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),

@@ -37,6 +37,18 @@ export class RequestFailure extends Error {
 export const isFailedRequest = (error: unknown): error is RequestFailure =>
   error instanceof RequestFailure;
 
+/** The server doesn't exchange the access token for a new one, and doesn't refuse it either: nothing was sent. */
+export class AccessTokenFailure extends RequestFailure {
+  constructor() {
+    super({
+      name: 'NetworkError',
+      message: 'No access token in time',
+      method: 'POST',
+      address: '/token/refresh/',
+    });
+  }
+}
+
 /** No access token can be had: nothing was sent. */
 export class UnauthorizedRequestError extends Error {
   override readonly name = 'UnauthorizedRequestError';

@@ -1,6 +1,7 @@
 import { formFile, type LocalFile } from '../../platform/formFile';
 import type { RequestOptions } from './http';
 import { apiPostRequest, type Path } from './request';
+import { callersSession, callInSession } from './session';
 
 export type UploadPart = { key: string; file: LocalFile };
 
@@ -12,15 +13,25 @@ export async function apiPostMultipart<Answer>(
   fields: Readonly<Record<string, Field>>,
   options?: RequestOptions,
 ) {
-  return apiPostRequest<Answer>(path, await makeForm(Object.entries(fields)), options);
+  return sendForm<Answer>(path, Object.entries(fields), options);
 }
 
 export async function apiUploadFiles<Answer>(path: Path, parts: readonly UploadPart[]) {
-  const form = await makeForm(parts.map(({ key, file }) => [key, file]));
-  return apiPostRequest<Answer>(path, form, { timeout: 600_000 });
+  const fields = parts.map(({ key, file }) => [key, file] as const);
+  return sendForm<Answer>(path, fields, { timeout: 600_000 });
 }
 
-async function makeForm(fields: readonly [string, Field][]): Promise<FormData> {
+async function sendForm<Answer>(
+  path: Path,
+  fields: readonly (readonly [string, Field])[],
+  options?: RequestOptions,
+) {
+  const session = callersSession();
+  const form = await makeForm(fields);
+  return callInSession(session, () => apiPostRequest<Answer>(path, form, options));
+}
+
+async function makeForm(fields: readonly (readonly [string, Field])[]): Promise<FormData> {
   const parts = await Promise.all(
     fields.map(async ([key, field]) => {
       const part = typeof field === 'object' ? await formFile(field) : String(field);

@@ -2,6 +2,7 @@ import { settings } from '../../settings';
 import { UnauthorizedRequestError, isFailedRequest } from './errors';
 import { CSRF_COOKIE, sendRequest, type RequestOptions } from './http';
 import type { RouteString } from './route';
+import { callersSession, ensureSession } from './session';
 import { getToken } from './token';
 
 /** The platform's usual answer. */
@@ -43,21 +44,27 @@ function addressOf(path: Path): string {
   return settings.platformAddress + (text.startsWith('~') ? text.slice(1) : `/invest/api${text}`);
 }
 
-async function requireToken(): Promise<string> {
-  const token = await getToken();
-  if (!token) {
-    throw new UnauthorizedRequestError('Token is not provided');
+/** Neither a request of an ended session nor its answer reaches the next one. */
+async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): Promise<Answer> {
+  const session = callersSession();
+  try {
+    ensureSession(session);
+    const token = await getToken();
+    ensureSession(session);
+    if (!token) {
+      throw new UnauthorizedRequestError('Token is not provided');
+    }
+    return await send(token);
+  } finally {
+    ensureSession(session);
   }
-  return token;
 }
 
-export async function apiGetRequest<Answer>(path: Path, options?: RequestOptions) {
-  return apiRequest<Answer>(await requireToken(), 'GET', path, undefined, options);
-}
+export const apiGetRequest = <Answer>(path: Path, options?: RequestOptions) =>
+  sendWithToken((token) => apiRequest<Answer>(token, 'GET', path, undefined, options));
 
-export async function apiPostRequest<Answer>(path: Path, body?: Body, options?: RequestOptions) {
-  return apiRequest<Answer>(await requireToken(), 'POST', path, body, { ...CSRF, ...options });
-}
+export const apiPostRequest = <Answer>(path: Path, body?: Body, options?: RequestOptions) =>
+  sendWithToken((token) => apiRequest<Answer>(token, 'POST', path, body, { ...CSRF, ...options }));
 
 export const apiPublicGetRequest = <Answer>(path: Path, options?: RequestOptions) =>
   apiRequest<Answer>(null, 'GET', path, undefined, options);

@@ -1,4 +1,5 @@
-import { objectHandler, put, type Step } from '../framework';
+import { getAccessToken } from '../auth';
+import { objectHandler, put, type Step, type StoreState } from '../framework';
 
 export const PREFIX = 'app';
 
@@ -12,8 +13,18 @@ export type AppState = {
   authenticated: boolean;
   /** The investor is signed in, and the app unlocked. */
   authorized: boolean;
+  /** `authorized` when the app first went to the background since the last authorization. */
+  lastAuthorized: boolean;
+  /** A system dialog of the app's own lies over it: leaving and returning count for nothing. */
+  disableAuthRevalidation: boolean;
   /** Attempts at loading the account, counted from 1; 0 before the first. */
   loadingAttemptNumber: number;
+  /** When the investor was last let in. */
+  lastSuccessTime?: string;
+  /** When the app first went to the background since then. */
+  lastSleepTime?: string;
+  /** When biometrics were last asked for, in whole seconds of the Unix epoch. */
+  lastLocalAuthRequestTime?: number;
 };
 
 export const appStateHandler = objectHandler(PREFIX, 'state', (): AppState => ({
@@ -21,8 +32,14 @@ export const appStateHandler = objectHandler(PREFIX, 'state', (): AppState => ({
   initialized: false,
   authenticated: false,
   authorized: false,
+  lastAuthorized: false,
+  disableAuthRevalidation: false,
   loadingAttemptNumber: 0,
 }));
+
+/** Somebody is signed in, but hasn't been let in yet. */
+export const isAccountLocked = (state: StoreState) =>
+  Boolean(getAccessToken(state)) && !appStateHandler.selector(state).authorized;
 
 export const updateAppState = (fields: Partial<AppState>): Step =>
   put(appStateHandler.update(fields));
@@ -30,3 +47,13 @@ export const updateAppState = (fields: Partial<AppState>): Step =>
 export const markAsAuthenticated = () => updateAppState({ authenticated: true, lock: false });
 
 export const releaseLock = () => updateAppState({ lock: false });
+
+/** For screens that open a system dialog: switched on before it, and off after it. */
+export const disableAuthRevalidation = (flag: boolean) =>
+  appStateHandler.update({ disableAuthRevalidation: flag });
+
+export const updateLocalAuthRequestTime = () =>
+  appStateHandler.update({ lastLocalAuthRequestTime: Math.floor(Date.now() / 1000) });
+
+export const getLastLocalAuthRequestTime = (state: StoreState) =>
+  appStateHandler.selector(state).lastLocalAuthRequestTime;

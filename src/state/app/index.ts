@@ -1,13 +1,23 @@
 import { LOGOUT_ACTION } from '../auth';
+import { AUTH_LOGIN } from '../auth_v2';
 import { assembleDuck, onEvery, simpleSagaHandler } from '../framework';
 import { NETWORK_RESTORED } from '../network';
 
 import { appStateHandler, PREFIX } from './appState';
+import { followLifecycle } from './lifecycle';
 import { handleLogoutSaga } from './logoutReaction';
 import { revalidateAuthorization } from './revalidation';
 import { initAppSaga, releaseAppSaga } from './startUp';
 
-export { appStateHandler, PREFIX, type AppState } from './appState';
+export {
+  appStateHandler,
+  disableAuthRevalidation,
+  getLastLocalAuthRequestTime,
+  isAccountLocked,
+  PREFIX,
+  updateLocalAuthRequestTime,
+  type AppState,
+} from './appState';
 export { APP_INITIALIZED, APP_SHUTDOWN } from './commonActions';
 
 export const initAppSagaHandler = simpleSagaHandler(PREFIX, 'init', initAppSaga);
@@ -16,6 +26,10 @@ export const releaseAppSagaHandler = simpleSagaHandler(PREFIX, 'release', releas
 export const { reducer, rootSaga } = assembleDuck(
   PREFIX,
   [appStateHandler, initAppSagaHandler, releaseAppSagaHandler],
+  onEvery(initAppSagaHandler.ACTION, () =>
+    followLifecycle(initAppSagaHandler.ACTION, releaseAppSagaHandler.ACTION),
+  ),
   onEvery(LOGOUT_ACTION, handleLogoutSaga),
-  onEvery(NETWORK_RESTORED, () => revalidateAuthorization()),
+  onEvery(AUTH_LOGIN, () => revalidateAuthorization()),
+  onEvery(NETWORK_RESTORED, () => revalidateAuthorization(false, false)),
 );

@@ -1,19 +1,27 @@
 import { log } from '../../log';
-import { navigate, navigateBack, navigationRef } from '../../navigation/navigate';
-import { select, type Step } from '../framework';
+import { navigate, navigateBack } from '../../navigation/navigate';
+import { getAccessToken } from '../auth';
+import { changeNow, select, type Step } from '../framework';
 
-import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
+import { appStateHandler } from './appState';
+import { isAtNetworkNotice } from './outcomes';
 
-const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';
-
-/** Leaves whoever holds the phone at the public start. */
+/** Leaves whoever holds the phone at the public start, and nothing of this session's trust to the next account. */
 export function* handleLogoutSaga(): Step {
   log.debug('handleLogoutSaga');
-  const { authorized } = yield* select(appStateHandler.selector);
-  yield* updateAppState({ authorized: false });
-  yield* markAsAuthenticated();
-  if (!authorized && isAtNetworkNotice()) {
-    // Nobody was signed in: a lost connection has interrupted them, perhaps in the middle of signing in.
+  const wasSignedIn = Boolean(yield* select(getAccessToken));
+  yield* changeNow(
+    appStateHandler.update({
+      authenticated: true,
+      authorized: false,
+      lock: false,
+      lastAuthorized: false,
+      lastSuccessTime: undefined,
+      lastSleepTime: undefined,
+    }),
+  );
+  if (!wasSignedIn && isAtNetworkNotice()) {
+    // A lost connection has interrupted them, perhaps in the middle of signing in.
     navigateBack();
   } else {
     navigate('home');

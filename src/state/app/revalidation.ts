@@ -1,34 +1,162 @@
+import { call as run, race, take } from 'redux-saga/effects';
+
+import type { AccountInfo } from '../../api/account';
 import { log } from '../../log';
+import { infoHandler } from '../account';
 import { handleDeprecatedModal } from '../app_version';
-import { getTokenData, logout } from '../auth';
-import { change, put, select, type Step } from '../framework';
+import { getAccessToken, LOGOUT_ACTION, logout } from '../auth';
+import {
+  change,
+  createType,
+  fetchUpdateAndSelectHandler,
+  put,
+  select,
+  type Step,
+} from '../framework';
+import { ensureNetworkConnection } from '../network';
 
-import { appStateHandler, markAsAuthenticated, releaseLock } from './appState';
+import { appStateHandler, markAsAuthenticated, PREFIX, updateAppState } from './appState';
+import { letIn, showNetworkNotice } from './outcomes';
+import { passPinCode } from './pinCode';
+import { isBackSoon, isCacheOld, isInGracePeriod } from './trust';
 
-/** Takes the lock, unless another revalidation holds it. */
-const takeLock = () =>
-  change((state) =>
+/*
+ * Finds out whether whoever holds the phone may see the account.
+ *
+ * It runs at the start, after a sign-in, when the network is back, and when the app comes back from the background;
+ * never twice at a time. These are its questions, in their order, and where the first answer in the right column leads:
+ *
+ *   is anybody signed in?                           no → "nobody"
+ *   are the network and the account's data there?   no → "unreachable"
+ *   let in less than 15 s ago?                     yes → "trusted"
+ *   back within 10 minutes?                        yes → "trusted", or "stale" after more than a minute
+ *   is the PIN right, or chosen now?         yes → "proven"   no → "refused"
+ *
+ *   nobody, refused         signed out
+ *   unreachable             "Network"; the next success asks again
+ *   trusted, stale, proven  let in; after "stale" and "proven" everything is loaded anew
+ *
+ * Unless it will end in trust, the account is out of sight from the moment the first question is answered.
+ */
+type Verdict = 'nobody' | 'unreachable' | 'trusted' | 'stale' | 'proven' | 'refused';
+
+const ACCOUNT_ATTEMPTS = 10;
+const ACCOUNT_PAUSE = 2500;
+
+function* loadAccount(): Step<AccountInfo | null | undefined> {
+  const account = yield* fetchUpdateAndSelectHandler(infoHandler, {
+    maxAttemptsCount: ACCOUNT_ATTEMPTS,
+    delayBetweenAttemptsInMs: ACCOUNT_PAUSE,
+    stateUpdater: ({ attemptNumber }) => updateAppState({ loadingAttemptNumber: attemptNumber }),
+  });
+  log.debug(
+    account ? '[App::root] profile loaded successfully' : '[App::root] Can not load profile info',
+  );
+  return account;
+}
+
+const hideAccount = () => updateAppState({ authenticated: false, authorized: false });
+
+function* judge(checkNetwork: boolean): Step<Verdict> {
+  if (!(yield* select(getAccessToken))) {
+    log.debug('[App::root] token is not provided');
+    return 'nobody';
+  }
+  const before = yield* select(appStateHandler.selector);
+  if (!isInGracePeriod(before) && !isBackSoon(before)) {
+    yield* hideAccount();
+  }
+
+  if (checkNetwork && !(yield* ensureNetworkConnection())) {
+    log.debug('[App::root] network failed');
+    return 'unreachable';
+  }
+  const account = yield* loadAccount();
+  if (!account) {
+    return 'unreachable';
+  }
+
+  const state = yield* select(appStateHandler.selector);
+  if (isInGracePeriod(state)) {
+    log.debug('[App::root] Success in grace period');
+    return 'trusted';
+  }
+  log.debug('[App::root] Validate last sleep time');
+  if (isBackSoon(state)) {
+    log.debug('[App::root] Success after inactive timeout');
+    return isCacheOld(state) ? 'stale' : 'trusted';
+  }
+
+  yield* hideAccount();
+  return (yield* passPinCode(account)) ? 'proven' : 'refused';
+}
+
+const LOCK_TAKEN = createType(PREFIX, 'LOCK_TAKEN');
+
+let lastNumber = 0;
+
+/** Gives the number of this revalidation; none while another one holds the lock. */
+function* takeLock(): Step<number | undefined> {
+  const isFree = yield* change((state) =>
     appStateHandler.selector(state).lock ? undefined : appStateHandler.update({ lock: true }),
   );
-
-/** Finds out whether whoever holds the phone may see the account. */
-export function* revalidateAuthorization(showDeprecated = false): Step {
-  if (!(yield* takeLock())) {
-    return;
+  if (!isFree) {
+    return undefined;
   }
+  lastNumber += 1;
+  const number = lastNumber;
+  yield* put({ type: LOCK_TAKEN, number });
+  return number;
+}
+
+/** Ends a task where it waits as soon as the investor signs out, or a newer revalidation begins. */
+function* whileWanted<Result>(
+  number: number,
+  task: () => Step<Result>,
+  onFailure: Result,
+): Step<Result | undefined> {
+  const isOver = (action: { type: string; number?: number }) =>
+    action.type === LOGOUT_ACTION || (action.type === LOCK_TAKEN && action.number !== number);
   try {
-    const { access } = yield* select(getTokenData);
-    yield* markAsAuthenticated();
-    if (!access) {
-      log.debug('[App::root] token is not provided');
-      yield* put(logout());
-      if (showDeprecated) {
-        yield* handleDeprecatedModal();
-      }
-    }
+    const { result } = (yield race({ result: run(task), end: take(isOver) })) as {
+      result?: Result;
+    };
+    return result;
   } catch (error) {
     log.error('[App::root] revalidateAuthorization failed', error);
-  } finally {
-    yield* releaseLock();
+    return onFailure;
+  }
+}
+
+function* signOut(verdict: Verdict, showDeprecated: boolean): Step {
+  yield* markAsAuthenticated();
+  yield* put(logout());
+  if (verdict === 'nobody' && showDeprecated) {
+    yield* handleDeprecatedModal();
+  }
+}
+
+export function* revalidateAuthorization(showDeprecated = false, checkNetwork = true): Step {
+  const number = yield* takeLock();
+  if (!number) {
+    return;
+  }
+  const verdict = yield* whileWanted(number, () => judge(checkNetwork), 'unreachable');
+  switch (verdict) {
+    case 'nobody':
+    case 'refused':
+      yield* signOut(verdict, showDeprecated);
+      break;
+    case 'unreachable':
+      yield* whileWanted(number, showNetworkNotice, undefined);
+      break;
+    case 'trusted':
+    case 'stale':
+    case 'proven':
+      yield* whileWanted(number, () => letIn(verdict), undefined);
+      break;
+    case undefined:
+      // Whoever ended it has freed the lock, or holds it.
+      break;
   }
 }

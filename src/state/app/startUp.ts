@@ -80,7 +80,7 @@ export function* initAppSaga(): Step {
     yield* stopUnsupported();
   } else if (isConnected) {
     yield* put(appInitialized());
-    yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating);
+    yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating, false);
   }
 }
 

@@ -1,8 +1,13 @@
-import { listen } from '../framework';
+import { assembleDuck } from '../framework';
 
 import { onLogout } from './logout';
+import { PREFIX, sessionCounter } from './tokenHandler';
+import { provideTokens } from './tokenProvider';
 
+export { takeActualTokenSaga } from './actualToken';
 export { LOGOUT_ACTION, logout } from './logout';
 export { getAccessToken, getTokenData, PREFIX, tokenHandler, type TokenData } from './tokenHandler';
 
-export const rootSaga = () => listen(onLogout);
+export const { reducer, rootSaga } = assembleDuck(PREFIX, [sessionCounter], onLogout);
+
+provideTokens();

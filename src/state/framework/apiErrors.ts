@@ -5,12 +5,13 @@ import {
   type RequestAnswer,
   type RequestFailure,
 } from '../../api/client/errors';
+import { SessionEndedError } from '../../api/client/session';
 import { log } from '../../log';
 import { settings } from '../../settings';
 
 import { call, put } from './effects';
 import { undefinedNetworkError } from './globalFetchState';
-import { redirectToLogin } from './router';
+import { leadToLogin } from './router';
 import { addToastError } from './toasts';
 import type { Step } from './types';
 
@@ -78,10 +79,13 @@ export function* handleCommonApiErrorsSafe(
   error: unknown,
   { skipAccessDeniedHandling = false, allowFeedback = true }: ApiErrorOptions = {},
 ): Step {
+  if (error instanceof SessionEndedError) {
+    return;
+  }
   if (isAccessDenied(error)) {
     if (!skipAccessDeniedHandling) {
       log.warning(`${message} access denied [${statusOf(error)}]`, context);
-      yield* put(redirectToLogin());
+      yield* leadToLogin();
     }
     return;
   }

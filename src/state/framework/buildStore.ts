@@ -75,8 +75,22 @@ export function buildStore(
   });
 
   /** Starts a task from outside any action; the promise gives its result. */
-  const runSaga = <Result>(task: () => Step<Result>): Promise<Result> =>
-    tasks.run(task).toPromise();
+  async function runSaga<Result>(task: () => Step<Result>): Promise<Result> {
+    // The runner itself would write a failure to the console, with whatever it says.
+    const outcome = await tasks
+      .run(function* runOutside(): Step<{ result: Result } | { error: unknown }> {
+        try {
+          return { result: yield* task() };
+        } catch (error) {
+          return { error };
+        }
+      })
+      .toPromise<{ result: Result } | { error: unknown }>();
+    if ('error' in outcome) {
+      throw outcome.error;
+    }
+    return outcome.result;
+  }
 
   const store = { ...base, runSaga };
   /** Ends every task, with its timers. */

@@ -19,7 +19,7 @@ import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord, type WithLast } from './lastData';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
-import { redirectToLogin } from './router';
+import { leadToLogin } from './router';
 import type { DataOf, Envelope } from './simpleApiHandler';
 import type { Step, StoreState } from './types';
 
@@ -183,7 +183,7 @@ export function collectionApiHandler<
       logNetworkError(`${line} access denied`, { source }, run.stat, error);
       yield* end(source, run, { error: ACCESS_DENIED });
       yield* fail(source, ACCESS_DENIED, error);
-      yield* put(redirectToLogin());
+      yield* leadToLogin();
       return;
     }
     const message = (error instanceof Error && error.message) || UNKNOWN_ERROR;

@@ -1,6 +1,8 @@
 import type { Action, Store, UnknownAction } from 'redux';
 import * as effects from 'redux-saga/effects';
 
+import { callInSession, currentSession } from '../../api/client/session';
+
 import type { Selector, Step, StoreState } from './types';
 
 /*
@@ -32,11 +34,33 @@ export function* change(decide: (state: StoreState) => UnknownAction | undefined
   return action !== undefined;
 }
 
+/** Changes the state before anything else happens; for changes that mustn't come apart. */
+export const changeNow = (action: UnknownAction) => change(() => action);
+
+const SESSION = 'session';
+
+/** Says which session a task belongs to: the one in which its cause happened. */
+export function* beginInSession(): Step {
+  yield effects.setContext({ [SESSION]: currentSession() });
+}
+
+const getTaskSession = () => effects.getContext(SESSION);
+
+/** Whether the session that the task belongs to goes on. */
+export function* isSessionCurrent(): Step<boolean> {
+  const session = yield getTaskSession();
+  return session === undefined || session === currentSession();
+}
+
+/** Requests that the work sends belong to the session of the task. */
 export function* call<Args extends unknown[], Result>(
   work: Work<Args, Result>,
   ...args: Args
 ): Step<Awaited<Result>> {
-  return (yield effects.call(work as (...given: Args) => unknown, ...args)) as Awaited<Result>;
+  const session = (yield getTaskSession()) as number | undefined;
+  return (yield effects.call(() =>
+    callInSession(session, () => work(...args) as unknown),
+  )) as Awaited<Result>;
 }
 
 export function* take(isExpected: (action: UnknownAction) => boolean): Step<UnknownAction> {

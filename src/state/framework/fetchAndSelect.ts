@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import { UnauthorizedRequestError } from '../../api/client/errors';
+import { AccessTokenFailure, UnauthorizedRequestError } from '../../api/client/errors';
 import { log } from '../../log';
 
 import { call, delay, put, select, take } from './effects';
@@ -44,13 +44,13 @@ const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: Outcomes, source?: Source) =>
       (source === undefined || String(action.source) === String(source)),
   );
 
-/** The failure that an outcome tells of; none when the fetch went well. A missing token is beyond retrying. */
+/** The failure that an outcome tells of; none when the fetch went well. Without a token, trying again is no use. */
 function failureOf({ FETCH_ERROR }: Outcomes, outcome: UnknownAction): string | undefined {
   if (outcome.type !== FETCH_ERROR) {
     return undefined;
   }
   const { error, message } = outcome as FetchError;
-  if (error instanceof UnauthorizedRequestError) {
+  if (error instanceof UnauthorizedRequestError || error instanceof AccessTokenFailure) {
     throw error;
   }
   return message || 'Unknown API error';

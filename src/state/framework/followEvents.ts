@@ -1,7 +1,7 @@
 import { buffers, eventChannel, type EventChannel } from 'redux-saga';
 import { fork, take } from 'redux-saga/effects';
 
-import { safely } from './listeners';
+import { runTask } from './listeners';
 import type { Step } from './types';
 
 /** Runs a task for everything that the phone reports, for as long as the store lives. */
@@ -15,7 +15,7 @@ export function* followEvents<Event extends object>(
   try {
     while (true) {
       const event = (yield take(events)) as Event;
-      yield fork(safely, name, () => task(event));
+      yield fork(runTask, name, () => task(event));
     }
   } finally {
     events.close();

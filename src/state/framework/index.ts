@@ -12,7 +12,7 @@ export { setupCollection, type BoundProps, type ConnectOptions } from './binder/
 export type { ScreenLoad } from './binder/useLoads';
 export { collectionApiHandler } from './collectionApiHandler';
 export { createType } from './createType';
-export { call, change, delay, put, select, take } from './effects';
+export { call, change, changeNow, delay, put, select, take } from './effects';
 export {
   fetchAndSelectHandler,
   fetchUpdateAndSelectFromCollection,

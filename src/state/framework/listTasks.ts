@@ -28,7 +28,7 @@ import {
   type ListRequest,
   type ListState,
 } from './listState';
-import { redirectToLogin } from './router';
+import { leadToLogin } from './router';
 import type { Envelope } from './simpleApiHandler';
 import type { Selector, Step, StoreState } from './types';
 
@@ -203,7 +203,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const line = `FETCH COLLECTION ${id}`;
     if (isUnauthorized) {
       logNetworkError(`${line} access denied`, context, stat, error);
-      yield* put(redirectToLogin());
+      yield* leadToLogin();
     } else {
       yield* handleCommonApiErrorsSafe(`${line} exception`, context, stat, error, errorHandler);
     }

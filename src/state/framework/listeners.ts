@@ -3,7 +3,7 @@ import { fork, getContext } from 'redux-saga/effects';
 
 import { log } from '../../log';
 
-import { call, take } from './effects';
+import { beginInSession, call, take } from './effects';
 import type { Step } from './types';
 
 /** Starts a task for every action of a type. */
@@ -35,9 +35,15 @@ export function* serveListeners(table: ListenerTable): Step {
   while (true) {
     const action = yield* take(({ type }) => table.has(type));
     for (const task of table.get(action.type) ?? []) {
-      yield fork(safely, action.type, () => task(action));
+      yield fork(runTask, action.type, () => task(action));
     }
   }
+}
+
+/** Runs the task of one event, in the session that the event happened in. */
+export function* runTask(name: string, task: () => Step<unknown>): Step {
+  yield* beginInSession();
+  yield* safely(name, task);
 }
 
 /** Runs a task whose failure ends that task only, and not whoever started it. */

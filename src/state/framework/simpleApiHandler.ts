@@ -19,7 +19,7 @@ import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord, type WithLast } from './lastData';
 import { onEvery } from './listeners';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
-import { redirectToLogin } from './router';
+import { leadToLogin } from './router';
 import type { Selector, Step, StoreState } from './types';
 
 /** What an answer of the platform is wrapped in; an outside service may leave any of it out. */
@@ -122,7 +122,7 @@ export function simpleApiHandler<
       yield* storeError(run, ACCESS_DENIED);
       log.warning(`FETCH ${id} access denied`);
       yield* put(fail(ACCESS_DENIED, error));
-      yield* put(redirectToLogin());
+      yield* leadToLogin();
       return;
     }
     yield* storeError(run, UNKNOWN_ERROR);

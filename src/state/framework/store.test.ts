@@ -84,7 +84,7 @@ describe('a task that fails', () => {
 });
 
 describe('the persisted records', () => {
-  const tokens = { access: 'a', refresh: 'r', createdDate: 1 };
+  const tokens = { access: 'a', refresh: 'r', createdDate: '2027-01-01T00:00:00.000Z' };
 
   it('are back after a restart, as they were changed last', async () => {
     const storage = memoryStorage();

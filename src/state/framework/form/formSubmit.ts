@@ -6,13 +6,14 @@ import {
   UnauthorizedRequestError,
   type RequestAnswer,
 } from '../../../api/client/errors';
+import { SessionEndedError } from '../../../api/client/session';
 import { log } from '../../../log';
 import { isDebounceError } from '../../../utils/withDebounce';
 import { handleCommonApiErrorsSafe, logNetworkError, type ApiFunction } from '../apiErrors';
 import { change, call, put, select } from '../effects';
 import { ACCESS_DENIED } from '../fetchState';
 import { safely } from '../listeners';
-import { redirectToLogin } from '../router';
+import { leadToLogin } from '../router';
 import type { Envelope } from '../simpleApiHandler';
 import type { Selector, Step } from '../types';
 
@@ -211,13 +212,14 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   }
 
   function* handleError(error: unknown, run: Submit): Step {
-    if (isDebounceError(error) || (yield* isForgotten(run))) {
+    const isOver = isDebounceError(error) || error instanceof SessionEndedError;
+    if (isOver || (yield* isForgotten(run))) {
       return;
     }
     if (error instanceof UnauthorizedRequestError) {
       log.warning(`FETCH ${id} access denied`);
       yield* report(ACCESS_DENIED, error.response, error.response, run);
-      yield* put(redirectToLogin());
+      yield* leadToLogin();
     } else if (error instanceof FormSubmitError) {
       logNetworkError(`FORM SUBMIT ${id} callback error`, undefined, run.stat, error);
       yield* report(errorTextOf(error.response), error.response, error.response, run);

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
+import { NativeWindow, type WindowOpenState } from '../../components/NativeWindow/NativeWindow';
+import { Text } from '../../components/Text/Text';
+
+import { styleBuilder } from './windowStyles';
+
+export type PinWindowProps = {
+  isOpen?: WindowOpenState;
+  title?: string;
+  /** A button. */
+  footer: ReactNode;
+  children?: ReactNode;
+};
+
+/** Covers the whole screen, and has no way back but its own buttons. */
+export function PinWindow({ isOpen, title, footer, children }: PinWindowProps) {
+  return (
+    <NativeWindow isOpen={isOpen} animation="fade">
+      <Page title={title} footer={footer}>
+        {children}
+      </Page>
+    </NativeWindow>
+  );
+}
+
+function Page({ title, footer, children }: Omit<PinWindowProps, 'isOpen'>) {
+  const styles = styleBuilder.use();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+      {title !== undefined && (
+        <Text style={styles.title} numberOfLines={2} accessibilityRole="header">
+          {title}
+        </Text>
+      )}
+      <View style={styles.body}>{children}</View>
+      <View style={styles.footer}>
+        <ButtonsList vertical narrow>
+          {footer}
+        </ButtonsList>
+      </View>
+    </View>
+  );
+}

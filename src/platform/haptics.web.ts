@@ -1,0 +1,2 @@
+/** A page can't be felt. */
+export function playHaptic() {}

@@ -1,0 +1,65 @@
+import { race, take } from 'redux-saga/effects';
+
+import { log } from '../../log';
+import { watchLifecycle, type LifecycleState } from '../../platform/lifecycle';
+import { select, type Step } from '../framework';
+import { followEvents } from '../framework/followEvents';
+import { isPinAsked } from '../pin-code';
+
+import { appStateHandler, releaseLock, updateAppState } from './appState';
+import { revalidateAuthorization } from './revalidation';
+
+function* wakeUp(last: LifecycleState | undefined): Step {
+  const { lock, lastAuthorized, disableAuthRevalidation } = yield* select(appStateHandler.selector);
+  if (last === 'inactive' || (yield* select(isPinAsked))) {
+    return;
+  }
+  if (lock) {
+    log.debug('[App:root] already in lock');
+  } else if (!lastAuthorized) {
+    log.debug('[App:root] already non authorized, no need to revalidate');
+  } else if (disableAuthRevalidation) {
+    log.debug('[App:root] Auth revalidation temporary disabled');
+  } else {
+    yield* revalidateAuthorization();
+  }
+}
+
+/** Only the first time since the last authorization counts: what follows is one absence. */
+function* fallAsleep(next: LifecycleState): Step {
+  const state = yield* select(appStateHandler.selector);
+  if (next === 'background') {
+    yield* releaseLock();
+  }
+  if (state.disableAuthRevalidation) {
+    log.debug('[App:root] Auth revalidation temporary disabled');
+  } else if (!state.lastSleepTime) {
+    yield* updateAppState({
+      lastAuthorized: state.authorized,
+      lastSleepTime: new Date().toISOString(),
+    });
+  }
+}
+
+let lastState: LifecycleState | undefined;
+
+function* didAppFocused({ next }: { next: LifecycleState }): Step {
+  const last = lastState;
+  if (next === last) {
+    return;
+  }
+  lastState = next;
+  log.debug(`App state changed from ${last ?? 'unknown'} to ${next}`);
+  if (next === 'active') {
+    yield* wakeUp(last);
+  } else if (next !== 'inactive') {
+    yield* fallAsleep(next);
+  }
+}
+
+/** Until an action of one of these types ends it. */
+export function* followLifecycle(...endTypes: string[]): Step {
+  const follow = () =>
+    followEvents('lifecycle', (tell) => watchLifecycle((next) => tell({ next })), didAppFocused);
+  yield race([follow(), take(endTypes)]);
+}

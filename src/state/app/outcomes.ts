@@ -1,0 +1,54 @@
+import { log } from '../../log';
+import { navigate, navigateBack, navigationRef, navigatorReady } from '../../navigation/navigate';
+import { infoHandler } from '../account';
+import { handleDeprecatedModal } from '../app_version';
+import {
+  call,
+  clearGlobalFetchStates,
+  delay,
+  fetchAndSelectHandler,
+  put,
+  type Step,
+} from '../framework';
+import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
+
+import { markAsAuthenticated, updateAppState } from './appState';
+
+export const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';
+
+/** Without trust it stands before the public screens, and can't be left by the way back while somebody is signed in. */
+export function* showNetworkNotice(): Step {
+  yield* markAsAuthenticated();
+  yield* call(navigatorReady);
+  navigate('Network');
+}
+
+/** Lets the screens come before what they show is loaded anew. */
+const CACHE_RESET_PAUSE = 100;
+
+export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
+  if (reason === 'proven') {
+    log.debug('[App::root] Clear global cache');
+    yield* put(clearGlobalFetchStates());
+  }
+  yield* updateAppState({
+    authenticated: true,
+    authorized: true,
+    lock: false,
+    lastSuccessTime: new Date().toISOString(),
+    lastSleepTime: undefined,
+  });
+  yield* put(pinCodeModalHandler.update({ isOpen: false }));
+  yield* allowPinRenewal(false);
+  if (isAtNetworkNotice()) {
+    navigateBack();
+  }
+  if (reason === 'stale') {
+    log.debug('[App::root] Cleanup caches after sleep');
+    yield* delay(CACHE_RESET_PAUSE);
+    yield* put(clearGlobalFetchStates());
+  }
+  // What follows may rely on it.
+  yield* fetchAndSelectHandler(infoHandler);
+  yield* handleDeprecatedModal();
+}

@@ -1,0 +1,58 @@
+import type { AccountInfo } from '../../api/account';
+import { log } from '../../log';
+import { settings } from '../../settings';
+import { fetchAndSelectHandler, put, take, type Step } from '../framework';
+import {
+  PINCODE_CLOSE,
+  PINCODE_SETUP_CLOSE,
+  PINCODE_SETUP_SUCCESS,
+  PINCODE_SUCCESS,
+  pinCodeHandler,
+  pinCodeModalHandler,
+  pinCodeSetupModalHandler,
+} from '../pin-code';
+
+const GREETING = 'Добро пожаловать';
+
+const FIRM = /^(ООО|ИП)/;
+
+/** By the given name, which stands after the surname; a firm, or whoever has a single name, by the whole of it. */
+export function buildPinCodeModalTitle(account?: Pick<AccountInfo, 'name'>): string {
+  if (!account?.name) {
+    return GREETING;
+  }
+  const [, givenName] = FIRM.test(account.name) ? [] : account.name.split(' ');
+  return `${GREETING}, ${givenName ?? account.name}`;
+}
+
+const takeAnswer = (...types: string[]) => take(({ type }) => types.includes(type));
+
+function* validatePinCode(account: AccountInfo): Step<boolean> {
+  log.debug('[App::root] Validate pin code');
+  const title = buildPinCodeModalTitle(account);
+  yield* put(pinCodeModalHandler.update({ isOpen: true, title, cancelText: 'Выйти' }));
+  const { type } = yield* takeAnswer(PINCODE_SUCCESS, PINCODE_CLOSE);
+  log.debug(`[App::root] pin code validation: ${type}`);
+  return type === PINCODE_SUCCESS;
+}
+
+function* setupPinCode(): Step<boolean> {
+  log.debug('[App::root] Setup new pin code');
+  yield* put(pinCodeSetupModalHandler.update({ isOpen: true }));
+  const { type } = yield* takeAnswer(PINCODE_SETUP_SUCCESS, PINCODE_SETUP_CLOSE);
+  yield* put(pinCodeSetupModalHandler.update({ isOpen: false }));
+  log.debug(`[App::root] pin code setup: ${type}`);
+  return type === PINCODE_SETUP_SUCCESS;
+}
+
+/** Whether whoever holds the phone knows the account's PIN, or has just chosen one. */
+export function* passPinCode(account: AccountInfo): Step<boolean> {
+  if (account.id === settings.pinSkipAccountId) {
+    return true;
+  }
+  const pin = yield* fetchAndSelectHandler(pinCodeHandler);
+  if (!pin || pin.isUnreadable) {
+    return false;
+  }
+  return pin.code ? yield* validatePinCode(account) : yield* setupPinCode();
+}

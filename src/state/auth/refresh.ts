@@ -1,0 +1,63 @@
+import type { Store } from 'redux';
+
+import { apiRefreshToken } from '../../api/auth';
+import { isFailedRequest } from '../../api/client/errors';
+import { log } from '../../log';
+import { withLock } from '../../utils/withLock';
+import type { StoreState } from '../framework';
+
+import { getTokenData, tokenHandler } from './tokenHandler';
+
+/** "unusable" is an answer without a token, or none; "failed", everything else but a refusal. */
+export type RefreshOutcome = 'done' | 'refused' | 'unusable' | 'failed';
+
+type Answer = Awaited<ReturnType<typeof apiRefreshToken>>;
+
+function store(app: Store<StoreState>, sent: string, { access, refresh }: NonNullable<Answer>) {
+  if (getTokenData(app.getState()).refresh !== sent) {
+    return;
+  }
+  const tokens = { access, ...(refresh && { refresh }) };
+  log.debug(`[auth::token] Token refreshed with keys: ${Object.keys(tokens).join(',')}`);
+  app.dispatch(tokenHandler.update({ ...tokens, createdDate: new Date().toISOString() }));
+}
+
+async function refreshTokens(
+  app: Store<StoreState>,
+  refresh: string,
+  attempt: number,
+): Promise<RefreshOutcome> {
+  const line = `[auth::token][Attempt=${attempt}]`;
+  try {
+    const answer = await apiRefreshToken({ refresh });
+    if (!answer) {
+      log.debug(`${line} Empty response for new token request`);
+      return 'unusable';
+    }
+    if (!answer.access || answer.detail) {
+      const reason = answer.detail || 'wrong response structure';
+      log.error(`${line} New token request failed with message: ${reason}`);
+      return 'unusable';
+    }
+    log.debug(`[auth::token] Retrieved after ${attempt} attempt`);
+    store(app, refresh, answer);
+    return 'done';
+  } catch (error) {
+    const { status = 0, data } = (isFailedRequest(error) && error.response) || {};
+    if (status === 401 || status === 403) {
+      log.error(
+        `${line} Access denied to take new token, we need to logout. Code=${status}.`,
+        data,
+      );
+      return 'refused';
+    }
+    log.error(`${line} Failed`, error);
+    return 'failed';
+  }
+}
+
+/**
+ * Exchanges a refresh token, which the server takes once: whoever asks meanwhile shares the outcome. The new tokens are
+ * stored even if nobody waits for them any longer, but never over those of another session.
+ */
+export const refreshOnce = withLock(refreshTokens, (_, refresh) => refresh);

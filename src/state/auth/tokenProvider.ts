@@ -1,0 +1,20 @@
+import { registerSessionCounter } from '../../api/client/session';
+import { registerTokenProvider } from '../../api/client/token';
+import { log } from '../../log';
+
+import { takeActualTokenSaga } from './actualToken';
+import { sessionCounter } from './tokenHandler';
+
+/** Gives the HTTP client its access token, and tells it one session from another. */
+export function provideTokens() {
+  registerSessionCounter(() =>
+    globalThis.store ? sessionCounter.selector(globalThis.store.getState()) : 0,
+  );
+  registerTokenProvider(async () => {
+    if (!globalThis.store) {
+      log.debug('[auth] Store is not defined');
+      return null;
+    }
+    return globalThis.store.runSaga(takeActualTokenSaga);
+  });
+}

@@ -1,0 +1,44 @@
+import { showAlert } from '../../platform/alert';
+import { watchLinks } from '../../platform/links';
+import { appStateHandler } from '../app';
+import { getAccessToken, logout } from '../auth';
+import { performLoginWithTokens } from '../auth_v2';
+import { call, delay, put, select, take, type Step } from '../framework';
+import { followEvents } from '../framework/followEvents';
+
+import { readSignInLink } from './signInLink';
+
+export const PREFIX = 'linking';
+
+/** Lets the app come to the front, or through its start. */
+const PAUSE = 1000;
+
+/** A link may come from anybody: nobody is led out of their account, and into another, without a word. */
+async function confirmChange(): Promise<boolean> {
+  const answer = await showAlert({
+    title: 'Вход по ссылке',
+    message: 'Вы уже вошли в аккаунт. Выйти из него и войти по ссылке?',
+    buttons: [{ text: 'Отмена', style: 'cancel' }, { text: 'Войти' }],
+  });
+  return answer === 1;
+}
+
+function* handleLink({ address }: { address: string }): Step {
+  const tokens = readSignInLink(address);
+  if (!tokens) {
+    return;
+  }
+  yield* delay(PAUSE);
+  // Who is signed in isn't known before.
+  while (!(yield* select(appStateHandler.selector)).initialized) {
+    yield* take(() => true);
+  }
+  if ((yield* select(getAccessToken)) && !(yield* call(confirmChange))) {
+    return;
+  }
+  yield* put(logout());
+  yield* performLoginWithTokens(tokens.access, tokens.refresh);
+}
+
+export const rootSaga = () =>
+  followEvents('link', (tell) => watchLinks((address) => tell({ address })), handleLink);

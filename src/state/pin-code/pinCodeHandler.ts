@@ -1,0 +1,96 @@
+import type { ApiResponse } from '../../api/client/request';
+import { log } from '../../log';
+import { getAccountId, infoHandler } from '../account';
+import {
+  call,
+  createType,
+  fetchAndSelectHandler,
+  objectHandler,
+  onEvery,
+  put,
+  select,
+  simpleApiHandler,
+  simpleFormHandler,
+  type Step,
+} from '../framework';
+
+import {
+  forgetPin,
+  MAX_PIN_ATTEMPTS,
+  NO_PIN,
+  readPin,
+  writePin,
+  writePinFailures,
+  type PinRecord,
+} from './pinStorage';
+
+export const PREFIX = 'pin-code';
+
+/**
+ * A full sign-in proves more than a PIN does: until it has led into the account, a PIN that can't be used any more may
+ * be replaced.
+ */
+export const pinRenewalHandler = objectHandler(PREFIX, 'renewal', () => ({ isAllowed: false }));
+
+const answer = (data: PinRecord): ApiResponse<PinRecord> => ({ status: 'OK', data });
+
+function* readRecord(accountId: number): Step<PinRecord> {
+  const { isAllowed } = yield* select(pinRenewalHandler.selector);
+  try {
+    const record = yield* call(readPin, accountId);
+    if (!isAllowed || record.failures < MAX_PIN_ATTEMPTS) {
+      return record;
+    }
+  } catch (error) {
+    log.warning('[PinCode] Can not read from secure store', error);
+    if (!isAllowed) {
+      return { ...NO_PIN, isUnreadable: true };
+    }
+  }
+  yield* call(forgetPin, accountId);
+  return NO_PIN;
+}
+
+function* fetchRecord(): Step<ApiResponse<PinRecord>> {
+  log.debug('[PinCode] fetchProfileInfo');
+  const account = yield* fetchAndSelectHandler(infoHandler);
+  if (!account || account.id <= 0) {
+    log.debug('[PinCode] no profile info');
+    return answer(NO_PIN);
+  }
+  return answer(yield* readRecord(account.id));
+}
+
+/** The PIN of the account that is signed in, as this phone keeps it. */
+export const pinCodeHandler = simpleApiHandler(PREFIX, 'pin-code', fetchRecord);
+
+/** Asks for the account before its first wait: whoever submits goes on at once, and may empty the account's record. */
+function* savePin(values: { code: string }): Step<ApiResponse> {
+  const accountId = yield* select(getAccountId);
+  if (accountId) {
+    yield* call(writePin, accountId, values);
+  }
+  return { status: 'OK' };
+}
+
+export const pinCodeFormHandler = simpleFormHandler(PREFIX, 'pin-code-form', undefined, {
+  apiMethod: savePin,
+  onSuccessUpdate: [pinCodeHandler],
+});
+
+const COUNT_FAILURES = createType(PREFIX, 'count_failures');
+
+/** How often the PIN has been entered wrongly since the last right entry. */
+export const countPinFailures = (failures: number) => ({ type: COUNT_FAILURES, failures });
+
+/** Outlives the app, or restarting it would give new attempts. */
+export const onPinFailure = onEvery(COUNT_FAILURES, function* saveFailures(action): Step {
+  const { failures } = action as unknown as ReturnType<typeof countPinFailures>;
+  const accountId = yield* select(getAccountId);
+  yield* pinCodeHandler.partialUpdateSaga({ failures });
+  if (accountId) {
+    yield* call(writePinFailures, accountId, failures);
+  }
+});
+
+export const allowPinRenewal = (isAllowed: boolean) => put(pinRenewalHandler.update({ isAllowed }));

@@ -1,0 +1,1 @@
+export const PREFIX = 'tq_profile';
