@@ -23,8 +23,5 @@ export function useClock() {
 /** Makes every wait of the test a hundred times shorter, for what takes a minute. */
 export function hurry() {
   const wait = setTimeout;
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((work: () => void, ms = 0, ...args: []) =>
-      wait(work, ms / 100, ...args)) as typeof setTimeout);
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms = 0) => wait(work, ms / 100));
 }

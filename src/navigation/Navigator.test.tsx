@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { answered, eventually, startStore, useLog, useSandbox } from '../../test/testStore';
+import { tokenHandler } from '../state/auth';
 
 import {
   isNavigationCorrect,
@@ -31,7 +32,7 @@ async function openApp({ authorized }: { authorized: boolean }) {
     </Provider>
   );
   const { rerender, unmount } = render(app(authorized));
-  return { setAuthorized: (flag: boolean) => rerender(app(flag)), unmount };
+  return { store, setAuthorized: (flag: boolean) => rerender(app(flag)), unmount };
 }
 
 const current = () => navigationRef.getCurrentRoute()?.name;
@@ -118,6 +119,15 @@ it('stays at "Network" when the investor is let in, and finds their screens from
   expect(canGoBack()).toBe(false);
   act(() => void navigateToPrivate('chat'));
   expect(current()).toBe('chat');
+});
+
+it('stays at "Network" while somebody is signed in but not let in', async () => {
+  const { store } = await openApp({ authorized: false });
+  go('login-phone', 'Network');
+  act(() => void store.dispatch(tokenHandler.update({ access: 'a', refresh: 'r' })));
+  expect(canGoBack()).toBe(false);
+  act(() => void store.dispatch(tokenHandler.update()));
+  expect(canGoBack()).toBe(true);
 });
 
 it('never leaves "AppNotSupported"', async () => {

@@ -77,6 +77,7 @@ export function useBiometrics(options: BiometricsOptions) {
       log.debug(`[PinCode] Prevent auto pin request. DeltaInMs=${elapsed}`);
       noteRequest();
     } else {
+      // eslint-disable-next-line react/set-state-in-effect -- once the phone has answered
       void unlock(() => isGone);
     }
     return () => {

@@ -30,10 +30,7 @@ function isYoung(createdDate: string | null): boolean {
 function* seekToken(): Step<string | null | undefined> {
   const store = (yield getContext('store')) as Store<StoreState>;
   const session = yield* select(sessionCounter.selector);
-  for (let attempt = 1; attempt <= MAX_ATTEMPTS; attempt += 1) {
-    if (attempt % 5 === 0) {
-      yield* delay(LONG_PAUSE);
-    }
+  for (let attempt = 1; ; attempt += 1) {
     // Read anew each time: another task may have exchanged the tokens, or signed out.
     const { access, refresh, createdDate } = yield* select(getTokenData);
     if (session !== (yield* select(sessionCounter.selector))) {
@@ -46,6 +43,9 @@ function* seekToken(): Step<string | null | undefined> {
     if (isYoung(createdDate)) {
       return access;
     }
+    if (attempt > MAX_ATTEMPTS) {
+      return undefined;
+    }
     if (createdDate) {
       log.debug('[auth::token] Current token expired');
     }
@@ -57,10 +57,10 @@ function* seekToken(): Step<string | null | undefined> {
     }
     const pause = PAUSES[outcome];
     if (pause) {
-      yield* delay(pause);
+      const isLongDue = (attempt + 1) % 5 === 0 && attempt < MAX_ATTEMPTS;
+      yield* delay(pause + (isLongDue ? LONG_PAUSE : 0));
     }
   }
-  return undefined;
 }
 
 /**
