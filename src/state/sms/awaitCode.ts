@@ -1,0 +1,50 @@
+import { apiSmsConfirm, type SmsAction, type SmsId } from '../../api/sms';
+import { log } from '../../log';
+import { infoHandler } from '../account';
+import { sendSimpleEvent } from '../events';
+import { call, put, select, take, type Step } from '../framework';
+import { changeForm } from '../framework/form/formState';
+
+import { CLOSE, PREFIX, RETRY, smsHandler, SUBMIT } from './smsState';
+
+const WRONG_CODE = 'Неверный код подтверждения';
+
+/** Gives whether the server takes the code; the window tells why not. */
+function* verify(smsId: SmsId, code: string, action: SmsAction): Step<boolean> {
+  const account = yield* select(infoHandler.selector);
+  const goal = account?.email ? 'investor--sms-success' : 'guest--sms-success';
+  yield* put(smsHandler.update({ loading: true }));
+  const answer = yield* call(apiSmsConfirm, { sms_id: smsId, code });
+  log.debug('SMS CONFIRM', action, answer?.status);
+  yield* put(sendSimpleEvent(goal));
+  switch (answer?.status) {
+    case 'valid':
+    case 'OK':
+      return true;
+    case 'invalid':
+      yield* put(changeForm(PREFIX, 'code', ''));
+      yield* put(smsHandler.update({ loading: false, error: WRONG_CODE }));
+      return false;
+    case 'error':
+      yield* put(smsHandler.update({ loading: false, error: answer.error }));
+      return false;
+    default:
+      throw new Error(`The code was answered with ${answer?.status ?? 'nothing'}`);
+  }
+}
+
+/** Waits for the right code. What is pressed while one is being verified counts for nothing. */
+export function* awaitCode(smsId: SmsId, action: SmsAction): Step<'success' | 'retry' | 'closed'> {
+  while (true) {
+    const { type, value } = yield* take((answer) => [SUBMIT, RETRY, CLOSE].includes(answer.type));
+    if (type === RETRY) {
+      return 'retry';
+    }
+    if (type === CLOSE) {
+      return 'closed';
+    }
+    if (yield* verify(smsId, String((value as { code?: unknown }).code), action)) {
+      return 'success';
+    }
+  }
+}

@@ -1,0 +1,135 @@
+import { call as run, race } from 'redux-saga/effects';
+
+import { currentSession } from '../../api/client/session';
+import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '../../api/sms';
+import { log } from '../../log';
+import { showAlert } from '../../platform/alert';
+import { getPhone } from '../account';
+import { getAccessToken, tokenHandler } from '../auth';
+import {
+  call,
+  changeNow,
+  createType,
+  FormSubmitError,
+  put,
+  select,
+  take,
+  type Selector,
+  type Step,
+  type StoreState,
+} from '../framework';
+import { resetForm } from '../framework/form/formState';
+
+import { awaitCode } from './awaitCode';
+import { PREFIX, smsHandler } from './smsState';
+
+/** The platform wants no code for this operation. */
+export const SKIP = Symbol('no code needed');
+
+export type SmsDialogOptions = {
+  /** Where the code is sent; to the phone of the account unless given. */
+  phoneSelector?: Selector<string | undefined>;
+};
+
+const SEND_FAILURE =
+  'Ошибка отправки SMS, пожалуйста подождите 1 минуту и попробуйте еще раз. Если ошибка будет повторяться, обратитесь к вашему менеджеру.';
+
+function* sendCode(request: SmsRequest): Step<SmsId | typeof SKIP> {
+  log.debug('SMS PRE-SEND', request.action);
+  const answer = yield* call(apiSmsSend, request);
+  log.debug('SMS SEND', request.action, answer?.status);
+  if (answer?.status === 'skip') {
+    return SKIP;
+  }
+  if (answer?.status === 'error') {
+    throw new FormSubmitError('Can not request SMS token', answer);
+  }
+  if (!answer?.id) {
+    throw new Error('The request for a code was not answered');
+  }
+  return answer.id;
+}
+
+/** Has a code sent, and gives its id; the investor is told when that fails. */
+export function* takeSmsId(request: SmsRequest): Step<SmsId | typeof SKIP> {
+  try {
+    return yield* sendCode(request);
+  } catch (error) {
+    void showAlert({ title: SEND_FAILURE });
+    throw error;
+  }
+}
+
+function* confirm(request: SmsRequest): Step<SmsId | typeof SKIP | undefined> {
+  const { phone, action } = request;
+  while (true) {
+    yield* put(resetForm(PREFIX));
+    const smsId = yield* takeSmsId(request);
+    if (smsId === SKIP) {
+      return SKIP;
+    }
+    yield* put(smsHandler.update({ isOpen: true, phone, smsId, error: undefined }));
+    const outcome = yield* awaitCode(smsId, action);
+    if (outcome !== 'retry') {
+      return outcome === 'success' ? smsId : undefined;
+    }
+  }
+}
+
+const BEGIN = createType(PREFIX, 'BEGIN');
+
+// By their names: the PIN's module needs the sign-in, which needs this one.
+const PIN_WINDOWS = new Set([
+  createType('pin-code', 'UPDATE_MODAL'),
+  createType('pin-code', 'UPDATE_SETUP_MODAL'),
+]);
+
+type Occasion = { type: string; value?: { isOpen?: boolean } };
+
+/**
+ * Whose operation it is. A visitor whose connection was lost is "signed out" when it comes back, and goes on with the
+ * sign-in all the same.
+ */
+const getHolder = (state: StoreState) => (getAccessToken(state) ? currentSession() : 'a visitor');
+
+/** Waits until another dialog begins, the session ends, or the PIN is asked for. */
+function* interruption(): Step {
+  const holder = yield* select(getHolder);
+  let isOver = false;
+  while (!isOver) {
+    const { type, value } = (yield* take(
+      (action) =>
+        action.type === BEGIN ||
+        action.type === tokenHandler.UPDATE_ACTION ||
+        PIN_WINDOWS.has(action.type),
+    )) as Occasion;
+    isOver =
+      type === BEGIN ||
+      (PIN_WINDOWS.has(type) && value?.isOpen === true) ||
+      holder !== (yield* select(getHolder));
+  }
+}
+
+/**
+ * Has an operation confirmed with a code that the platform sends to the phone. Gives the id of the confirmed code, or
+ * `SKIP` when none is needed; nothing when the investor has closed the window, or something else has.
+ */
+export function* openSmsDialogSaga(
+  data: unknown,
+  action: SmsAction,
+  { phoneSelector = getPhone }: SmsDialogOptions = {},
+): Step<SmsId | typeof SKIP | undefined> {
+  yield* put({ type: BEGIN });
+  const phone = yield* select(phoneSelector);
+  const request: SmsRequest = { phone, scope: 'client', action, data };
+  try {
+    const { result } = (yield race({ end: run(interruption), result: run(confirm, request) })) as {
+      result?: SmsId | typeof SKIP;
+    };
+    return result;
+  } finally {
+    // At once: the next dialog may have begun.
+    yield* changeNow(smsHandler.update());
+    yield* changeNow(resetForm(PREFIX));
+  }
+}
