@@ -9,6 +9,7 @@ import { createInterferences, type Interference } from './interference';
 import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
 import { readBody } from './requestBody';
 import { Refusal, notFound, ok, refusalFor } from './routing';
+import type { Sms } from './sms';
 import { serveWebApp } from './webApp';
 import { createWorld, type World } from './world';
 
@@ -21,6 +22,8 @@ export type SandboxOptions = {
   webRoot?: string;
   /** Port of a dev server on this machine, which serves the page instead of `webRoot`. */
   upstream?: number;
+  /** Hears of every SMS that is sent. */
+  onSms?: (sms: Sms) => void;
 };
 
 export type Sandbox = {
@@ -40,7 +43,7 @@ export const SIGN_IN = '/sandbox/sign-in';
 
 export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbox> {
   const { upstream, webRoot } = options;
-  const world = createWorld();
+  const world = createWorld(options.onSms);
   const interferences = createInterferences();
   const platform = createPlatform(world, interferences);
   const servePage = upstream ? passToDevServer(upstream) : webRoot && serveWebApp(webRoot);
@@ -84,6 +87,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     switch (`${request.method} ${path}`) {
       case 'GET /sandbox/requests':
         return platform.requests;
+      case 'GET /sandbox/sms':
+        return world.sms;
       case 'POST /sandbox/interfere': {
         const { route, ...how } = ((await readBody(request)) ?? {}) as Record<string, unknown>;
         interferences.add(String(route), how);

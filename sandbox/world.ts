@@ -2,9 +2,12 @@ import { randomUUID } from 'node:crypto';
 
 import { makeContracts, type Contract } from './contracts';
 import type { FormPart } from './requestBody';
+import { bareNumber, createSmsCodes, type Sms } from './sms';
 
 export type Account = {
   password: string;
+  /** Signs in by the password alone. */
+  withoutSms: boolean;
   info: {
     id: number;
     name: string;
@@ -30,7 +33,7 @@ export type Tokens = { access: string; refresh: string };
 const ACCESS_LIFETIME = 300_000;
 
 /** Everything that the sandbox's platform knows. Routes and tests read and change it directly. */
-export type World = {
+export type World = ReturnType<typeof createSmsCodes> & {
   accounts: [Account, Account, ...Account[]];
   versions: VersionLimits;
   /** Whose phone and password these are, with the phone written in any way. */
@@ -43,7 +46,7 @@ export type World = {
   accountOf(access: string): Account | undefined;
 };
 
-export function createWorld(): World {
+export function createWorld(onSms?: (sms: Sms) => void): World {
   const accounts = createAccounts();
   const accessTokens = new Map<string, { account: Account; expires: number }>();
   const refreshTokens = new Map<string, Account>();
@@ -56,12 +59,13 @@ export function createWorld(): World {
   }
 
   return {
+    ...createSmsCodes(onSms),
     accounts,
     versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
     findAccount(phone, password) {
-      const digits = phone.replaceAll(/\D/g, '').replace(/^8/, '7');
+      const number = bareNumber(phone);
       return accounts.find(
-        (account) => account.info.phone === digits && account.password === password,
+        (account) => account.info.phone === number && account.password === password,
       );
     },
     signIn(accountId = accounts[0].info.id) {
@@ -90,6 +94,7 @@ function createAccounts(): World['accounts'] {
   return [
     {
       password: SANDBOX_PASSWORD,
+      withoutSms: false,
       info: {
         id: 1017,
         name: 'Орлова Марина Сергеевна',
@@ -106,6 +111,7 @@ function createAccounts(): World['accounts'] {
     },
     {
       password: SANDBOX_PASSWORD,
+      withoutSms: false,
       info: {
         id: 2042,
         name: 'ООО «Тихая гавань»',

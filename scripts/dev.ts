@@ -2,6 +2,7 @@ import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { SIGN_IN, startSandbox } from '../sandbox/server';
+import type { Sms } from '../sandbox/sms';
 
 import { expoEnvironment } from './build';
 import { mainProgram, run, say } from './processes';
@@ -27,6 +28,8 @@ async function answers(port: number): Promise<void> {
   }
 }
 
+const onSms = ({ phone, text }: Sms) => say(`SMS for ${phone}: ${text}`);
+
 mainProgram(async () => {
   say('Starting the builder, which takes a few seconds …');
   const upstream = await freePort();
@@ -37,7 +40,7 @@ mainProgram(async () => {
     onOutput: (text) => process.stdout.write(text.replaceAll(OWN_ADDRESS, '')),
   });
   await Promise.race([answers(upstream), builder]);
-  const { address } = await startSandbox({ upstream, port: 8080 });
+  const { address } = await startSandbox({ upstream, port: 8080, onSms });
   say(`The app runs at ${address} and follows your changes (Ctrl+C ends it).`);
   say(`${address}${SIGN_IN} opens it signed in.`);
   process.exitCode = 0;

@@ -3,6 +3,7 @@ export * from './health';
 export * from './portfolio';
 export * from './profile';
 export * from './showcase';
+export * from './sms';
 export * from './suggestions';
 export * from './token';
 export * from './upload';

@@ -1,0 +1,55 @@
+import { randomInt, randomUUID } from 'node:crypto';
+
+const LIFETIME = 300_000;
+const ATTEMPTS = 5;
+
+/** A message as the phone gets it. */
+export type Sms = { id: string; phone: string; action: string; code: string; text: string };
+
+type SentCode = Sms & { expires: number; attemptsLeft: number; isConfirmed: boolean };
+
+/** Phone numbers written in any way, with or without the country, become equal. */
+export const bareNumber = (phone: string) =>
+  phone.replaceAll(/\D/g, '').replace(/^8?(?=\d{10}$)/, '7');
+
+/** Codes that confirm an operation: each serves one operation of one phone, once. */
+export function createSmsCodes(onSms: (sms: Sms) => void = () => {}) {
+  const codes = new Map<string, SentCode>();
+  /** What was sent, oldest first. */
+  const sms: Sms[] = [];
+
+  return {
+    sms,
+    /** Gives the code's id. */
+    sendSms(phone: string, action: string): string {
+      const code = String(randomInt(10_000)).padStart(4, '0');
+      const text = `${code} – код подтверждения. Никому его не сообщайте.`;
+      const message = { id: randomUUID(), phone: bareNumber(phone), action, code, text };
+      codes.set(message.id, {
+        ...message,
+        expires: Date.now() + LIFETIME,
+        attemptsLeft: ATTEMPTS,
+        isConfirmed: false,
+      });
+      sms.push(message);
+      onSms(message);
+      return message.id;
+    },
+    confirmSms(id: string, code: string): 'valid' | 'invalid' | 'dead' {
+      const sent = codes.get(id);
+      if (!sent || sent.isConfirmed || sent.expires < Date.now() || sent.attemptsLeft === 0) {
+        return 'dead';
+      }
+      sent.isConfirmed = sent.code === code;
+      sent.attemptsLeft -= 1;
+      return sent.isConfirmed ? 'valid' : 'invalid';
+    },
+    /** Whether the phone's owner has confirmed this operation; a confirmation is used up by that. */
+    takeSmsProof(id: unknown, action: string, phone: string): boolean {
+      const sent = codes.get(String(id));
+      const isProof =
+        sent?.isConfirmed === true && sent.action === action && sent.phone === bareNumber(phone);
+      return isProof && codes.delete(sent.id);
+    },
+  };
+}
