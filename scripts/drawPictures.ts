@@ -63,6 +63,7 @@ const slideStyle = (pale: string, card: string, line: string, light: string, gre
   .main { fill: ${COLOR_PRIMARY} }
   .light { fill: ${light} }
   .grey { fill: ${grey} }
+  .bow { fill: none; stroke: ${light}; stroke-width: 11 }
   .coin { fill: ${COLOR_SECONDARY}; stroke: ${card}; stroke-width: 5 }
   .line, .grid { fill: none; stroke: ${line}; stroke-width: 3 }
   .grid { stroke-width: 1.5 }
@@ -85,13 +86,18 @@ const SLIDE_STYLES = {
   ),
 };
 
+/** One for both themes, which the new-password screen shows. */
+const PASSPORT = 'passport-image';
+
 async function drawSlide(browser: Browser, name: string) {
+  const styles = name === PASSPORT ? { '': SLIDE_STYLES[''] } : SLIDE_STYLES;
+  const folder = name === PASSPORT ? 'src/img' : 'src/img/promo';
   const svg = readFileSync(join(ROOT, 'assets', 'promo', `${name}.svg`), 'utf8');
   const { scale: deviceScaleFactor, ...viewport } = SLIDE;
-  for (const [ending, style] of Object.entries(SLIDE_STYLES)) {
+  for (const [ending, style] of Object.entries(styles)) {
     const page = await browser.newPage({ viewport, deviceScaleFactor });
     await page.setContent(`<style>${style}</style>${svg}`);
-    const path = `src/img/promo/${name}${ending}.png`;
+    const path = `${folder}/${name}${ending}.png`;
     await page.screenshot({ path: join(ROOT, path), omitBackground: true });
     say(path);
   }

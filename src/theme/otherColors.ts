@@ -26,3 +26,5 @@ export const COLOR_DATE_BEING_PICKED = 'blue';
 
 export const COLOR_SLIDER_THUMB_RIM = 'rgba(32, 131, 109, 0.2)';
 export const COLOR_SLIDER_HEADER__DARK = '#222323';
+
+export const COLOR_ACCOUNT__DARK = '#222323';

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { BlankPage } from '../../components/BlankPage/BlankPage';
+import { Button } from '../../components/Button/Button';
+import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
+import { ContentLoader } from '../../components/ContentLoader/ContentLoader';
+import { FormAlert } from '../../components/FormAlert/FormAlert';
+import { PageHeader } from '../../components/PageHeader/PageHeader';
+import { infoHandler, userHandler } from '../../state/account';
+import { accountSwitchHandler } from '../../state/auth';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../state/framework';
+import { COLOR_OFF_WHITE__THEMED, common } from '../../theme';
+
+import { styleBuilder } from './styles';
+
+const options = {
+  selectors: { info: infoHandler.selector, users: userHandler.selector },
+  fetch: { infoHandler, userHandler },
+  form: accountSwitchHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function Accounts({
+  info,
+  users,
+  load,
+  customSubmit,
+  formSubmitting = false,
+  formError,
+  error,
+}: BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
+  const [pressedId, setPressedId] = useState(0);
+
+  function switchTo(id: number) {
+    setPressedId(id);
+    customSubmit({ investor_id: id });
+  }
+
+  return (
+    <BlankPage
+      header={
+        <PageHeader
+          title="Мультидоступ"
+          allowBackNavigation
+          backgroundColor={COLOR_OFF_WHITE__THEMED}
+        />
+      }
+    >
+      {(load.state === 'new' || load.state === 'loading') && <ContentLoader />}
+      <View style={common.h_ph_20}>
+        <FormAlert error={error || formError} />
+      </View>
+      {load.state === 'failed' && (
+        <ButtonsList>
+          <Button type="secondary" text="Повторить" onClick={load.reload} />
+        </ButtonsList>
+      )}
+      {load.state === 'loaded' && (
+        <ButtonsList vertical>
+          {users?.investors?.map(({ id, name }) => {
+            const isCurrent = id === info?.id;
+            const isPressed = id === pressedId;
+            return (
+              <Button
+                key={id}
+                type="secondary"
+                text={`${name || `ID ${id}`} ${isCurrent ? ' (Активен)' : ''}`}
+                selected={isCurrent}
+                disabled={isCurrent || (formSubmitting && !isPressed)}
+                loading={formSubmitting && isPressed}
+                style={styles.account}
+                textStyle={styles.name}
+                onClick={() => switchTo(id)}
+              />
+            );
+          })}
+        </ButtonsList>
+      )}
+    </BlankPage>
+  );
+}
+
+/** The accounts that the investor may act for; a press changes to another one. */
+export const AccountsScreen = connectFunctionalComponent(Accounts, options);

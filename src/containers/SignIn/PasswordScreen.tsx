@@ -1,0 +1,75 @@
+import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
+import { Button } from '../../components/Button/Button';
+import { FormAlert } from '../../components/FormAlert/FormAlert';
+import { ButtonRightArrowIcon } from '../../components/Icons';
+import { Link } from '../../components/Link/Link';
+import { PasswordInputField } from '../../components/PasswordInput/PasswordInput';
+import {
+  authScreenPasswordFormHandler,
+  authScreenStateHandler,
+  getLastSuccessLogin,
+  openResetPasswordForm,
+} from '../../state/auth_v2';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../state/framework';
+import { CopyrightFooter } from '../CopyrightFooter/CopyrightFooter';
+
+import { greet } from './greeting';
+import { LockedPhone } from './LockedPhone';
+import { styles } from './styles';
+
+const options = {
+  selectors: { entry: authScreenStateHandler.selector, lastLogin: getLastSuccessLogin },
+  dispatch: { openResetPasswordForm },
+  form: authScreenPasswordFormHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function Password({
+  entry,
+  lastLogin,
+  openResetPasswordForm: openReset,
+  handleSubmit,
+  formSubmitting,
+  formError,
+  error,
+  pristine,
+  invalid,
+}: BoundProps<typeof options>) {
+  return (
+    <BlankScreen
+      title={greet(lastLogin, entry.phone)}
+      allowBackNavigation
+      footer={<CopyrightFooter />}
+    >
+      <LockedPhone />
+      <PasswordInputField
+        name="password"
+        label="Пароль"
+        returnKeyType="go"
+        autoFocus
+        disabled={formSubmitting}
+        onSubmitEditing={handleSubmit}
+      />
+      <Link style={styles.forgotten} onClick={openReset}>
+        Забыли пароль?
+      </Link>
+      <Button
+        size="large"
+        text="Войти"
+        icon={ButtonRightArrowIcon}
+        iconPosition="right"
+        loading={formSubmitting}
+        disabled={pristine || invalid}
+        onClick={handleSubmit}
+      />
+      <FormAlert error={formError || error} />
+    </BlankScreen>
+  );
+}
+
+/** The last step of a sign-in, and the first for whoever has been here before. */
+export const PasswordScreen = connectFunctionalComponent(Password, options);

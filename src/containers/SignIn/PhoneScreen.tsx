@@ -1,0 +1,78 @@
+import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
+import { Button } from '../../components/Button/Button';
+import { FormAlert } from '../../components/FormAlert/FormAlert';
+import { ButtonRightArrowIcon, PhoneIcon } from '../../components/Icons';
+import { TextInputField } from '../../components/TextInput/TextInput';
+import type { ScreenProps } from '../../navigation/navigate';
+import { AuthScreenAction, authScreenPhoneFormHandler } from '../../state/auth_v2';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../state/framework';
+import { PrivacyAgreementFooter } from '../PrivacyAgreementFooter/PrivacyAgreementFooter';
+
+import { cleanPhone } from './phoneNumber';
+
+const { Login, Register } = AuthScreenAction;
+
+const options = {
+  form: authScreenPhoneFormHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function Phone({
+  route,
+  handleSubmit,
+  formSubmitting,
+  formError,
+  error,
+  invalid,
+}: ScreenProps<'login-phone'> & BoundProps<typeof options>) {
+  const action = route.params?.action === Register ? Register : Login;
+  const submit = handleSubmit(authScreenPhoneFormHandler.submitExt(action));
+  return (
+    <BlankScreen
+      title="Введите номер телефона"
+      allowBackNavigation
+      footer={<PrivacyAgreementFooter />}
+    >
+      <TextInputField
+        name="phone"
+        label="Номер телефона"
+        normalize={cleanPhone}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        returnKeyType="next"
+        autoFocus
+        disabled={formSubmitting}
+        left={<PhoneIcon />}
+        onSubmitEditing={submit}
+      />
+      {action === Register && (
+        <TextInputField
+          name="promocode"
+          label="Промокод"
+          autoCorrect={false}
+          returnKeyType="next"
+          disabled={formSubmitting}
+          onSubmitEditing={submit}
+        />
+      )}
+      <Button
+        size="large"
+        text={action === Register ? 'Получить код' : 'Продолжить'}
+        icon={ButtonRightArrowIcon}
+        iconPosition="right"
+        loading={formSubmitting}
+        disabled={invalid}
+        onClick={submit}
+      />
+      <FormAlert error={formError || error} />
+    </BlankScreen>
+  );
+}
+
+/** The first step, of a sign-in and of a registration alike. */
+export const PhoneScreen = connectFunctionalComponent(Phone, options);

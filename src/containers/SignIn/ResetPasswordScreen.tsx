@@ -1,0 +1,79 @@
+import { Image, View } from 'react-native';
+
+import { BlankPage } from '../../components/BlankPage/BlankPage';
+import { PageScroll } from '../../components/BlankPage/PageScroll';
+import { Button } from '../../components/Button/Button';
+import { FormAlert } from '../../components/FormAlert/FormAlert';
+import { ButtonRightArrowIcon } from '../../components/Icons';
+import { PageHeader } from '../../components/PageHeader/PageHeader';
+import { PasswordInputField } from '../../components/PasswordInput/PasswordInput';
+import { WizardTitle } from '../../components/WizardTitle/WizardTitle';
+import { focusNext } from '../../platform/focusNext';
+import { authScreenResetPasswordFormHandler } from '../../state/auth_v2';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../state/framework';
+
+import { styles } from './styles';
+
+const PICTURE = require('../../img/passport-image.png') as number;
+
+const options = {
+  form: authScreenResetPasswordFormHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function ResetPassword({
+  handleSubmit,
+  formSubmitting,
+  formError,
+  error,
+  pristine,
+  invalid,
+}: BoundProps<typeof options>) {
+  return (
+    <BlankPage white withoutScroll header={<PageHeader title="Сброс пароля" allowBackNavigation />}>
+      <PageScroll refresh={{ enabled: false, refreshing: false }} contentStyle={styles.newPassword}>
+        <View style={styles.pictureBox}>
+          <Image source={PICTURE} style={styles.picture} />
+        </View>
+        <View style={styles.newPasswordForm}>
+          <WizardTitle>Введите новый пароль</WizardTitle>
+          <PasswordInputField
+            name="password1"
+            label="Введите новый пароль"
+            returnKeyType="next"
+            submitBehavior="submit"
+            autoFocus
+            disabled={formSubmitting}
+            onSubmitEditing={focusNext}
+          />
+          <WizardTitle>Повторите пароль</WizardTitle>
+          <PasswordInputField
+            name="password2"
+            label="Повторите пароль"
+            returnKeyType="go"
+            disabled={formSubmitting}
+            onSubmitEditing={handleSubmit}
+          />
+          <FormAlert error={formError || error} />
+          <Button
+            size="large"
+            style={styles.goOn}
+            text="Продолжить вход"
+            icon={ButtonRightArrowIcon}
+            iconPosition="right"
+            loading={formSubmitting}
+            disabled={pristine || invalid}
+            onClick={handleSubmit}
+          />
+        </View>
+      </PageScroll>
+    </BlankPage>
+  );
+}
+
+/** Where whoever has proven their phone chooses a password in place of a forgotten one. */
+export const ResetPasswordScreen = connectFunctionalComponent(ResetPassword, options);

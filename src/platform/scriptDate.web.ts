@@ -1,0 +1,2 @@
+/** A page comes without an update. */
+export const scriptDate = (): Date | null => null;
