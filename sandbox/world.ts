@@ -38,6 +38,8 @@ export type World = ReturnType<typeof createSmsCodes> & {
   versions: VersionLimits;
   /** Whose phone and password these are, with the phone written in any way. */
   findAccount(phone: string, password: string): Account | undefined;
+  /** Opens an empty account; gives its id. */
+  register(phone: string, email: string): number;
   /** Signs in without a password; the first account unless told which. */
   signIn(accountId?: number): Tokens;
   /** Gives new tokens for a refresh token, which is dead from then on; none for a dead or unknown one. */
@@ -68,6 +70,11 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
         (account) => account.info.phone === number && account.password === password,
       );
     },
+    register(phone, email) {
+      const id = Math.max(...accounts.map(({ info }) => info.id)) + 1;
+      accounts.push(createAccount({ id, phone, email }, { money: { free: 0, safe: 0 } }));
+      return id;
+    },
     signIn(accountId = accounts[0].info.id) {
       const account = accounts.find(({ info }) => info.id === accountId);
       if (!account) {
@@ -90,41 +97,60 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
 /** Opens the sandbox's own accounts, and nothing else. */
 export const SANDBOX_PASSWORD = 'investor';
 
-function createAccounts(): World['accounts'] {
-  return [
+const createAccount = (
+  info: Partial<Account['info']> & { id: number },
+  more: Partial<Omit<Account, 'info'>> = {},
+): Account => ({
+  password: SANDBOX_PASSWORD,
+  withoutSms: false,
+  money: { free: 5250, safe: 0 },
+  contracts: [],
+  documents: [],
+  ...more,
+  info: {
+    name: '',
+    phone: '',
+    email: '',
+    segments: [1],
+    account_type: 10,
+    account_type_date: '2025-01-15',
+    register_date: new Date().toISOString(),
+    ...info,
+  },
+});
+
+const createAccounts = (): World['accounts'] => [
+  createAccount(
     {
-      password: SANDBOX_PASSWORD,
-      withoutSms: false,
-      info: {
-        id: 1017,
-        name: 'Орлова Марина Сергеевна',
-        phone: '79160000017',
-        email: 'orlova@example.org',
-        segments: [3, 8],
-        account_type: 20,
-        account_type_date: '2024-03-01',
-        register_date: '2021-09-14T10:25:00+03:00',
-      },
-      money: { free: 184_320.55, safe: 20_000 },
-      contracts: makeContracts(132, 510_001, 0),
-      documents: [],
+      id: 1017,
+      name: 'Орлова Марина Сергеевна',
+      phone: '79160000017',
+      email: 'orlova@example.org',
+      segments: [3, 8],
+      account_type: 20,
+      account_type_date: '2024-03-01',
+      register_date: '2021-09-14T10:25:00+03:00',
     },
+    { money: { free: 184_320.55, safe: 20_000 }, contracts: makeContracts(132, 510_001, 0) },
+  ),
+  createAccount(
     {
-      password: SANDBOX_PASSWORD,
-      withoutSms: false,
-      info: {
-        id: 2042,
-        name: 'ООО «Тихая гавань»',
-        phone: '79030000042',
-        email: 'office@example.org',
-        segments: [1],
-        account_type: 10,
-        account_type_date: '2025-01-15',
-        register_date: '2025-01-15T18:40:00+03:00',
-      },
-      money: { free: 5_250, safe: 0 },
-      contracts: makeContracts(7, 620_001, 128),
-      documents: [],
+      id: 2042,
+      name: 'ООО «Тихая гавань»',
+      phone: '79030000042',
+      email: 'office@example.org',
+      register_date: '2025-01-15T18:40:00+03:00',
     },
-  ];
-}
+    { contracts: makeContracts(7, 620_001, 128) },
+  ),
+  createAccount(
+    {
+      id: 3058,
+      name: 'ИП Белов Кирилл Андреевич',
+      phone: '79260000058',
+      email: 'belov@example.org',
+      register_date: '2026-05-20T09:15:00+03:00',
+    },
+    { withoutSms: true },
+  ),
+];

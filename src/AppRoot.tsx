@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { ModalManager } from './components/ModalManager/ModalManager';
 import { ConnectedToastsContainer } from './components/ToastList/ToastList';
 import { AppVersionDeprecatingModal } from './containers/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
+import { SmsWindow } from './containers/GlobalWindows/SmsWindow';
 import { PinWindows } from './containers/PinCode/PinWindows';
 import { SmartPersonalLoaderScreen } from './containers/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { log } from './log';
@@ -91,6 +92,7 @@ function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
         {authenticated && <Navigator authorized={authorized} />}
         {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
         <PinWindows />
+        <SmsWindow />
         <AppVersionDeprecatingModal />
       </ModalManager>
       <ConnectedToastsContainer />

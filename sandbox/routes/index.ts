@@ -1,4 +1,5 @@
 export * from './account';
+export * from './auth';
 export * from './health';
 export * from './portfolio';
 export * from './profile';

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { BlankPage } from '../components/BlankPage/BlankPage';
 import { Button } from '../components/Button/Button';
+import { ButtonsList } from '../components/ButtonsList/ButtonsList';
 import { PageHeader } from '../components/PageHeader/PageHeader';
 import { LogoutButton } from '../containers/LogoutButton/LogoutButton';
 import { common } from '../theme';
@@ -57,7 +58,12 @@ const TITLES: Partial<Record<RouteName, string>> = {
 /** What can't wait for its screen. */
 const CONTENT: Partial<Record<RouteName, () => ReactElement>> = {
   home: () => <Button text="Настройки" to="profile" />,
-  profile: () => <LogoutButton />,
+  profile: () => (
+    <ButtonsList vertical>
+      <Button type="secondary" text="Мультидоступ" to="accounts" />
+      <LogoutButton />
+    </ButtonsList>
+  ),
 };
 
 /** A page with little more than its title and the way back, for routes whose screen isn't built yet. */

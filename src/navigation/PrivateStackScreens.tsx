@@ -4,7 +4,13 @@ import { PrivateTabScreens } from './PrivateTabScreens';
 import { STACK_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 
-const ROUTES = screensOf(STACK_ROUTES, { main: () => PrivateTabScreens });
+type AccountsModule = typeof import('../containers/AccountsScreen/AccountsScreen');
+
+const ROUTES = screensOf(STACK_ROUTES, {
+  main: () => PrivateTabScreens,
+  accounts: () =>
+    (require('../containers/AccountsScreen/AccountsScreen') as AccountsModule).AccountsScreen,
+});
 
 const Stack = createNativeStackNavigator();
 

@@ -18,6 +18,10 @@ type ShowcaseModule = typeof import('../containers/Showcase/Showcase');
 type NetworkModule = typeof import('../containers/NetworkScreen/NetworkScreen');
 type NotSupportedModule =
   typeof import('../containers/AppNotSupportedScreen/AppNotSupportedScreen');
+type PhoneModule = typeof import('../containers/SignIn/PhoneScreen');
+type PasswordModule = typeof import('../containers/SignIn/PasswordScreen');
+type EmailModule = typeof import('../containers/SignIn/EmailScreen');
+type ResetModule = typeof import('../containers/SignIn/ResetPasswordScreen');
 type PrivateModule = typeof import('./PrivateStackScreens');
 
 const getStart = () =>
@@ -35,7 +39,14 @@ const NOTICES = screensOf(NOTICE_ROUTES, {
 
 const PUBLIC_SET = [
   ...screensOf({ home: {} }, { home: isShowcaseOpen() ? getShowcase : getStart }),
-  ...screensOf(SIGN_IN_ROUTES),
+  ...screensOf(SIGN_IN_ROUTES, {
+    'login-phone': () => (require('../containers/SignIn/PhoneScreen') as PhoneModule).PhoneScreen,
+    'login-password': () =>
+      (require('../containers/SignIn/PasswordScreen') as PasswordModule).PasswordScreen,
+    'login-email': () => (require('../containers/SignIn/EmailScreen') as EmailModule).EmailScreen,
+    'login-reset-password': () =>
+      (require('../containers/SignIn/ResetPasswordScreen') as ResetModule).ResetPasswordScreen,
+  }),
   ...NOTICES,
 ];
 

@@ -5,6 +5,7 @@ import * as app from './app';
 import * as app_version from './app_version';
 import * as auth from './auth';
 import * as auth_v2 from './auth_v2';
+import * as events from './events';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
@@ -14,6 +15,7 @@ import * as network from './network';
 import * as pincode from './pin-code';
 import * as profile from './profile';
 import * as router from './router';
+import * as sms from './sms';
 import * as updates from './updates';
 
 type ShowcaseModule = typeof import('./showcase');
@@ -22,6 +24,7 @@ type ShowcaseModule = typeof import('./showcase');
 export const registry: DuckRegistry = {
   sharedNetwork: ofDevice(sharedNetwork),
   form: ofDevice(form),
+  sms: ofDevice(sms),
   app_v2: ofDevice(app),
   app_version: ofDevice(app_version),
   network: ofDevice(network),
@@ -34,6 +37,7 @@ export const registry: DuckRegistry = {
   account: ofAccount(account),
   profile: ofAccount(profile),
   sharedToasts: ofDevice(sharedToasts),
+  events: ofDevice(events),
   // Required here, so that nobody else pays for its evaluation.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),
 };

@@ -1,15 +1,30 @@
 import { infoHandler } from '../account';
-import { listen, onEvery, put, select, type Step } from '../framework';
+import { assembleDuck, onEvery, put, select, type Step } from '../framework';
 
-import { lastSuccessLoginHandler } from './lastSuccessLoginHandler';
+import { authScreenEmailFormHandler } from './emailForm';
+import { initiateLoginHandler, initiateRegisterHandler } from './flow';
+import { lastSuccessLoginHandler, PREFIX } from './lastSuccessLoginHandler';
+import { authScreenPasswordFormHandler } from './passwordForm';
+import { authScreenPhoneFormHandler } from './phoneForm';
+import { authScreenResetPasswordFormHandler, openResetPasswordHandler } from './resetPassword';
+import { authScreenStateHandler } from './screenState';
 
+export { authScreenEmailFormHandler } from './emailForm';
 export {
   getLastSuccessLogin,
   lastSuccessLoginHandler,
   PREFIX,
   type LastSuccessLogin,
 } from './lastSuccessLoginHandler';
+export { authScreenPasswordFormHandler } from './passwordForm';
+export { authScreenPhoneFormHandler } from './phoneForm';
+export { authScreenResetPasswordFormHandler } from './resetPassword';
+export { AuthScreenAction, authScreenStateHandler, type AuthScreenState } from './screenState';
 export { AUTH_LOGIN, performLoginWithTokens } from './signIn';
+
+export const initiateLogin = initiateLoginHandler.action;
+export const initiateRegister = initiateRegisterHandler.action;
+export const openResetPasswordForm = openResetPasswordHandler.action;
 
 /** Kept through a sign-out: the next sign-in greets them. */
 function* rememberLogin(): Step {
@@ -20,4 +35,17 @@ function* rememberLogin(): Step {
   }
 }
 
-export const rootSaga = () => listen(onEvery(infoHandler.FETCH_DONE, rememberLogin));
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [
+    authScreenStateHandler,
+    authScreenPhoneFormHandler,
+    authScreenPasswordFormHandler,
+    authScreenEmailFormHandler,
+    authScreenResetPasswordFormHandler,
+    initiateLoginHandler,
+    initiateRegisterHandler,
+    openResetPasswordHandler,
+  ],
+  onEvery(infoHandler.FETCH_DONE, rememberLogin),
+);

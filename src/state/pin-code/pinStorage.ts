@@ -44,3 +44,13 @@ export async function writePin(accountId: number, values: { code: string }) {
 
 export const writePinFailures = (accountId: number, failures: number) =>
   writeEntry(failuresEntry(accountId), String(failures));
+
+/** Gives an account without a PIN that of another account of the same person. */
+export async function sharePin(fromId: number, toId: number) {
+  if ((await readEntry(pinEntry(toId))) === null) {
+    const text = await readEntry(pinEntry(fromId));
+    if (text) {
+      await writeEntry(pinEntry(toId), text);
+    }
+  }
+}

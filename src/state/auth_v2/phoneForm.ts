@@ -1,0 +1,44 @@
+import { navigate } from '../../navigation/navigate';
+import { required, requirePhone } from '../../utils/validators';
+import { sendSimpleEvent } from '../events';
+import { put, simpleFormHandler, type FormValues, type Step } from '../framework';
+import { useSmsDialog } from '../sms';
+
+import { authScreenEmailFormHandler } from './emailForm';
+import { PREFIX } from './lastSuccessLoginHandler';
+import { authScreenPasswordFormHandler } from './passwordForm';
+import { AuthScreenAction, authScreenStateHandler, getTypedPhone } from './screenState';
+
+type PhoneStep = { action: AuthScreenAction; values: FormValues };
+
+const confirmPhone = useSmsDialog('register-phone', { phoneSelector: getTypedPhone });
+
+function* keepPhone({ action, values }: PhoneStep): Step<{ status: string }> {
+  const { phone, promocode } = values as { phone: string; promocode?: string };
+  yield* put(authScreenStateHandler.update({ action, phone, promocode }));
+  return { status: 'OK' };
+}
+
+function* goOn(_: unknown, { action, values: { phone } }: PhoneStep): Step {
+  yield* put(sendSimpleEvent('guest-investor--phone-input'));
+  if (action === AuthScreenAction.Login) {
+    yield* put(authScreenPasswordFormHandler.formReset());
+    navigate('login-password');
+    return;
+  }
+  yield* put(authScreenStateHandler.update({ sms_id: undefined }));
+  const proof = yield* confirmPhone({ phone });
+  if (proof?.sms_id) {
+    yield* put(authScreenStateHandler.update({ sms_id: proof.sms_id }));
+    yield* put(authScreenEmailFormHandler.formReset());
+    navigate('login-email');
+  }
+}
+
+/** The first step, of a sign-in and of a registration alike. */
+export const authScreenPhoneFormHandler = simpleFormHandler(
+  PREFIX,
+  'phone',
+  { v2: { phone: [required(), requirePhone()] } },
+  { apiMethod: keepPhone, onSuccess: goOn },
+);

@@ -1,0 +1,31 @@
+import { objectHandler, type StoreState } from '../framework';
+
+import { PREFIX } from './lastSuccessLoginHandler';
+
+export enum AuthScreenAction {
+  Login = 'login',
+  Register = 'register',
+}
+
+/** What the steps of getting in hand on to each other. */
+export type AuthScreenState = {
+  action: AuthScreenAction;
+  /** As it was typed, or remembered. */
+  phone?: string;
+  promocode?: string;
+  /** Stands for the code that proved a new investor's phone. */
+  sms_id?: string;
+  /** Stands for the code that allows a new password. */
+  reset_sms_id?: string;
+};
+
+export const authScreenStateHandler = objectHandler(PREFIX, 'state', (): AuthScreenState => ({
+  action: AuthScreenAction.Login,
+}));
+
+export const getTypedPhone = (state: StoreState) =>
+  authScreenStateHandler.selector(state).phone ?? '';
+
+/** Codes that were used up. */
+export const forgetCodes = () =>
+  authScreenStateHandler.update({ sms_id: undefined, reset_sms_id: undefined });
