@@ -1,5 +1,5 @@
 import { settings } from '../../settings';
-import { UnauthorizedRequestError, isFailedRequest } from './errors';
+import { isAccessDenied, isFailedRequest, UnauthorizedRequestError } from './errors';
 import { CSRF_COOKIE, sendRequest, type RequestOptions } from './http';
 import type { RouteString } from './route';
 import { callersSession, ensureSession } from './session';
@@ -44,17 +44,31 @@ function addressOf(path: Path): string {
   return settings.platformAddress + (text.startsWith('~') ? text.slice(1) : `/invest/api${text}`);
 }
 
+async function takeToken(session: number): Promise<string> {
+  ensureSession(session);
+  const token = await getToken();
+  ensureSession(session);
+  if (!token) {
+    throw new UnauthorizedRequestError('Token is not provided');
+  }
+  return token;
+}
+
 /** Neither a request of an ended session nor its answer reaches the next one. */
 async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): Promise<Answer> {
   const session = callersSession();
   try {
-    ensureSession(session);
-    const token = await getToken();
-    ensureSession(session);
-    if (!token) {
-      throw new UnauthorizedRequestError('Token is not provided');
+    const token = await takeToken(session);
+    try {
+      return await send(token);
+    } catch (error) {
+      // A token may have grown old on its way, as while the phone slept: that ends no session.
+      const current = isAccessDenied(error) ? await takeToken(session) : token;
+      if (current === token) {
+        throw error;
+      }
+      return await send(current);
     }
-    return await send(token);
   } finally {
     ensureSession(session);
   }

@@ -70,6 +70,23 @@ it.each([
   expect(asked(REFRESH)).toHaveLength(refreshes);
 });
 
+it('a token that grew old on its way is replaced, and signs nobody out', async () => {
+  const { store, countOf, until } = await signIn();
+  let arrive = () => {};
+  platform.current.interfere(PROFILE, {
+    status: 401,
+    times: 1,
+    hold: new Promise<void>((resolve) => (arrive = resolve)),
+  });
+  store.dispatch(profile.fetch());
+  await eventually(() => asked(PROFILE).length === 1);
+  clock.pass(400);
+  arrive();
+  await until(profile.ready);
+  expect(asked(PROFILE)).toHaveLength(2);
+  expect(countOf(LOGOUT_ACTION)).toBe(0);
+});
+
 it('keeps trying while the server gives no usable answer, and keeps a refresh token that is not replaced', async () => {
   hurry();
   const { first, tokens } = await signIn();

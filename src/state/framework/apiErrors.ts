@@ -1,4 +1,5 @@
 import {
+  isAccessDenied,
   isFailedRequest,
   NetworkRequestError,
   type NetworkRequestStat,
@@ -37,8 +38,6 @@ const MAINTENANCE_TEXT =
 export const addMaintenanceToast = () => addToastError(MAINTENANCE_TEXT);
 
 const statusOf = (error: unknown) => (isFailedRequest(error) ? error.response?.status : undefined);
-
-export const isAccessDenied = (error: unknown) => [401, 403].includes(statusOf(error) ?? 0);
 
 export function* callApiSaga<Args extends unknown[], Answer>(
   api: ApiFunction<Args, Answer>,

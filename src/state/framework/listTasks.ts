@@ -1,6 +1,10 @@
 import type { UnknownAction } from 'redux';
 
-import { NetworkRequestStat, UnauthorizedRequestError } from '../../api/client/errors';
+import {
+  isAccessDenied,
+  NetworkRequestStat,
+  UnauthorizedRequestError,
+} from '../../api/client/errors';
 import { log } from '../../log';
 import { currentTurn } from '../../utils/currentTurn';
 
@@ -8,7 +12,6 @@ import {
   addMaintenanceToast,
   callApiSaga,
   handleCommonApiErrorsSafe,
-  isAccessDenied,
   logNetworkError,
   type ApiErrorOptions,
   type ApiFunction,
