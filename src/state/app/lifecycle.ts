@@ -7,6 +7,7 @@ import { followEvents } from '../framework/followEvents';
 import { isPinAsked } from '../pin-code';
 
 import { appStateHandler, releaseLock, updateAppState } from './appState';
+import { notePresence } from './presence';
 import { revalidateAuthorization } from './revalidation';
 
 function* wakeUp(last: LifecycleState | undefined): Step {
@@ -41,14 +42,11 @@ function* fallAsleep(next: LifecycleState): Step {
   }
 }
 
-let lastState: LifecycleState | undefined;
-
 function* didAppFocused({ next }: { next: LifecycleState }): Step {
-  const last = lastState;
+  const last = notePresence(next);
   if (next === last) {
     return;
   }
-  lastState = next;
   log.debug(`App state changed from ${last ?? 'unknown'} to ${next}`);
   if (next === 'active') {
     yield* wakeUp(last);
@@ -59,6 +57,8 @@ function* didAppFocused({ next }: { next: LifecycleState }): Step {
 
 /** Until an action of one of these types ends it. */
 export function* followLifecycle(...endTypes: string[]): Step {
+  // Android may draw the app anew in the same process, and nobody has heard of its return then.
+  notePresence(undefined);
   const follow = () =>
     followEvents('lifecycle', (tell) => watchLifecycle((next) => tell({ next })), didAppFocused);
   yield race([follow(), take(endTypes)]);

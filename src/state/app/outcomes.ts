@@ -13,6 +13,7 @@ import {
 import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
 
 import { markAsAuthenticated, updateAppState } from './appState';
+import { isAway } from './presence';
 
 export const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';
 
@@ -31,12 +32,14 @@ export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
     log.debug('[App::root] Clear global cache');
     yield* put(clearGlobalFetchStates());
   }
+  const now = new Date().toISOString();
   yield* updateAppState({
     authenticated: true,
     authorized: true,
     lock: false,
-    lastSuccessTime: new Date().toISOString(),
-    lastSleepTime: undefined,
+    lastSuccessTime: now,
+    // Who has left meanwhile is away from now on.
+    ...(isAway() ? { lastAuthorized: true, lastSleepTime: now } : { lastSleepTime: undefined }),
   });
   yield* put(pinCodeModalHandler.update({ isOpen: false }));
   yield* allowPinRenewal(false);

@@ -27,6 +27,12 @@ export function buildPinCodeModalTitle(account?: Pick<AccountInfo, 'name'>): str
 
 const takeAnswer = (...types: string[]) => take(({ type }) => types.includes(type));
 
+/** For whoever ends a task that may wait for an answer: nobody would hear it any more. */
+export function* closePinWindows(): Step {
+  yield* put(pinCodeModalHandler.update({ isOpen: false }));
+  yield* put(pinCodeSetupModalHandler.update({ isOpen: false }));
+}
+
 function* validatePinCode(account: AccountInfo): Step<boolean> {
   log.debug('[App::root] Validate pin code');
   const title = buildPinCodeModalTitle(account);

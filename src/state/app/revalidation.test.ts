@@ -24,7 +24,7 @@ import {
 
 import { buildPinCodeModalTitle } from './pinCode';
 
-import { appStateHandler, initAppSagaHandler } from '.';
+import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from '.';
 
 jest.mock('../../navigation/navigate', () => ({
   navigate: jest.fn(),
@@ -141,6 +141,50 @@ describe('who comes back', () => {
     expect(state()).toMatchObject({ authorized: false, authenticated: false });
     store.dispatch(successPinCodeDialog());
     await until(isIn);
+  });
+
+  it('within ten minutes is in, though they left again before the app had let them in', async () => {
+    const { until, state, store } = await unlock();
+    leaveFor(30);
+    mockTell('background');
+    const before = state().lastSuccessTime;
+    await until((now) => appStateHandler.selector(now).lastSuccessTime !== before);
+    clock.pass(30);
+    mockTell('active');
+    await until((now) => appStateHandler.selector(now).lastSleepTime === undefined);
+    expect(state().authorized).toBe(true);
+    expect(isPinAsked(store.getState())).toBe(false);
+  });
+
+  it('to an app that Android has drawn anew meanwhile finds it locked', async () => {
+    const { until, state, store } = await signIn();
+    const drawAnew = () => {
+      store.dispatch(releaseAppSagaHandler.action());
+      store.dispatch(initAppSagaHandler.action());
+    };
+    await until(isPinAsked);
+    mockTell('background');
+    drawAnew();
+    // What is entered before somebody waits for it would be lost.
+    expect(isPinAsked(store.getState())).toBe(false);
+    await until(isPinAsked);
+    store.dispatch(successPinCodeDialog());
+    await until(isIn);
+
+    mockTell('background');
+    clock.pass(700);
+    mockTell('active');
+    await until(isPinAsked);
+    store.dispatch(successPinCodeDialog());
+    await until(isIn);
+
+    mockTell('background');
+    clock.pass(700);
+    platform.current.interfere(HEALTH, { status: 503 });
+    drawAnew();
+    expect(state().authorized).toBe(false);
+    await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
+    expect(state()).toMatchObject({ authorized: false, authenticated: true });
   });
 
   it('without a connection waits for it outside, and is then asked for the PIN', async () => {

@@ -16,8 +16,9 @@ import {
 import { ensureNetworkConnection } from '../network';
 
 import { appStateHandler, markAsAuthenticated, PREFIX, updateAppState } from './appState';
+import { APP_SHUTDOWN } from './commonActions';
 import { letIn, showNetworkNotice } from './outcomes';
-import { passPinCode } from './pinCode';
+import { closePinWindows, passPinCode } from './pinCode';
 import { isBackSoon, isCacheOld, isInGracePeriod } from './trust';
 
 /*
@@ -109,14 +110,16 @@ function* takeLock(): Step<number | undefined> {
   return number;
 }
 
-/** Ends a task where it waits as soon as the investor signs out, or a newer revalidation begins. */
+/** Ends a task where it waits as soon as the investor signs out, a newer revalidation begins, or the app is gone. */
 function* whileWanted<Result>(
   number: number,
   task: () => Step<Result>,
   onFailure: Result,
 ): Step<Result | undefined> {
-  const isOver = (action: { type: string; number?: number }) =>
-    action.type === LOGOUT_ACTION || (action.type === LOCK_TAKEN && action.number !== number);
+  const isOver = ({ type, ...action }: { type: string; number?: number }) =>
+    type === LOGOUT_ACTION ||
+    type === APP_SHUTDOWN ||
+    (type === LOCK_TAKEN && action.number !== number);
   try {
     const { result } = (yield race({ result: run(task), end: take(isOver) })) as {
       result?: Result;
@@ -157,6 +160,7 @@ export function* revalidateAuthorization(showDeprecated = false, checkNetwork = 
       break;
     case undefined:
       // Whoever ended it has freed the lock, or holds it.
+      yield* closePinWindows();
       break;
   }
 }

@@ -12,8 +12,9 @@ import { logout } from '../auth';
 import { call, delay, fetchAndSelectHandler, put, take, type Step } from '../framework';
 import { ensureNetworkConnection, NETWORK_RESTORED } from '../network';
 
-import { markAsAuthenticated, releaseLock, updateAppState } from './appState';
-import { appInitialized, appShutdown } from './commonActions';
+import { markAsAuthenticated, updateAppState } from './appState';
+import { APP_SHUTDOWN, appInitialized, appShutdown } from './commonActions';
+import { closePinWindows } from './pinCode';
 import { revalidateAuthorization } from './revalidation';
 
 /** Lets the sign-out be over before the screen opens that stays. */
@@ -65,7 +66,7 @@ function* awaitNetwork(): Step {
   }
 }
 
-export function* initAppSaga(): Step {
+function* start(): Step {
   log.debug('[App::root] Start app initialization');
   const isConnected = yield* ensureNetworkConnection();
   if (!isConnected) {
@@ -84,7 +85,22 @@ export function* initAppSaga(): Step {
   }
 }
 
+export function* initAppSaga(): Step {
+  yield race([start(), take(({ type }) => type === APP_SHUTDOWN)]);
+}
+
+/**
+ * Android may put the app away and draw it anew, hours later, with the same state: the account mustn't be seen, or be
+ * reached without a connection, before the new start has asked who is there.
+ */
 export function* releaseAppSaga(): Step {
-  yield* releaseLock();
   yield* put(appShutdown());
+  yield* closePinWindows();
+  yield* updateAppState({
+    authenticated: false,
+    authorized: false,
+    lock: false,
+    // The dialog that it was for has lost its screen.
+    disableAuthRevalidation: false,
+  });
 }
