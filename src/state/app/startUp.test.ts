@@ -1,6 +1,7 @@
 import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
 import { navigate, navigatorReady } from '../../navigation/navigate';
 import { tokenHandler } from '../auth';
+import { performLoginWithTokens } from '../auth_v2';
 import { ensureNetworkConnection } from '../network';
 
 import { APP_INITIALIZED, appStateHandler, initAppSagaHandler } from '.';
@@ -69,6 +70,10 @@ it.each([
   await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'AppNotSupported');
   expect(tokenHandler.selector(store.getState()).access).toBeNull();
   expect(countOf(APP_INITIALIZED)).toBe(0);
+
+  // As by a link, which needs no screen.
+  await store.runSaga(() => performLoginWithTokens('a', 'r'));
+  await eventually(() => !tokenHandler.selector(store.getState()).access);
 });
 
 it('a platform that cannot tell its versions keeps nobody out', async () => {

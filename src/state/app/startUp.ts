@@ -8,8 +8,8 @@ import {
   getCurrentAppVersionRaw,
   validateAppVersion,
 } from '../app_version';
-import { logout } from '../auth';
-import { call, delay, fetchAndSelectHandler, put, take, type Step } from '../framework';
+import { getAccessToken, logout } from '../auth';
+import { call, delay, fetchAndSelectHandler, put, select, take, type Step } from '../framework';
 import { ensureNetworkConnection, NETWORK_RESTORED } from '../network';
 
 import { markAsAuthenticated, updateAppState } from './appState';
@@ -48,11 +48,17 @@ function* checkVersion(): Step<AppVersionValidationResult> {
 
 /** Whatever the investor, or another task, was about to do, an app that is too old ends here. */
 function* stopUnsupported(): Step {
-  yield* markAsAuthenticated();
-  yield* put(logout());
-  yield* delay(NOT_SUPPORTED_PAUSE);
-  yield* call(navigatorReady);
-  navigate('AppNotSupported');
+  while (true) {
+    yield* markAsAuthenticated();
+    yield* put(logout());
+    yield* delay(NOT_SUPPORTED_PAUSE);
+    yield* call(navigatorReady);
+    navigate('AppNotSupported');
+    // A link can sign in from outside.
+    while (!(yield* select(getAccessToken))) {
+      yield* take(() => true);
+    }
+  }
 }
 
 const isRestored = ({ type }: { type: string }) => type === NETWORK_RESTORED;
