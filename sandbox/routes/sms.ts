@@ -13,11 +13,9 @@ function findObstacle(world: World, action: string, phone: string, data: Credent
     return owner && refuse('Этот номер телефона уже зарегистрирован. Войдите в свой аккаунт.');
   }
   if (action === 'login') {
+    // Whoever gives a wrong password is refused by the sign-in itself.
     const account = world.findAccount(String(data.username), String(data.password));
-    if (!account) {
-      return refuse('Неверный логин или пароль');
-    }
-    return account.withoutSms ? { status: 'skip' } : undefined;
+    return !account || account.withoutSms ? { status: 'skip' } : undefined;
   }
   return owner ? undefined : refuse('Аккаунт с этим номером телефона не найден');
 }

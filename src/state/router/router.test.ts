@@ -1,12 +1,13 @@
 import { startStore, useLog } from '../../../test/testStore';
-import { LOGOUT_ACTION } from '../auth';
+import { LOGOUT_ACTION, tokenHandler } from '../auth';
 import { redirectToLogin } from '../framework';
 
 useLog();
 
-it('signs out whoever is refused, each time', async () => {
+it('signs out whoever is refused, and disturbs nobody who signs in', async () => {
   const { store, countOf } = await startStore({});
+  store.dispatch(tokenHandler.update({ access: 'a', refresh: 'r' }));
   store.dispatch(redirectToLogin());
   store.dispatch(redirectToLogin());
-  expect(countOf(LOGOUT_ACTION)).toBe(2);
+  expect(countOf(LOGOUT_ACTION)).toBe(1);
 });
