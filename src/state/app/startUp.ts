@@ -103,6 +103,7 @@ export function* releaseAppSaga(): Step {
   yield* put(appShutdown());
   yield* closePinWindows();
   yield* updateAppState({
+    initialized: false,
     authenticated: false,
     authorized: false,
     lock: false,
