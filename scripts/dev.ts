@@ -1,11 +1,11 @@
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { SIGN_IN, startSandbox } from '../sandbox/server';
-import type { Sms } from '../sandbox/sms';
+import { startSandbox } from '../sandbox/server';
 
 import { expoEnvironment } from './build';
 import { mainProgram, run, say } from './processes';
+import { greetVisitors, showSms } from './visitors';
 
 /** The builder's own address, where the app would lack its settings and the platform. */
 const OWN_ADDRESS = /^Waiting on http.*\n+/gm;
@@ -28,8 +28,6 @@ async function answers(port: number): Promise<void> {
   }
 }
 
-const onSms = ({ phone, text }: Sms) => say(`SMS for ${phone}: ${text}`);
-
 mainProgram(async () => {
   say('Starting the builder, which takes a few seconds …');
   const upstream = await freePort();
@@ -40,9 +38,9 @@ mainProgram(async () => {
     onOutput: (text) => process.stdout.write(text.replaceAll(OWN_ADDRESS, '')),
   });
   await Promise.race([answers(upstream), builder]);
-  const { address } = await startSandbox({ upstream, port: 8080, onSms });
-  say(`The app runs at ${address} and follows your changes (Ctrl+C ends it).`);
-  say(`${address}${SIGN_IN} opens it signed in.`);
+  const sandbox = await startSandbox({ upstream, port: 8080, onSms: showSms });
+  say(`The app runs at ${sandbox.address} and follows your changes (Ctrl+C ends it).`);
+  greetVisitors(sandbox);
   process.exitCode = 0;
   await builder;
 });

@@ -1,0 +1,154 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
+
+import { openApp } from './support';
+
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
+const press = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
+const codeWindow = (page: Page) => page.getByText('Введите код подтверждения из SMS или PUSH');
+
+async function enterPhone(page: Page, phone: string) {
+  await field(page, 'Номер телефона').fill(phone);
+}
+
+/** Types the code that has just come, as the phone would. */
+async function confirm(page: Page, { world }: Sandbox, sent: number) {
+  await codeWindow(page).waitFor();
+  assert.equal(world.sms.length, sent);
+  await page.keyboard.type(world.sms.at(-1)?.code ?? '', { delay: 20 });
+  await codeWindow(page).waitFor({ state: 'detached' });
+}
+
+async function choosePin(page: Page) {
+  for (const step of ['Введите новый PIN-код', 'Подтвердите PIN-код']) {
+    await page.getByText(step).waitFor();
+    for (const digit of '8642') {
+      await page.getByRole('button', { name: digit, exact: true }).tap();
+    }
+  }
+  await page.getByRole('tab', { name: 'Рынок' }).waitFor();
+}
+
+void test('an investor signs in by phone, password and code, and mistakes are told', async (t) => {
+  const { page, sandbox } = await openApp(t, { expectedErrors: /401/ });
+  await press(page, 'Вход');
+  await enterPhone(page, '+7 916 000');
+  assert.ok(await page.getByRole('button', { name: 'Продолжить' }).isDisabled());
+  await enterPhone(page, '8 (916) 000-00-17');
+  await press(page, 'Продолжить');
+  await field(page, 'Пароль').fill('inwestor');
+  await press(page, 'Войти');
+  await page.getByText('Неверный логин или пароль').waitFor();
+  await field(page, 'Пароль').fill('investor');
+  await press(page, 'Войти');
+
+  await codeWindow(page).waitFor();
+  const [{ code }] = sandbox.world.sms as [{ code: string }];
+  await page.keyboard.type(code === '1111' ? '2222' : '1111', { delay: 20 });
+  await page.getByText('Неверный код подтверждения').waitFor();
+  await confirm(page, sandbox, 1);
+  await choosePin(page);
+
+  // The next time only the password is asked for.
+  await press(page, 'Настройки');
+  await press(page, 'Выход');
+  await press(page, 'Вход');
+  await page.getByText('Добро пожаловать, Марина').waitFor();
+  assert.equal(await field(page, 'Номер телефона').inputValue(), '79160000017');
+});
+
+void test('an account that needs no code is in without one', async (t) => {
+  const { page, sandbox } = await openApp(t, { os: 'android' });
+  await press(page, 'Вход');
+  await enterPhone(page, '9260000058');
+  await press(page, 'Продолжить');
+  await field(page, 'Пароль').fill('investor');
+  await field(page, 'Пароль').press('Enter');
+  await choosePin(page);
+  assert.equal(sandbox.world.sms.length, 0);
+});
+
+void test('a new investor registers; a phone or address that is taken is told', async (t) => {
+  const { page, sandbox } = await openApp(t, { expectedErrors: /400|callback error/ });
+  await press(page, 'Регистрация');
+  await enterPhone(page, '+79160000017');
+  await press(page, 'Получить код');
+  await page.locator('dialog button').click();
+  await page.getByText('Этот номер телефона уже зарегистрирован').waitFor();
+  await enterPhone(page, '+7 999 123-45-67');
+  await press(page, 'Получить код');
+  await confirm(page, sandbox, 1);
+
+  await field(page, 'Email').fill(' orlova@example.org ');
+  await press(page, 'Создать');
+  await page.getByText('Этот адрес уже занят').waitFor();
+  await field(page, 'Email').fill(' new@example.org ');
+  await press(page, 'Создать');
+  await choosePin(page);
+  assert.equal(sandbox.world.accounts.at(-1)?.info.email, 'new@example.org');
+});
+
+void test('a forgotten password is replaced by a new one', async (t) => {
+  const { page, sandbox } = await openApp(t, { expectedErrors: /400/ });
+  await press(page, 'Вход');
+  await enterPhone(page, '89160000017');
+  await press(page, 'Продолжить');
+  await press(page, 'Забыли пароль?');
+  await confirm(page, sandbox, 1);
+  await field(page, 'Введите новый пароль').fill('12345678');
+  await field(page, 'Повторите пароль').fill('12345678');
+  await press(page, 'Продолжить вход');
+  await page.getByText('состоит только из цифр').waitFor();
+  await field(page, 'Введите новый пароль').fill('meadow-42');
+  await field(page, 'Повторите пароль').fill('meadow-4');
+  await page.getByText('Должно совпадать с полем пароль.').waitFor();
+  await field(page, 'Повторите пароль').fill('meadow-42');
+  await press(page, 'Продолжить вход');
+
+  await page.getByText('Пароль успешно изменен!').waitFor();
+  await field(page, 'Пароль').fill('meadow-42');
+  await press(page, 'Войти');
+  await confirm(page, sandbox, 2);
+  await choosePin(page);
+});
+
+void test('an investor changes to another of their accounts, whose PIN is the same', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  await press(page, 'Настройки');
+  await press(page, 'Мультидоступ');
+  const own = page.getByRole('button', { name: 'Орлова Марина Сергеевна (Активен)' });
+  await own.waitFor();
+  assert.ok(await own.isDisabled());
+  const undo = sandbox.interfere('POST /invest/api/auth/switch', {
+    body: { status: 'error', error: 'Аккаунт закрыт' },
+  });
+  const other = page.getByRole('button', { name: 'ООО «Тихая гавань»' });
+  await other.tap();
+  await page.getByText('Аккаунт закрыт').waitFor();
+  undo();
+  await other.tap();
+  await page.getByText('Аккаунт успешно изменен').waitFor();
+  await page.getByRole('tab', { name: 'Главная' }).waitFor();
+
+  await page.reload();
+  await page.getByText('Добро пожаловать, ООО «Тихая гавань»').waitFor();
+  await page.getByText('Введите PIN-код', { exact: true }).waitFor();
+});
+
+void test('a link that would lead into another account asks first', async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  await page.goto(new URL(`${SIGN_IN}?account=2042`, page.url()).href);
+  const question = page.getByRole('alertdialog', { name: 'Вход по ссылке' });
+  await question.getByText('Отмена').click();
+  await page.getByText('Добро пожаловать, Марина').waitFor();
+
+  await page.goto(new URL(`${SIGN_IN}?account=2042`, page.url()).href);
+  await question.getByRole('button', { name: 'Войти' }).click();
+  await choosePin(page);
+});
