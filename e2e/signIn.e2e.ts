@@ -47,8 +47,8 @@ void test('an investor signs in by phone, password and code, and mistakes are to
   await press(page, 'Войти');
 
   await codeWindow(page).waitFor();
-  const [{ code }] = sandbox.world.sms as [{ code: string }];
-  await page.keyboard.type(code === '1111' ? '2222' : '1111', { delay: 20 });
+  const isOnes = sandbox.world.sms[0]?.code === '1111';
+  await page.keyboard.type(isOnes ? '2222' : '1111', { delay: 20 });
   await page.getByText('Неверный код подтверждения').waitFor();
   await confirm(page, sandbox, 1);
   await choosePin(page);

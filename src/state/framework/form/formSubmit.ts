@@ -138,7 +138,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   }
 
   function* refuse(answer: Answer | undefined, values: Body): Step {
-    const error = answer ? errorTextOf(answer) : UNEXPECTED_FAILURE;
+    const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
     log.warning(`FORM SUBMIT ${id} error: ${error}`, outlineOf(answer));
     yield* put(update({ error }));
     yield* tellFormError(error, answer, values);
