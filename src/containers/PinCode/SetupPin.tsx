@@ -9,6 +9,7 @@ import {
 import { pinCodeFormHandler, pinCodeHandler } from '../../state/pin-code';
 
 import { PinCode } from './PinCode';
+import { VerifyPin } from './VerifyPin';
 
 const options = {
   selectors: { pinCode: pinCodeHandler.selector },
@@ -49,10 +50,8 @@ function Setup({
       return null;
     case 'verify':
       return (
-        <PinCode
-          key={step}
+        <VerifyPin
           label="Укажите существующий PIN-код"
-          validateCode={(code) => code === stored}
           onSuccess={() => setStep('first')}
           onLocked={onFailed}
         />

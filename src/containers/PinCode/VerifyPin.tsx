@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import {
   connectFunctionalComponent,
   redirectToLogin,
@@ -14,30 +16,42 @@ const options = {
   dispatch: { countPinFailures, redirectToLogin },
 } satisfies ConnectOptions;
 
-type VerifyPinProps = { onSuccess: () => void };
+type VerifyPinProps = {
+  label?: string;
+  onSuccess: () => void;
+  /** Signs the investor out unless given. */
+  onLocked?: () => void;
+};
 
 function Verification({
   pinCode,
-  fetchingReady,
   countPinFailures: count,
-  redirectToLogin: lock,
+  redirectToLogin: signOut,
+  label,
   onSuccess,
+  onLocked = signOut,
 }: VerifyPinProps & BoundProps<typeof options>) {
-  if (!fetchingReady || !pinCode?.code) {
+  const [known, setKnown] = useState(pinCode);
+  if (pinCode?.code && pinCode !== known) {
+    setKnown(pinCode);
+  }
+  // The record is emptied while the window still closes: a pad that came anew would ask for the face once more.
+  if (!known?.code) {
     return null;
   }
   return (
     <PinCode
-      initialFailures={pinCode.failures}
-      validateCode={(code) => code === pinCode.code}
+      label={label}
+      initialFailures={known.failures}
+      validateCode={(code) => code === known.code}
       onFailure={count}
       onSuccess={() => {
-        if (pinCode.failures > 0) {
+        if (known.failures > 0) {
           count(0);
         }
         onSuccess();
       }}
-      onLocked={lock}
+      onLocked={onLocked}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { log } from '../../log';
 import { cancelBiometrics } from '../../platform/biometrics';
@@ -30,6 +30,7 @@ export function useBiometrics(options: BiometricsOptions) {
   const latest = useDataRef(options);
   const [kinds, setKinds] = useState(NONE);
   const [isLockedOut, setLockedOut] = useState(false);
+  const isAsking = useRef(false);
 
   function take(result: BiometricResult) {
     if (result.success) {
@@ -43,9 +44,15 @@ export function useBiometrics(options: BiometricsOptions) {
   }
 
   async function unlock(isIgnored: () => boolean = () => false) {
+    // The prompt takes its time to come: a second press would bring another one after it.
+    if (isAsking.current) {
+      return;
+    }
+    isAsking.current = true;
     latest.current.noteRequest();
     latest.current.disableAuthRevalidation(true);
     const result = await authenticateAsync();
+    isAsking.current = false;
     if (!result || isIgnored()) {
       latest.current.disableAuthRevalidation(false);
       return;
