@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { AccessibilityInfo, View } from 'react-native';
 
 import { Text } from '../../components/Text/Text';
 import { playHaptic } from '../../platform/haptics';
@@ -18,7 +18,7 @@ import { useDataRef } from '../../utils/useDataRef';
 
 import { PinCodePad } from './PinCodePad';
 import { PinDots } from './PinDots';
-import { styleBuilder } from './styles';
+import { MAX_PAD_FONT_SCALE, styleBuilder } from './styles';
 import { useBiometrics } from './useBiometrics';
 
 const options = {
@@ -49,6 +49,9 @@ const LOCK_PAUSE = 121;
 
 /** Stands for a code that nobody had to enter. */
 const BIOMETRIC_CODE = '----';
+
+const WRONG = 'Неверный PIN-код';
+const LOCKED = 'Заблокировано';
 
 function warningFor(attemptsLeft: number): string | undefined {
   if (attemptsLeft === 1) {
@@ -94,10 +97,14 @@ function Pad({
   function refuse() {
     const count = failures + 1;
     playHaptic('error');
-    setError('Неверный PIN-код');
+    setError(WRONG);
     setCode('');
     setFailures(count);
     props.onFailure?.(count);
+    const outcome =
+      count < maxAttemptsCount ? [WRONG, warningFor(maxAttemptsCount - count)] : [LOCKED];
+    // Phones read out no alert by itself; browsers do.
+    AccessibilityInfo.announceForAccessibility(outcome.filter(Boolean).join('. '));
   }
 
   function enter(entered: string) {
@@ -122,14 +129,16 @@ function Pad({
   if (isLocked) {
     return (
       <View style={styles.pad}>
-        <Text style={styles.locked}>Заблокировано</Text>
+        <Text style={styles.locked}>{LOCKED}</Text>
       </View>
     );
   }
   const warning = warningFor(maxAttemptsCount - failures);
   return (
     <View style={styles.pad}>
-      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.label} maxFontSizeMultiplier={MAX_PAD_FONT_SCALE}>
+        {label}
+      </Text>
       <PinDots
         length={code.length}
         requiredLength={size}
@@ -144,9 +153,17 @@ function Pad({
         onExtraButtonPressed={biometrics.unlock}
         onChange={enter}
       />
-      <View style={styles.messages} accessibilityLiveRegion="polite">
-        {error !== '' && <Text style={styles.message}>{error}</Text>}
-        {warning !== undefined && <Text style={styles.message}>{warning}</Text>}
+      <View style={styles.messages} accessibilityRole="alert">
+        {error !== '' && (
+          <Text style={styles.message} maxFontSizeMultiplier={MAX_PAD_FONT_SCALE}>
+            {error}
+          </Text>
+        )}
+        {warning !== undefined && (
+          <Text style={styles.message} maxFontSizeMultiplier={MAX_PAD_FONT_SCALE}>
+            {warning}
+          </Text>
+        )}
       </View>
     </View>
   );

@@ -6,6 +6,7 @@ import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
 import { NativeWindow, type WindowOpenState } from '../../components/NativeWindow/NativeWindow';
 import { Text } from '../../components/Text/Text';
 
+import { MAX_PAD_FONT_SCALE } from './styles';
 import { styleBuilder } from './windowStyles';
 
 export type PinWindowProps = {
@@ -33,7 +34,12 @@ function Page({ title, footer, children }: Omit<PinWindowProps, 'isOpen'>) {
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       {title !== undefined && (
-        <Text style={styles.title} numberOfLines={2} accessibilityRole="header">
+        <Text
+          style={styles.title}
+          numberOfLines={2}
+          maxFontSizeMultiplier={MAX_PAD_FONT_SCALE}
+          accessibilityRole="header"
+        >
           {title}
         </Text>
       )}

@@ -12,12 +12,16 @@ import {
   FONT_SIZE_SMALL,
 } from '../../theme';
 
-/** On the shortest phones the keys give way, so that everything stays in sight. */
-const isShort = Dimensions.get('screen').height < 640;
+/** On the shortest phones the keys give way, so that everything stays in sight between the system's bars. */
+const { height, fontScale } = Dimensions.get('screen');
+const isShort = height < (fontScale > 1 ? 700 : 660);
 
 export const KEY_SIZE = isShort ? 58 : 80;
 const KEY_MARGIN = isShort ? 6 : 9;
 const DOT_SIZE = 16;
+
+/** Of the texts around the keys: in larger letters they would cover each other. */
+export const MAX_PAD_FONT_SCALE = 1.25;
 
 const text = { textAlign: 'center' as const, color: COLOR_TITLE_ACTIVE__THEMED };
 const message = { ...text, ...buildDefaultFontStyle('300'), color: COLOR_ERROR };
