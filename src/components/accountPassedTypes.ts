@@ -1,5 +1,3 @@
-import type { ComponentType } from 'react';
-
 import { AccountPassedType } from '../state/account/enums';
 
 import {
@@ -10,8 +8,9 @@ import {
   IconSafe,
   IconSuiteCase,
 } from './Icons';
+import type { IconComponent } from './Icons/drawing';
 
-type PassedType = { title: string; icon: ComponentType };
+type PassedType = { title: string; icon: IconComponent };
 
 /** How the grounds of a qualification are shown; the server may know more of them. */
 export const ACCOUNT_PASSED_TYPE_MAP: Readonly<Record<string, PassedType | undefined>> = {
