@@ -1,2 +1,2 @@
 /** A page can't be felt. */
-export function playHaptic() {}
+export const playHaptic: (haptic: string) => void = () => {};

@@ -84,13 +84,15 @@ const COUNT_FAILURES = createType(PREFIX, 'count_failures');
 export const countPinFailures = (failures: number) => ({ type: COUNT_FAILURES, failures });
 
 /** Outlives the app, or restarting it would give new attempts. */
-export const onPinFailure = onEvery(COUNT_FAILURES, function* saveFailures(action): Step {
-  const { failures } = action as unknown as ReturnType<typeof countPinFailures>;
-  const accountId = yield* select(getAccountId);
-  yield* pinCodeHandler.partialUpdateSaga({ failures });
-  if (accountId) {
-    yield* call(writePinFailures, accountId, failures);
-  }
-});
+export const onPinFailure = onEvery(
+  COUNT_FAILURES,
+  function* saveFailures({ failures }: ReturnType<typeof countPinFailures>): Step {
+    const accountId = yield* select(getAccountId);
+    yield* pinCodeHandler.partialUpdateSaga({ failures });
+    if (accountId) {
+      yield* call(writePinFailures, accountId, failures);
+    }
+  },
+);
 
 export const allowPinRenewal = (isAllowed: boolean) => put(pinRenewalHandler.update({ isAllowed }));
