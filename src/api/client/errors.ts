@@ -37,9 +37,6 @@ export class RequestFailure extends Error {
 export const isFailedRequest = (error: unknown): error is RequestFailure =>
   error instanceof RequestFailure;
 
-export const isAccessDenied = (error: unknown) =>
-  isFailedRequest(error) && [401, 403].includes(error.response?.status ?? 0);
-
 /** The server doesn't exchange the access token for a new one, and doesn't refuse it either: nothing was sent. */
 export class AccessTokenFailure extends RequestFailure {
   constructor() {

@@ -1,5 +1,5 @@
 import { settings } from '../../settings';
-import { isAccessDenied, isFailedRequest, UnauthorizedRequestError } from './errors';
+import { isFailedRequest, UnauthorizedRequestError } from './errors';
 import { CSRF_COOKIE, sendRequest, type RequestOptions } from './http';
 import type { RouteString } from './route';
 import { callersSession, ensureSession } from './session';
@@ -63,7 +63,8 @@ async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): 
       return await send(token);
     } catch (error) {
       // A token may have grown old on its way, as while the phone slept: that ends no session.
-      const current = isAccessDenied(error) ? await takeToken(session) : token;
+      const isRefused = isFailedRequest(error) && error.response?.status === 401;
+      const current = isRefused ? await takeToken(session) : token;
       if (current === token) {
         throw error;
       }

@@ -1,5 +1,4 @@
 import {
-  isAccessDenied,
   isFailedRequest,
   NetworkRequestError,
   type NetworkRequestStat,
@@ -38,6 +37,8 @@ const MAINTENANCE_TEXT =
 export const addMaintenanceToast = () => addToastError(MAINTENANCE_TEXT);
 
 const statusOf = (error: unknown) => (isFailedRequest(error) ? error.response?.status : undefined);
+
+export const isAccessDenied = (error: unknown) => [401, 403].includes(statusOf(error) ?? 0);
 
 export function* callApiSaga<Args extends unknown[], Answer>(
   api: ApiFunction<Args, Answer>,

@@ -1,10 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import {
-  isAccessDenied,
-  NetworkRequestStat,
-  UnauthorizedRequestError,
-} from '../../api/client/errors';
+import { NetworkRequestStat, UnauthorizedRequestError } from '../../api/client/errors';
 import { log } from '../../log';
 import { currentTurn } from '../../utils/currentTurn';
 
@@ -12,6 +8,7 @@ import {
   addMaintenanceToast,
   callApiSaga,
   handleCommonApiErrorsSafe,
+  isAccessDenied,
   logNetworkError,
   type ApiErrorOptions,
   type ApiFunction,
