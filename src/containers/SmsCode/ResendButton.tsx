@@ -24,6 +24,7 @@ export function ResendButton({ smsId, disabled, onClick }: ResendButtonProps) {
   return (
     <Button
       type="link"
+      size="small"
       icon={RepeatIcon}
       text={left > 0 ? `Отправить код повторно через ${left} сек.` : 'Выслать код повторно'}
       disabled={disabled || left > 0}
