@@ -14,7 +14,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '../../state/framework';
-import { COLOR_OFF_WHITE__THEMED, common } from '../../theme';
+import { COLOR_OFF_WHITE__THEMED } from '../../theme';
 
 import { styleBuilder } from './styles';
 
@@ -53,7 +53,7 @@ function Accounts({
       }
     >
       {(load.state === 'new' || load.state === 'loading') && <ContentLoader />}
-      <View style={common.h_ph_20}>
+      <View style={styles.alert}>
         <FormAlert error={error || formError} />
       </View>
       {load.state === 'failed' && (
@@ -70,7 +70,7 @@ function Accounts({
               <Button
                 key={id}
                 type="secondary"
-                text={`${name || `ID ${id}`} ${isCurrent ? ' (Активен)' : ''}`}
+                text={`${name || `ID ${id}`}${isCurrent ? ' (Активен)' : ''}`}
                 selected={isCurrent}
                 disabled={isCurrent || (formSubmitting && !isPressed)}
                 loading={formSubmitting && isPressed}

@@ -7,6 +7,7 @@ import {
 } from '../../theme';
 
 export const styleBuilder = createStyleBuilder({
+  alert: { paddingHorizontal: 15 },
   // The current account's button can't be pressed, but is to be read like the others.
   account: {
     backgroundColor: COLOR_INPUT_BACKGROUND,

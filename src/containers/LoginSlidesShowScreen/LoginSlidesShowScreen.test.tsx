@@ -1,5 +1,6 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
+import { renderScreen } from '../../../test/renderScreen';
 import { Stack } from '../../../test/stack';
 import { navigationRef } from '../../navigation/navigate';
 import { Text } from '../../components/Text/Text';
@@ -9,9 +10,12 @@ import { SLIDES } from './slides';
 
 const [first, ...others] = SLIDES.map((slide) => slide.title);
 
-it('shows its slides round and round, but turns none behind another screen', () => {
+it('shows its slides round and round, but turns none behind another screen', async () => {
   jest.useFakeTimers();
-  render(<Stack screens={{ home: <LoginSlidesShowScreen />, phone: <Text>Телефон</Text> }} />);
+  await renderScreen(
+    {},
+    <Stack screens={{ home: <LoginSlidesShowScreen />, phone: <Text>Телефон</Text> }} />,
+  );
   const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
   const title = () => screen.getByRole('header').props.children as string;
 

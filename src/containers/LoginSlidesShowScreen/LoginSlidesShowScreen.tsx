@@ -6,12 +6,19 @@ import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
 import { SlidesShow } from '../../components/SlidesShow/SlidesShow';
 import { SlidesShowIconItem } from '../../components/SlidesShowIconItem/SlidesShowIconItem';
 import { useScreenFocus } from '../../navigation/navigate';
+import { initiateLogin, initiateRegister } from '../../state/auth_v2';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../state/framework';
 import { useThemeContext } from '../../theme';
 
 import { SLIDES } from './slides';
 
-/** What a signed-out visitor sees first: why to lend here, a slide at a time, round and round. */
-export function LoginSlidesShowScreen() {
+const options = { dispatch: { initiateLogin, initiateRegister } } satisfies ConnectOptions;
+
+function LoginSlidesShow(props: BoundProps<typeof options>) {
   const [activeSlide, setActiveSlide] = useState(0);
   const { theme } = useThemeContext();
   // The screen stays in memory behind those of signing in, where its slides would turn unseen.
@@ -30,8 +37,8 @@ export function LoginSlidesShowScreen() {
         onSlideComplete={() => turn(1)}
         actions={
           <ButtonsList>
-            <Button size="large" type="primary" text="Вход" to="login-phone" action="login" />
-            <Button size="large" text="Регистрация" to="login-phone" action="register" />
+            <Button size="large" type="primary" text="Вход" onClick={props.initiateLogin} />
+            <Button size="large" text="Регистрация" onClick={props.initiateRegister} />
           </ButtonsList>
         }
       >
@@ -42,5 +49,8 @@ export function LoginSlidesShowScreen() {
     </View>
   );
 }
+
+/** What a signed-out visitor sees first: why to lend here, a slide at a time, round and round. */
+export const LoginSlidesShowScreen = connectFunctionalComponent(LoginSlidesShow, options);
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

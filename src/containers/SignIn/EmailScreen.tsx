@@ -11,6 +11,7 @@ import {
 import { CopyrightFooter } from '../CopyrightFooter/CopyrightFooter';
 
 import { LockedPhone } from './LockedPhone';
+import { useLateFocus } from './useLateFocus';
 
 const options = {
   form: authScreenEmailFormHandler,
@@ -27,10 +28,12 @@ function Email({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
+  const { fieldKey, autoFocus } = useLateFocus();
   return (
     <BlankScreen title="Укажите Email" allowBackNavigation footer={<CopyrightFooter />}>
       <LockedPhone />
       <TextInputField
+        key={fieldKey}
         name="email"
         label="Email"
         normalize={trim}
@@ -40,7 +43,7 @@ function Email({
         autoComplete="email"
         textContentType="emailAddress"
         returnKeyType="go"
-        autoFocus
+        autoFocus={autoFocus}
         disabled={formSubmitting}
         onSubmitEditing={handleSubmit}
       />

@@ -1,9 +1,12 @@
+import { View } from 'react-native';
+
 import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
 import { Button } from '../../components/Button/Button';
 import { FormAlert } from '../../components/FormAlert/FormAlert';
 import { ButtonRightArrowIcon } from '../../components/Icons';
 import { Link } from '../../components/Link/Link';
 import { PasswordInputField } from '../../components/PasswordInput/PasswordInput';
+import { KEEP_FOCUS } from '../../platform/keepFocus';
 import {
   authScreenPasswordFormHandler,
   authScreenStateHandler,
@@ -54,9 +57,10 @@ function Password({
         disabled={formSubmitting}
         onSubmitEditing={handleSubmit}
       />
-      <Link style={styles.forgotten} onClick={openReset}>
-        Забыли пароль?
-      </Link>
+      {/* Without the focus the field would say that it is empty, and move the link away from under the finger. */}
+      <View style={styles.forgotten} {...KEEP_FOCUS}>
+        <Link onClick={openReset}>Забыли пароль?</Link>
+      </View>
       <Button
         size="large"
         text="Войти"

@@ -17,6 +17,7 @@ import {
 } from '../../state/framework';
 
 import { styles } from './styles';
+import { useLateFocus } from './useLateFocus';
 
 const PICTURE = require('../../img/passport-image.png') as number;
 
@@ -33,6 +34,7 @@ function ResetPassword({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
+  const { fieldKey, autoFocus } = useLateFocus();
   return (
     <BlankPage white withoutScroll header={<PageHeader title="Сброс пароля" allowBackNavigation />}>
       <PageScroll refresh={{ enabled: false, refreshing: false }} contentStyle={styles.newPassword}>
@@ -40,24 +42,29 @@ function ResetPassword({
           <Image source={PICTURE} style={styles.picture} />
         </View>
         <View style={styles.newPasswordForm}>
-          <WizardTitle>Введите новый пароль</WizardTitle>
-          <PasswordInputField
-            name="password1"
-            label="Введите новый пароль"
-            returnKeyType="next"
-            submitBehavior="submit"
-            autoFocus
-            disabled={formSubmitting}
-            onSubmitEditing={focusNext}
-          />
-          <WizardTitle>Повторите пароль</WizardTitle>
-          <PasswordInputField
-            name="password2"
-            label="Повторите пароль"
-            returnKeyType="go"
-            disabled={formSubmitting}
-            onSubmitEditing={handleSubmit}
-          />
+          <View style={styles.question}>
+            <WizardTitle>Введите новый пароль</WizardTitle>
+            <PasswordInputField
+              key={fieldKey}
+              name="password1"
+              label="Введите новый пароль"
+              returnKeyType="next"
+              submitBehavior="submit"
+              autoFocus={autoFocus}
+              disabled={formSubmitting}
+              onSubmitEditing={focusNext}
+            />
+          </View>
+          <View style={styles.question}>
+            <WizardTitle>Повторите пароль</WizardTitle>
+            <PasswordInputField
+              name="password2"
+              label="Повторите пароль"
+              returnKeyType="go"
+              disabled={formSubmitting}
+              onSubmitEditing={handleSubmit}
+            />
+          </View>
           <FormAlert error={formError || error} />
           <Button
             size="large"

@@ -14,5 +14,6 @@ export const styles = StyleSheet.create({
   },
   picture: { position: 'absolute', width: '100%', height: '100%', resizeMode: 'contain' },
   newPasswordForm: { flexGrow: 1 },
+  question: { gap: 8 },
   goOn: { marginVertical: 10 },
 });
