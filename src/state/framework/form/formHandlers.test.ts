@@ -77,7 +77,7 @@ it.each([
   [
     'an "error" that is no text',
     { status: 200, body: { status: 'error', error: { code: 7 } } },
-    undefined,
+    UNEXPECTED_FAILURE,
   ],
   ['no answer in time', { delay: 60_000 }, UNEXPECTED_FAILURE],
   ['field messages', refusal({ email: ['Занят.', 'Ещё раз. '] }), 'Неизвестная ошибка данных'],
