@@ -35,7 +35,7 @@ async function leaveFor(page: Page, seconds: number) {
       document.dispatchEvent(new Event('visibilitychange'));
     }, state);
   await turn('hidden');
-  now += seconds * 1000;
+  now = Math.max(now, Date.now()) + seconds * 1000;
   await page.clock.setFixedTime(now);
   await turn('visible');
 }

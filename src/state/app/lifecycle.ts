@@ -9,18 +9,21 @@ import { isPinAsked } from '../pin-code';
 import { appStateHandler, releaseLock, updateAppState } from './appState';
 import { notePresence } from './presence';
 import { revalidateAuthorization } from './revalidation';
+import { isBackSoon } from './trust';
 
 function* wakeUp(last: LifecycleState | undefined): Step {
-  const { lock, lastAuthorized, disableAuthRevalidation } = yield* select(appStateHandler.selector);
+  const state = yield* select(appStateHandler.selector);
   if (last === 'inactive' || (yield* select(isPinAsked))) {
     return;
   }
-  if (lock) {
+  if (state.lock) {
     log.debug('[App:root] already in lock');
-  } else if (!lastAuthorized) {
+  } else if (!state.lastAuthorized) {
     log.debug('[App:root] already non authorized, no need to revalidate');
-  } else if (disableAuthRevalidation) {
+  } else if (state.disableAuthRevalidation && isBackSoon(state)) {
+    // Longer than that, nobody looks for a photo: somebody else may hold the phone.
     log.debug('[App:root] Auth revalidation temporary disabled');
+    yield* updateAppState({ lastSleepTime: undefined });
   } else {
     yield* revalidateAuthorization();
   }
@@ -32,9 +35,7 @@ function* fallAsleep(next: LifecycleState): Step {
   if (next === 'background') {
     yield* releaseLock();
   }
-  if (state.disableAuthRevalidation) {
-    log.debug('[App:root] Auth revalidation temporary disabled');
-  } else if (!state.lastSleepTime) {
+  if (!state.lastSleepTime) {
     yield* updateAppState({
       lastAuthorized: state.authorized,
       lastSleepTime: new Date().toISOString(),

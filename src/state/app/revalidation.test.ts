@@ -199,15 +199,22 @@ describe('who comes back', () => {
   });
 
   it('from a system sheet, or a dialog of the app, has not been away', async () => {
-    const { state, store } = await unlock();
+    const { state, store, until } = await unlock();
     const asked = platform.current.requests.length;
     mockTell('inactive');
     clock.pass(900);
     mockTell('active');
     store.dispatch(appStateHandler.update({ disableAuthRevalidation: true }));
-    leaveFor(900);
+    leaveFor(500);
+    clock.pass(500);
+    leaveFor(5);
     expect(state()).toMatchObject({ authorized: true, lock: false });
     expect(platform.current.requests).toHaveLength(asked);
+
+    // A phone left lying with the dialog open.
+    leaveFor(700);
+    expect(state().authorized).toBe(false);
+    await until(isPinAsked);
   });
 });
 
