@@ -5,8 +5,7 @@ import { useEffect } from 'react';
 import { ModalManager } from './components/ModalManager/ModalManager';
 import { ConnectedToastsContainer } from './components/ToastList/ToastList';
 import { AppVersionDeprecatingModal } from './containers/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
-import { SmsWindow } from './containers/GlobalWindows/SmsWindow';
-import { PinWindows } from './containers/PinCode/PinWindows';
+import { GlobalWindows } from './containers/GlobalWindows/GlobalWindows';
 import { SmartPersonalLoaderScreen } from './containers/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { log } from './log';
 import { Navigator } from './navigation/Navigator';
@@ -91,8 +90,7 @@ function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
       <ModalManager>
         {authenticated && <Navigator authorized={authorized} />}
         {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
-        <PinWindows />
-        <SmsWindow />
+        <GlobalWindows />
         <AppVersionDeprecatingModal />
       </ModalManager>
       <ConnectedToastsContainer />
