@@ -17,7 +17,7 @@ void test('a screen loads, edits and sends, and loses nothing typed when that fa
 
   await press('Войти');
   assert.equal(await page.getByText('Заполните поле').count(), 2);
-  await page.getByLabel('Телефон', { exact: true }).fill('+7 916 000-00-17');
+  await page.getByLabel('Телефон', { exact: true }).fill('+7 926 000-00-58');
   await page.getByLabel('Пароль', { exact: true }).fill('неверный');
   await press('Войти');
   await sees('Не найдено активной учетной записи с указанными данными');
@@ -28,19 +28,19 @@ void test('a screen loads, edits and sends, and loses nothing typed when that fa
   await press('Повторить');
 
   const email = page.getByLabel('Адрес для писем', { exact: true });
-  assert.equal(await email.inputValue(), 'orlova@example.org');
+  assert.equal(await email.inputValue(), 'belov@example.org');
   await email.fill('office@example.org');
   await press('Сохранить');
   await sees('Этот адрес уже занят');
-  await email.fill('marina@example.org');
+  await email.fill('kirill@example.org');
   await page.getByText('Этот адрес уже занят').waitFor({ state: 'detached' });
   sandbox.interfere(EDIT, { lose: 'request', times: 1 });
   await press('Сохранить');
   await sees(
     'Непредвиденная ошибка, пожалуйста попробуйте позже или обратитесь к вашему менеджеру',
   );
-  assert.equal(await email.inputValue(), 'marina@example.org');
+  assert.equal(await email.inputValue(), 'kirill@example.org');
   await press('Сохранить');
   await sees('Без изменений');
-  assert.equal(sandbox.world.accounts[0].info.email, 'marina@example.org');
+  assert.equal(sandbox.world.accounts[2]?.info.email, 'kirill@example.org');
 });

@@ -99,7 +99,8 @@ void test('who comes back soon goes on, who comes late is asked for the PIN', as
 });
 
 void test('without a connection the account stays shut, and opens by the PIN after it', async (t) => {
-  const { page } = await openApp(t, { path: SIGN_IN });
+  // The start screen below has no pictures then.
+  const { page } = await openApp(t, { path: SIGN_IN, expectedErrors: /INTERNET_DISCONNECTED/ });
   await choosePin(page);
   await page.context().setOffline(true);
   await leaveFor(page, 660);

@@ -1,7 +1,7 @@
 import { apiProfileNotificationsRemovePushDevice } from '../../api/profile';
 import { log } from '../../log';
 import { sharedSettingsHandler } from '../account';
-import { call, put, select, simpleFormHandler, type Step } from '../framework';
+import { call, change, select, simpleFormHandler, type Step } from '../framework';
 
 import { PREFIX } from './prefix';
 
@@ -29,6 +29,11 @@ export const profilePushNotificationsRevoke = simpleFormHandler(
   undefined,
   {
     apiMethod: revokeDevice,
-    onSuccess: () => put(sharedSettingsHandler.update({ push_notification_token: undefined })),
+    onSuccess: () =>
+      change((state) =>
+        sharedSettingsHandler.selector(state).push_notification_token
+          ? sharedSettingsHandler.update({ push_notification_token: undefined })
+          : undefined,
+      ),
   },
 );
