@@ -25,6 +25,8 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
+const NOT_LOADED = 'Не удалось загрузить данные';
+
 function Accounts({
   info,
   users,
@@ -35,6 +37,7 @@ function Accounts({
   error,
 }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
+  const hasFailed = load.state === 'failed';
   const [pressedId, setPressedId] = useState(0);
 
   function switchTo(id: number) {
@@ -54,9 +57,9 @@ function Accounts({
     >
       {(load.state === 'new' || load.state === 'loading') && <ContentLoader />}
       <View style={styles.alert}>
-        <FormAlert error={error || formError} />
+        <FormAlert error={error || formError || (hasFailed ? NOT_LOADED : null)} />
       </View>
-      {load.state === 'failed' && (
+      {hasFailed && (
         <ButtonsList>
           <Button type="secondary" text="Повторить" onClick={load.reload} />
         </ButtonsList>
