@@ -20,8 +20,8 @@ export function useClock() {
   };
 }
 
-/** Makes every wait of the test a hundred times shorter, for what takes a minute. */
-export function hurry() {
+/** Makes every wait of the test so many times shorter, for what takes a minute. */
+export function hurry(times = 100) {
   const wait = setTimeout;
-  jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms = 0) => wait(work, ms / 100));
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms = 0) => wait(work, ms / times));
 }
