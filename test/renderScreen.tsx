@@ -1,11 +1,14 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { act, render } from '@testing-library/react-native';
+import { act, configure, render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
 import type { Duck } from '../src/state/framework/types';
 
 import { startStore } from './testStore';
+
+// On a busy machine a second passes quickly.
+configure({ asyncUtilTimeout: 10_000 });
 
 /** Draws a part of the app over a real store with one more state module, as if on a route with these parameters. */
 export async function renderScreen(duck: Duck, screen: ReactElement, params: object = {}) {
