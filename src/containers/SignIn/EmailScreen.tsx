@@ -28,7 +28,7 @@ function Email({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
-  const { fieldKey, autoFocus } = useLateFocus();
+  const { fieldKey, autoFocus, onFocus } = useLateFocus();
   return (
     <BlankScreen title="Укажите Email" allowBackNavigation footer={<CopyrightFooter />}>
       <LockedPhone />
@@ -45,6 +45,7 @@ function Email({
         returnKeyType="go"
         autoFocus={autoFocus}
         disabled={formSubmitting}
+        onFocus={onFocus}
         onSubmitEditing={handleSubmit}
       />
       <Button

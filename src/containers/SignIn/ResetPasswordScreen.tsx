@@ -26,6 +26,13 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
+/** Screen readers hear it from the field below, whose label it repeats. */
+const Question = ({ children }: { children: string }) => (
+  <View aria-hidden>
+    <WizardTitle>{children}</WizardTitle>
+  </View>
+);
+
 function ResetPassword({
   handleSubmit,
   formSubmitting,
@@ -34,7 +41,7 @@ function ResetPassword({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
-  const { fieldKey, autoFocus } = useLateFocus();
+  const { fieldKey, autoFocus, onFocus } = useLateFocus();
   return (
     <BlankPage white withoutScroll header={<PageHeader title="Сброс пароля" allowBackNavigation />}>
       <PageScroll refresh={{ enabled: false, refreshing: false }} contentStyle={styles.newPassword}>
@@ -43,7 +50,7 @@ function ResetPassword({
         </View>
         <View style={styles.newPasswordForm}>
           <View style={styles.question}>
-            <WizardTitle>Введите новый пароль</WizardTitle>
+            <Question>Введите новый пароль</Question>
             <PasswordInputField
               key={fieldKey}
               name="password1"
@@ -52,16 +59,18 @@ function ResetPassword({
               submitBehavior="submit"
               autoFocus={autoFocus}
               disabled={formSubmitting}
+              onFocus={onFocus}
               onSubmitEditing={focusNext}
             />
           </View>
           <View style={styles.question}>
-            <WizardTitle>Повторите пароль</WizardTitle>
+            <Question>Повторите пароль</Question>
             <PasswordInputField
               name="password2"
               label="Повторите пароль"
               returnKeyType="go"
               disabled={formSubmitting}
+              onFocus={onFocus}
               onSubmitEditing={handleSubmit}
             />
           </View>

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useRoute } from '@react-navigation/native';
 import type { ReactElement } from 'react';
 
+import { hurry } from '../../../test/clock';
 import { renderScreen } from '../../../test/renderScreen';
 import { Stack } from '../../../test/stack';
 import { Text } from '../../components/Text/Text';
@@ -18,10 +19,13 @@ import {
 import { EmailScreen } from './EmailScreen';
 import { PasswordScreen } from './PasswordScreen';
 import { PhoneScreen } from './PhoneScreen';
+import { ResetPasswordScreen } from './ResetPasswordScreen';
 
 const { Login, Register } = AuthScreenAction;
 const PHONE = '79160000017';
 const MARINA = { name: 'Орлова Марина Сергеевна', phone: PHONE };
+
+afterEach(() => jest.restoreAllMocks());
 
 const phone = () => screen.getByLabelText('Номер телефона');
 const isOn = (name: string) =>
@@ -101,6 +105,19 @@ it('takes an address without the blanks around it', async () => {
     email: 'orlova@example.org',
   });
   expect(isOn('Создать')).toBe(true);
+});
+
+it.each([
+  ['gives the focus to the first field once the window for the code is gone', undefined, true],
+  ['takes the focus from nobody who has begun to type', 'Повторите пароль', false],
+])('%s', async (_, typedIn, isGiven) => {
+  hurry();
+  await open(<ResetPasswordScreen />);
+  if (typedIn) {
+    fireEvent(screen.getByLabelText(typedIn), 'focus');
+  }
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  expect(screen.getByLabelText('Введите новый пароль').props.autoFocus).toBe(isGiven);
 });
 
 it.each([
