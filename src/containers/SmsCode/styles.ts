@@ -38,5 +38,6 @@ export const styleBuilder = createStyleBuilder({
   character__error: { color: COLOR_ERROR },
   caret: { width: 1, height: 26, backgroundColor: COLOR_TITLE_ACTIVE__THEMED },
 
-  hiddenField: { position: 'absolute', width: 1, height: 1, opacity: 0.001 },
+  // Phones keep the field above their keyboard, and so the slots, if it isn't at their top.
+  hiddenField: { position: 'absolute', bottom: 0, width: 1, height: 1, opacity: 0.001 },
 });
