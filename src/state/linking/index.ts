@@ -1,5 +1,6 @@
 import { showAlert } from '../../platform/alert';
 import { watchLinks } from '../../platform/links';
+import { readEntry, writeEntry } from '../../platform/secureEntries';
 import { appStateHandler } from '../app';
 import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
@@ -13,6 +14,16 @@ export const PREFIX = 'linking';
 /** Lets the app come to the front, or through its start. */
 const PAUSE = 1000;
 
+const USED_LINK = 'tq.secure.used-link';
+
+/**
+ * The tokens of a link serve once, but a phone hands out the link that opened the app again: when its script is started
+ * anew, and when the app is taken from the list of the recent ones.
+ */
+async function isUsed(refresh: string): Promise<boolean> {
+  return (await readEntry(USED_LINK).catch(() => null)) === refresh;
+}
+
 /** A link may come from anybody: nobody is led out of their account, and into another, without a word. */
 async function confirmChange(): Promise<boolean> {
   const answer = await showAlert({
@@ -25,7 +36,7 @@ async function confirmChange(): Promise<boolean> {
 
 function* handleLink({ address }: { address: string }): Step {
   const tokens = readSignInLink(address);
-  if (!tokens) {
+  if (!tokens || (yield* call(isUsed, tokens.refresh))) {
     return;
   }
   yield* delay(PAUSE);
@@ -38,6 +49,7 @@ function* handleLink({ address }: { address: string }): Step {
   }
   yield* put(logout());
   yield* performLoginWithTokens(tokens.access, tokens.refresh);
+  yield* call(writeEntry, USED_LINK, tokens.refresh);
 }
 
 export const rootSaga = () =>
