@@ -1,17 +1,17 @@
-import { apiRegisterUser } from '../../api/auth';
+import { apiRegisterUser, type AuthTokenPair } from '../../api/auth';
 import { required, requireEmail } from '../../utils/validators';
 import { sendSimpleEvent } from '../events';
 import { put, select, simpleFormHandler, type Step } from '../framework';
 
 import { PREFIX } from './lastSuccessLoginHandler';
-import { authScreenStateHandler, forgetCodes } from './screenState';
-import { performLoginWithTokens } from './signIn';
+import { authScreenStateHandler, getTypedPhone } from './screenState';
+import { enter, isTokenPair } from './signIn';
 
 type Registration = Parameters<typeof apiRegisterUser>[0];
 
 function* addProof({ email }: { email: string }): Step<Registration> {
-  const { sms_id, phone = '', promocode } = yield* select(authScreenStateHandler.selector);
-  return { sms_id, phone, email, promocode };
+  const { sms_id, promocode } = yield* select(authScreenStateHandler.selector);
+  return { sms_id, phone: yield* select(getTypedPhone), email, promocode };
 }
 
 /** The last step of a registration. */
@@ -22,13 +22,13 @@ export const authScreenEmailFormHandler = simpleFormHandler(
   {
     apiConvertValues: addProof,
     apiMethod: apiRegisterUser,
+    apiStatusValidor: ({ status, data }) => status === 'OK' && isTokenPair(data),
     // Tokens have their own place.
     apiDataSelector: () => undefined,
     *onSuccess({ data }): Step {
       yield* put(sendSimpleEvent('investor--guest-registration'));
       yield* put(sendSimpleEvent('investor--save-email'));
-      yield* put(forgetCodes());
-      yield* performLoginWithTokens(data?.access ?? '', data?.refresh ?? '');
+      yield* enter(data as AuthTokenPair);
     },
   },
 );

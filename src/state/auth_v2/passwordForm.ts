@@ -1,12 +1,12 @@
-import { apiAuthLogin, type AuthTokens } from '../../api/auth';
+import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '../../api/auth';
 import { isFailedRequest } from '../../api/client/errors';
 import { required } from '../../utils/validators';
-import { put, select, simpleFormHandler, type Step } from '../framework';
+import { select, simpleFormHandler, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
 
 import { PREFIX } from './lastSuccessLoginHandler';
-import { forgetCodes, getTypedPhone } from './screenState';
-import { performLoginWithTokens } from './signIn';
+import { getTypedPhone } from './screenState';
+import { enter, isTokenPair } from './signIn';
 
 type Credentials = { username: string; password: string; sms_id?: string };
 
@@ -25,8 +25,6 @@ async function login(values: Credentials): Promise<AuthTokens | undefined> {
   }
 }
 
-const isText = (value: unknown) => typeof value === 'string' && value !== '';
-
 /** The last step of a sign-in. */
 export const authScreenPasswordFormHandler = simpleFormHandler(
   PREFIX,
@@ -36,11 +34,8 @@ export const authScreenPasswordFormHandler = simpleFormHandler(
     apiConvertValues: addPhone,
     onBeforeSubmit: useSmsDialog('login', { phoneSelector: getTypedPhone }),
     apiMethod: login,
-    apiStatusValidor: ({ access, refresh }) => isText(access) && isText(refresh),
+    apiStatusValidor: (answer) => isTokenPair(answer),
     apiErrorSelector: ({ detail }) => detail,
-    *onSuccess({ access = '', refresh = '' }: AuthTokens): Step {
-      yield* put(forgetCodes());
-      yield* performLoginWithTokens(access, refresh);
-    },
+    onSuccess: (answer) => enter(answer as AuthTokenPair),
   },
 );

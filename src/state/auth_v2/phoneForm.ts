@@ -1,8 +1,8 @@
 import { navigate } from '../../navigation/navigate';
 import { required, requirePhone } from '../../utils/validators';
 import { sendSimpleEvent } from '../events';
-import { put, simpleFormHandler, type FormValues, type Step } from '../framework';
-import { useSmsDialog } from '../sms';
+import { put, select, simpleFormHandler, type FormValues, type Step } from '../framework';
+import { endSmsDialog, useSmsDialog } from '../sms';
 
 import { authScreenEmailFormHandler } from './emailForm';
 import { PREFIX } from './lastSuccessLoginHandler';
@@ -15,11 +15,13 @@ const confirmPhone = useSmsDialog('register-phone', { phoneSelector: getTypedPho
 
 function* keepPhone({ action, values }: PhoneStep): Step<{ status: string }> {
   const { phone, promocode } = values as { phone: string; promocode?: string };
+  // A code that is still on its way would sign in with the phone before.
+  yield* put(endSmsDialog());
   yield* put(authScreenStateHandler.update({ action, phone, promocode }));
   return { status: 'OK' };
 }
 
-function* goOn(_: unknown, { action, values: { phone } }: PhoneStep): Step {
+function* goOn(_: unknown, { action }: PhoneStep): Step {
   yield* put(sendSimpleEvent('guest-investor--phone-input'));
   if (action === AuthScreenAction.Login) {
     yield* put(authScreenPasswordFormHandler.formReset());
@@ -27,7 +29,7 @@ function* goOn(_: unknown, { action, values: { phone } }: PhoneStep): Step {
     return;
   }
   yield* put(authScreenStateHandler.update({ sms_id: undefined }));
-  const proof = yield* confirmPhone({ phone });
+  const proof = yield* confirmPhone({ phone: yield* select(getTypedPhone) });
   if (proof?.sms_id) {
     yield* put(authScreenStateHandler.update({ sms_id: proof.sms_id }));
     yield* put(authScreenEmailFormHandler.formReset());

@@ -1,40 +1,74 @@
 import { apiResetPassword } from '../../api/auth';
+import { log } from '../../log';
 import { navigate, navigateBack } from '../../navigation/navigate';
 import { required, requireLength, requireSame } from '../../utils/validators';
 import {
   addToastSuccess,
+  FormSubmitError,
   put,
   select,
   simpleFormHandler,
   simpleSagaHandler,
+  UNEXPECTED_FAILURE,
   type Step,
 } from '../framework';
 import { useSmsDialog } from '../sms';
 
 import { PREFIX } from './lastSuccessLoginHandler';
+import { authScreenPasswordFormHandler } from './passwordForm';
 import { authScreenStateHandler, getTypedPhone } from './screenState';
 
 const confirmReset = useSmsDialog('reset-pass', { phoneSelector: getTypedPhone });
 
 type Reset = Parameters<typeof apiResetPassword>[0];
 
-export const openResetPasswordHandler = simpleSagaHandler(
-  PREFIX,
-  'open_reset_password_form',
-  function* openReset(): Step {
-    yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
-    const phone = yield* select(getTypedPhone);
+/** There is no form yet that could say why it can't begin: the one that was left for it does. */
+const tell = (error?: string) => put(authScreenPasswordFormHandler.update({ error }));
+
+function readReason(error: unknown): string {
+  const answer = error instanceof FormSubmitError && (error.response as { error?: unknown });
+  return answer && typeof answer.error === 'string' ? answer.error : UNEXPECTED_FAILURE;
+}
+
+function* openReset(): Step {
+  yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
+  yield* tell();
+  const phone = yield* select(getTypedPhone);
+  try {
     const proof = phone ? yield* confirmReset({ phone }) : undefined;
     if (proof?.sms_id) {
       yield* put(authScreenStateHandler.update({ reset_sms_id: proof.sms_id }));
+      yield* put(authScreenResetPasswordFormHandler.formReset());
       navigate('login-reset-password');
+    }
+  } catch (error) {
+    log.warning('[auth_v2] A new password can not be asked for', error);
+    yield* tell(readReason(error));
+  }
+}
+
+let isOpening = false;
+
+export const openResetPasswordHandler = simpleSagaHandler(
+  PREFIX,
+  'open_reset_password_form',
+  function* openResetOnce(): Step {
+    // Nothing shows that a code is on its way: whoever presses again would be sent another, or refused for their haste.
+    if (isOpening) {
+      return;
+    }
+    isOpening = true;
+    try {
+      yield* openReset();
+    } finally {
+      isOpening = false;
     }
   },
 );
 
 function* addProof(values: Pick<Reset, 'password1' | 'password2'>): Step<Reset> {
-  const { phone = '', reset_sms_id } = yield* select(authScreenStateHandler.selector);
-  return { ...values, phone, sms_id: reset_sms_id };
+  const { reset_sms_id } = yield* select(authScreenStateHandler.selector);
+  return { ...values, phone: yield* select(getTypedPhone), sms_id: reset_sms_id };
 }
 
 export const authScreenResetPasswordFormHandler = simpleFormHandler(
@@ -51,6 +85,8 @@ export const authScreenResetPasswordFormHandler = simpleFormHandler(
     apiMethod: apiResetPassword,
     *onSuccess(): Step {
       yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
+      // What was wrong with the old password.
+      yield* put(authScreenPasswordFormHandler.formReset());
       navigateBack('login-password');
       yield* put(addToastSuccess('Пароль успешно изменен!'));
     },

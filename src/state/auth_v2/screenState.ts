@@ -23,8 +23,11 @@ export const authScreenStateHandler = objectHandler(PREFIX, 'state', (): AuthScr
   action: AuthScreenAction.Login,
 }));
 
-export const getTypedPhone = (state: StoreState) =>
-  authScreenStateHandler.selector(state).phone ?? '';
+/** The phone as the platform knows it, however it was typed or pasted. */
+export function getTypedPhone(state: StoreState): string {
+  const { phone = '' } = authScreenStateHandler.selector(state);
+  return phone.replaceAll(/[^\d+]/g, '').replace(/^8?(?=\d{10}$)/, '+7');
+}
 
 /** Codes that were used up. */
 export const forgetCodes = () =>

@@ -1,10 +1,10 @@
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
+import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
 import { navigate } from '../../navigation/navigate';
-import { getTokenData } from '../auth';
+import { getTokenData, tokenHandler } from '../auth';
 import { provideTokens } from '../auth/tokenProvider';
 import { eventsQueueHandler } from '../events';
 import { UNEXPECTED_FAILURE } from '../framework';
-import { confirmSmsDialog, getSmsState } from '../sms';
+import { closeSmsDialog, confirmSmsDialog, getSmsState } from '../sms';
 
 import {
   AUTH_LOGIN,
@@ -105,4 +105,76 @@ it.each([
   await until(() => countOf(authScreenPasswordFormHandler.FAILED));
   expect(authScreenPasswordFormHandler.formError(store.getState())).toBe(error);
   expect(getTokenData(store.getState()).access).toBeNull();
+});
+
+it('a registration without tokens says that something went wrong', async () => {
+  const { dispatch, enterPhone, confirm, opened, until, countOf, store } = await open();
+  platform.current.interfere('POST /invest/api/auth/register', {
+    body: { status: 'OK', data: {} },
+  });
+  enterPhone(AuthScreenAction.Register, '8 (999) 123-45-67');
+  await confirm();
+  await opened('login-email');
+  dispatch(authScreenEmailFormHandler.submit({ email: 'new@example.org' }));
+  await until(() => countOf(authScreenEmailFormHandler.FAILED));
+  expect(authScreenEmailFormHandler.formError(store.getState())).toBe(UNEXPECTED_FAILURE);
+  expect(countOf(AUTH_LOGIN)).toBe(0);
+});
+
+it('whoever comes in by a link stays, whatever sign-in was under way', async () => {
+  const { dispatch, enterPhone, until, countOf, store } = await open();
+  let answer = () => {};
+  platform.current.interfere('POST /invest/api/token/', {
+    hold: new Promise<void>((resolve) => (answer = resolve)),
+  });
+  enterPhone(AuthScreenAction.Login, '9260000058');
+  dispatch(authScreenPasswordFormHandler.submit({ password: 'investor' }));
+  await eventually(() => platform.current.requests.some(({ path }) => path.endsWith('/token/')));
+  const tokens = platform.current.world.signIn(2042);
+  dispatch(tokenHandler.update({ ...tokens, createdDate: null }));
+  answer();
+  await until(() => countOf(authScreenPasswordFormHandler.SUCCESS));
+  expect(getTokenData(store.getState())).toMatchObject(tokens);
+});
+
+describe('a new password', () => {
+  const SEND = 'POST /invest/api/sms/send_code';
+  const sent = () => platform.current.requests.filter(({ path }) => path.endsWith('/send_code'));
+
+  it.each([
+    ['nobody has the phone', '+79990000000', {}, 'Аккаунт с этим номером телефона не найден'],
+    ['the server is silent', '89160000017', { lose: 'request' } as const, UNEXPECTED_FAILURE],
+  ])('says why it can not be asked for when %s', async (_, phone, how, error) => {
+    const { dispatch, enterPhone, until, store } = await open();
+    if ('lose' in how) {
+      platform.current.interfere(SEND, how);
+    }
+    enterPhone(AuthScreenAction.Login, phone);
+    dispatch(openResetPasswordForm());
+    await until(authScreenPasswordFormHandler.formError);
+    expect(authScreenPasswordFormHandler.formError(store.getState())).toBe(error);
+  });
+
+  it('is asked for once, however often the link is pressed', async () => {
+    const { dispatch, enterPhone, until } = await open();
+    enterPhone(AuthScreenAction.Login, '89160000017');
+    dispatch(openResetPasswordForm());
+    dispatch(openResetPasswordForm());
+    await until((state) => getSmsState(state).isOpen);
+    expect(sent()).toHaveLength(1);
+
+    dispatch(closeSmsDialog());
+    dispatch(openResetPasswordForm());
+    await eventually(() => sent().length === 2);
+  });
+});
+
+it('a code for what was given up opens no window over what was begun since', async () => {
+  const { dispatch, enterPhone, store } = await open();
+  platform.current.interfere('POST /invest/api/sms/send_code', { delay: 30 });
+  enterPhone(AuthScreenAction.Register, '+79991234567');
+  dispatch(initiateLogin());
+  await eventually(() => platform.current.requests.length === 1);
+  await answered(platform.current.requests[0]);
+  expect(getSmsState(store.getState())).toEqual({});
 });

@@ -76,7 +76,10 @@ function* confirm(request: SmsRequest): Step<SmsId | typeof SKIP | undefined> {
   }
 }
 
-const BEGIN = createType(PREFIX, 'BEGIN');
+const END = createType(PREFIX, 'END');
+
+/** Ends the dialog under way, even while its code is being sent, when the window can't be closed yet. */
+export const endSmsDialog = () => ({ type: END });
 
 // By their names: the PIN's module needs the sign-in, which needs this one.
 const PIN_WINDOWS = new Set([
@@ -92,19 +95,19 @@ type Occasion = { type: string; value?: { isOpen?: boolean } };
  */
 const getHolder = (state: StoreState) => (getAccessToken(state) ? currentSession() : 'a visitor');
 
-/** Waits until another dialog begins, the session ends, or the PIN is asked for. */
+/** Waits until the dialog is ended, as by the next one, the session ends, or the PIN is asked for. */
 function* interruption(): Step {
   const holder = yield* select(getHolder);
   let isOver = false;
   while (!isOver) {
     const { type, value } = (yield* take(
       (action) =>
-        action.type === BEGIN ||
+        action.type === END ||
         action.type === tokenHandler.UPDATE_ACTION ||
         PIN_WINDOWS.has(action.type),
     )) as Occasion;
     isOver =
-      type === BEGIN ||
+      type === END ||
       (PIN_WINDOWS.has(type) && value?.isOpen === true) ||
       holder !== (yield* select(getHolder));
   }
@@ -119,7 +122,7 @@ export function* openSmsDialogSaga(
   action: SmsAction,
   { phoneSelector = getPhone }: SmsDialogOptions = {},
 ): Step<SmsId | typeof SKIP | undefined> {
-  yield* put({ type: BEGIN });
+  yield* put(endSmsDialog());
   const phone = yield* select(phoneSelector);
   const request: SmsRequest = { phone, scope: 'client', action, data };
   try {

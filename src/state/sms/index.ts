@@ -2,7 +2,7 @@ import { assembleDuck } from '../framework';
 
 import { onTyping, PREFIX, smsHandler } from './smsState';
 
-export { openSmsDialogSaga, SKIP, takeSmsId, type SmsDialogOptions } from './dialog';
+export { endSmsDialog, openSmsDialogSaga, SKIP, takeSmsId, type SmsDialogOptions } from './dialog';
 export {
   closeSmsDialog,
   confirmSmsDialog,
