@@ -1,6 +1,6 @@
 import { createSmsCodes } from './sms';
 
-const PHONE = '+7 916 000-00-17';
+const PHONE = '+79160000017';
 
 function send() {
   const codes = createSmsCodes();
@@ -20,7 +20,7 @@ it('a code confirms one operation of one phone, once', () => {
 
   expect(takeSmsProof(id, 'reset-pass', PHONE)).toBe(false);
   expect(takeSmsProof(id, 'login', '79030000042')).toBe(false);
-  expect(takeSmsProof(id, 'login', '9160000017')).toBe(true);
+  expect(takeSmsProof(id, 'login', '79160000017')).toBe(true);
   expect(takeSmsProof(id, 'login', PHONE)).toBe(false);
 });
 

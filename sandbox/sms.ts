@@ -8,9 +8,8 @@ export type Sms = { id: string; phone: string; action: string; code: string; tex
 
 type SentCode = Sms & { expires: number; attemptsLeft: number; isConfirmed: boolean };
 
-/** Phone numbers written in any way, with or without the country, become equal. */
-export const bareNumber = (phone: string) =>
-  phone.replaceAll(/\D/g, '').replace(/^8?(?=\d{10}$)/, '7');
+/** A phone number is known with a plus and without; whatever else is in it makes it another. */
+export const bareNumber = (phone: string) => phone.replace(/^\+/, '');
 
 /** Codes that confirm an operation: each serves one operation of one phone, once. */
 export function createSmsCodes(onSms: (sms: Sms) => void = () => {}) {

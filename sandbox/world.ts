@@ -36,7 +36,7 @@ const ACCESS_LIFETIME = 300_000;
 export type World = ReturnType<typeof createSmsCodes> & {
   accounts: [Account, Account, ...Account[]];
   versions: VersionLimits;
-  /** Whose phone and password these are, with the phone written in any way. */
+  /** Whose phone and password these are. */
   findAccount(phone: string, password: string): Account | undefined;
   /** Opens an empty account; gives its id. */
   register(phone: string, email: string): number;
