@@ -18,15 +18,17 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '../../state/framework';
+import { endSmsDialog } from '../../state/sms';
 import { CopyrightFooter } from '../CopyrightFooter/CopyrightFooter';
 
 import { greet } from './greeting';
 import { LockedPhone } from './LockedPhone';
 import { styles } from './styles';
+import { useDialogEnd } from './useDialogEnd';
 
 const options = {
   selectors: { entry: authScreenStateHandler.selector, lastLogin: getLastSuccessLogin },
-  dispatch: { openResetPasswordForm },
+  dispatch: { openResetPasswordForm, endSmsDialog },
   form: authScreenPasswordFormHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
@@ -35,6 +37,7 @@ function Password({
   entry,
   lastLogin,
   openResetPasswordForm: openReset,
+  endSmsDialog: endDialog,
   handleSubmit,
   formSubmitting,
   formError,
@@ -42,6 +45,7 @@ function Password({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
+  useDialogEnd(endDialog);
   return (
     <BlankScreen
       title={greet(lastLogin, entry.phone)}

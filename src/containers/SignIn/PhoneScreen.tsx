@@ -10,25 +10,30 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '../../state/framework';
+import { endSmsDialog } from '../../state/sms';
 import { PrivacyAgreementFooter } from '../PrivacyAgreementFooter/PrivacyAgreementFooter';
 
 import { cleanPhone } from './phoneNumber';
+import { useDialogEnd } from './useDialogEnd';
 
 const { Login, Register } = AuthScreenAction;
 
 const options = {
+  dispatch: { endSmsDialog },
   form: authScreenPhoneFormHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
 
 function Phone({
   route,
+  endSmsDialog: endDialog,
   handleSubmit,
   formSubmitting,
   formError,
   error,
   invalid,
 }: ScreenProps<'login-phone'> & BoundProps<typeof options>) {
+  useDialogEnd(endDialog);
   const action = route.params?.action === Register ? Register : Login;
   const submit = handleSubmit(authScreenPhoneFormHandler.submitExt(action));
   return (

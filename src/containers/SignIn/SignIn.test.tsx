@@ -5,6 +5,7 @@ import type { ReactElement } from 'react';
 import { hurry } from '../../../test/clock';
 import { renderScreen } from '../../../test/renderScreen';
 import { Stack } from '../../../test/stack';
+import { answered, eventually, useLog, useSandbox } from '../../../test/testStore';
 import { Text } from '../../components/Text/Text';
 import type { ScreenProps } from '../../navigation/navigate';
 import {
@@ -15,6 +16,7 @@ import {
   getLastSuccessLogin,
   lastSuccessLoginHandler,
 } from '../../state/auth_v2';
+import { getSmsState, useSmsDialog } from '../../state/sms';
 
 import { EmailScreen } from './EmailScreen';
 import { PasswordScreen } from './PasswordScreen';
@@ -135,3 +137,24 @@ it.each([
     expect(getLastSuccessLogin(store.getState())).toEqual({});
   },
 );
+
+describe('a code that is on its way', () => {
+  const platform = useSandbox();
+  useLog();
+
+  it.each([
+    ['phone', <PhoneScreen key="phone" {...(routeTo(Register) as ScreenProps<'login-phone'>)} />],
+    ['password', <PasswordScreen key="password" />],
+  ])('opens no window once the screen of the %s is left', async (_, element) => {
+    const { store, redraw } = await renderScreen({}, element);
+    const outcome = store.runSaga(() =>
+      useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),
+    );
+    redraw(<Text>another</Text>);
+    expect(await outcome).toBeUndefined();
+    const { requests } = platform.current;
+    await eventually(() => requests.length === 1);
+    await answered(requests[0]);
+    expect(getSmsState(store.getState())).toEqual({});
+  });
+});
