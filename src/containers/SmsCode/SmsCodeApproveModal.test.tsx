@@ -68,7 +68,13 @@ it('sends another code after a minute, and no sooner', async () => {
 
   const now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now + 61_000);
+  platform.current.interfere(`POST ${SEND}`, { delay: 50 });
   fireEvent.press(await screen.findByText('Выслать код повторно', {}, { timeout: 2000 }));
+  type('1234');
   await act(() => eventually(() => sms().smsId !== smsId));
   await waitFor(() => screen.getByText('Отправить код повторно через 60 сек.'));
+
+  // What was typed meanwhile isn't left lying in the field.
+  await act(() => eventually(() => asked(VERIFY).length === 1));
+  expect(asked(VERIFY)[0]?.body).toMatchObject({ code: '1234', sms_id: sms().smsId });
 });

@@ -58,12 +58,13 @@ function Window({
     }
   }, [openState]);
 
-  // The code is sent once: were its refusal a reason, too, it would be sent for ever.
+  // The code is sent once: were its refusal a reason, too, it would be sent for ever. One that was typed while another was
+  // on its way has not been heard, and goes out when that has come.
   useEffect(() => {
-    if (openState && !invalid && typeof code === 'string' && code.length === CODE_LENGTH) {
+    if (openState && smsId && !invalid && typeof code === 'string' && code.length === CODE_LENGTH) {
       confirm({ code });
     }
-  }, [code, confirm, invalid, openState]);
+  }, [code, confirm, invalid, openState, smsId]);
 
   return (
     <Modal small isOpen={isOpen} title="Введите код подтверждения из SMS или PUSH">
