@@ -13,6 +13,7 @@ import {
   navigationRef,
   navigatorReady,
   registerPageHitSender,
+  restartPrivate,
 } from './navigate';
 import { Navigator } from './Navigator';
 
@@ -128,6 +129,16 @@ it('stays at "Network" while somebody is signed in but not let in', async () => 
   expect(canGoBack()).toBe(false);
   act(() => void store.dispatch(tokenHandler.update()));
   expect(canGoBack()).toBe(true);
+});
+
+it("begins anew for another of the investor's accounts", async () => {
+  await openApp({ authorized: true });
+  act(() => void navigate('analytics', { page_id: 'platform' }));
+  go('faq');
+  act(() => restartPrivate());
+  expect([current(), canGoBack()]).toEqual(['home', false]);
+  go('analytics');
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({});
 });
 
 it('never leaves "AppNotSupported"', async () => {

@@ -57,6 +57,10 @@ export function navigateToPrivate<Name extends StackName | TabName>(
   return open('Private', Object.hasOwn(TAB_ROUTES, name) ? inside('main', target) : target);
 }
 
+/** Begins a signed-in investor's screens anew: nothing that was opened or chosen there is left. */
+export const restartPrivate = () =>
+  navigationRef.current?.resetRoot({ routes: [{ name: 'Private' }] });
+
 /** Whether the investor sees any screen. */
 export function isNavigationCorrect() {
   if (!navigationRef.current) {

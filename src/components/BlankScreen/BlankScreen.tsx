@@ -29,6 +29,9 @@ export type BlankScreenProps = {
 /** How much of the footer's height a page keeps on iOS while the keyboard is up. */
 const KEPT_FOOTER = 32;
 
+/** The button under the field that is typed in stays above the keyboard: one for numbers has no key to go on. */
+const KEPT_BELOW_FIELD = 80;
+
 /** The frame of a screen that everybody may see. */
 export function BlankScreen({
   title,
@@ -70,6 +73,7 @@ export function BlankScreen({
       </View>
       <KeyboardAwareScrollView
         style={styles.scroll}
+        bottomOffset={KEPT_BELOW_FIELD}
         contentContainerStyle={styles.scrolled}
         onLayout={onScrollLayout}
         // Else the first tap on a button only closes the keyboard.

@@ -10,10 +10,13 @@ import { PasswordEyeIcon, PasswordLockIcon } from './icons';
 
 export { PasswordEyeIcon, PasswordLockIcon };
 
-export type PasswordInputProps = Omit<TextInputProps, 'left' | 'right' | 'secureTextEntry'>;
+export type PasswordInputProps = Omit<TextInputProps, 'left' | 'right' | 'secureTextEntry'> & {
+  /** It is being chosen: the phone may suggest one, instead of filling in the old. */
+  isNew?: boolean;
+};
 
 /** A text field that hides what is typed until its eye is pressed. */
-export function PasswordInput(props: PasswordInputProps) {
+export function PasswordInput({ isNew = false, ...props }: PasswordInputProps) {
   const [shown, setShown] = useState(false);
   return (
     <TextInput
@@ -21,8 +24,8 @@ export function PasswordInput(props: PasswordInputProps) {
       autoCapitalize="none"
       autoCorrect={false}
       {...props}
-      autoComplete="password"
-      textContentType="password"
+      autoComplete={isNew ? 'new-password' : 'password'}
+      textContentType={isNew ? 'newPassword' : 'password'}
       secureTextEntry={!shown}
       left={<PasswordLockIcon />}
       right={

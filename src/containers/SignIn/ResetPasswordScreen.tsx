@@ -52,6 +52,7 @@ function ResetPassword({
           <View style={styles.question}>
             <Question>Введите новый пароль</Question>
             <PasswordInputField
+              isNew
               key={fieldKey}
               name="password1"
               label="Введите новый пароль"
@@ -66,6 +67,7 @@ function ResetPassword({
           <View style={styles.question}>
             <Question>Повторите пароль</Question>
             <PasswordInputField
+              isNew
               name="password2"
               label="Повторите пароль"
               returnKeyType="go"

@@ -1,6 +1,6 @@
 import { apiAuthSwitch } from '../../api/auth';
 import { log } from '../../log';
-import { navigate } from '../../navigation/navigate';
+import { restartPrivate } from '../../navigation/navigate';
 import { getAccountId } from '../account';
 import {
   addToastError,
@@ -53,7 +53,7 @@ function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
   // At once: a screen that is emptied, but not asked to load again, says that it couldn't.
   yield* changeNow(clearGlobalFetchStates());
   yield* delay(PAUSE);
-  navigate('home');
+  restartPrivate();
   yield* put(addToastSuccess('Аккаунт успешно изменен'));
   yield* put({ type: CHANGE_ACCOUNT_ACTION });
 }

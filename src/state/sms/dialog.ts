@@ -68,11 +68,13 @@ function* confirm(request: SmsRequest): Step<SmsId | typeof SKIP | undefined> {
     if (smsId === SKIP) {
       return SKIP;
     }
-    yield* put(smsHandler.update({ isOpen: true, phone, smsId, error: undefined }));
+    yield* put(smsHandler.update({ isOpen: true, phone, smsId, loading: false, error: undefined }));
     const outcome = yield* awaitCode(smsId, action);
     if (outcome !== 'retry') {
       return outcome === 'success' ? smsId : undefined;
     }
+    // Nothing that is pressed now would count.
+    yield* put(smsHandler.update({ loading: true }));
   }
 }
 
