@@ -17,7 +17,7 @@ void test('a screen loads, edits and sends, and loses nothing typed when that fa
 
   await press('Войти');
   assert.equal(await page.getByText('Заполните поле').count(), 2);
-  await page.getByLabel('Телефон', { exact: true }).fill('+7 926 000-00-58');
+  await page.getByLabel('Телефон', { exact: true }).fill('79260000058');
   await page.getByLabel('Пароль', { exact: true }).fill('неверный');
   await press('Войти');
   await sees('Не найдено активной учетной записи с указанными данными');

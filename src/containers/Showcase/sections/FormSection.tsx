@@ -16,7 +16,7 @@ const signInOptions = { form: signInHandler } satisfies ConnectOptions;
 function SignIn({ handleSubmit, formSubmitting, formError }: BoundProps<typeof signInOptions>) {
   return (
     <>
-      <Line>Войдите в песочницу: телефон 7 916 000-00-17, пароль investor.</Line>
+      <Line>Войдите в песочницу: телефон 79260000058, пароль investor.</Line>
       <TextInputField name="username" label="Телефон" keyboardType="phone-pad" />
       <PasswordInputField name="password" label="Пароль" />
       <FormAlert error={formError} />
