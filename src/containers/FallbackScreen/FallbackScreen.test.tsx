@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { useLog } from '../../../test/testStore';
@@ -41,8 +41,10 @@ it('an app that failed to draw is drawn anew by the way back', () => {
 
 it('a reload that fails can be asked for again', async () => {
   jest.mocked(reloadApp).mockRejectedValue(new Error('no update service'));
-  fireEvent.press(screen.getByText('Обновить'));
-  fireEvent.press(await screen.findByText('Обновить'));
-  expect(reloadApp).toHaveBeenCalledTimes(2);
-  await screen.findByText('Обновить');
+  const button = () => screen.getByRole('button', { name: 'Обновить' });
+  for (const attempt of [1, 2]) {
+    fireEvent.press(button());
+    expect(reloadApp).toHaveBeenCalledTimes(attempt);
+    await waitFor(() => expect(button()).toBeEnabled());
+  }
 });
