@@ -25,8 +25,6 @@ async function choosePin(page: Page) {
   await allStored(page);
 }
 
-let now = Date.now();
-
 /** As if the investor used other apps meanwhile. */
 async function leaveFor(page: Page, seconds: number) {
   const turn = (state: string) =>
@@ -35,8 +33,7 @@ async function leaveFor(page: Page, seconds: number) {
       document.dispatchEvent(new Event('visibilitychange'));
     }, state);
   await turn('hidden');
-  now = Math.max(now, Date.now()) + seconds * 1000;
-  await page.clock.setFixedTime(now);
+  await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
   await turn('visible');
 }
 
@@ -102,9 +99,20 @@ void test('without a connection the account stays shut, and opens by the PIN aft
   // The start screen below has no pictures then.
   const { page } = await openApp(t, { path: SIGN_IN, expectedErrors: /INTERNET_DISCONNECTED/ });
   await choosePin(page);
+  const retry = page.getByRole('button', { name: 'Повторить' });
+  await tabs(page).tap();
+  for (const seconds of [30, 300]) {
+    await page.context().setOffline(true);
+    await leaveFor(page, seconds);
+    await retry.waitFor();
+    await page.context().setOffline(false);
+    await retry.tap();
+    await tabs(page).waitFor();
+    assert.equal(await tabs(page).getAttribute('aria-selected'), 'true');
+  }
+
   await page.context().setOffline(true);
   await leaveFor(page, 660);
-  const retry = page.getByRole('button', { name: 'Повторить' });
   await retry.waitFor();
   assert.equal(await tabs(page).count(), 0);
 

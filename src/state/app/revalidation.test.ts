@@ -187,6 +187,17 @@ describe('who comes back', () => {
     expect(state()).toMatchObject({ authorized: false, authenticated: true });
   });
 
+  it('soon, but without a connection, goes on as soon as there is one', async () => {
+    const { until, store, state } = await unlock();
+    const undo = platform.current.interfere(HEALTH, { status: 503 });
+    leaveFor(300);
+    await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
+    undo();
+    await store.runSaga(ensureNetworkConnection);
+    await until((now) => appStateHandler.selector(now).lastSleepTime === undefined);
+    expect(state().authorized).toBe(true);
+  });
+
   it('without a connection waits for it outside, and is then asked for the PIN', async () => {
     const { until, state, store } = await unlock();
     const undo = platform.current.interfere(HEALTH, { status: 503 });
