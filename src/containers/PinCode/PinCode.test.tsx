@@ -63,6 +63,8 @@ it('shows one prompt for two quick presses, during which leaving the app counts 
   press('Вход по лицу');
   press('Вход по лицу');
   await waitFor(() => expect(prompts).toHaveBeenCalled());
+  // The prompt before has ended a moment ago.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
   expect([prompts.mock.calls.length, isOff()]).toEqual([1, true]);
   await act(async () => answer({ success: true }));
   await waitFor(() => expect(offAtSuccess).toEqual([false]));

@@ -31,6 +31,7 @@ export function useBiometrics(options: BiometricsOptions) {
   const [kinds, setKinds] = useState(NONE);
   const [isLockedOut, setLockedOut] = useState(false);
   const isAsking = useRef(false);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   function take(result: BiometricResult) {
     if (result.success) {
@@ -49,6 +50,8 @@ export function useBiometrics(options: BiometricsOptions) {
       return;
     }
     isAsking.current = true;
+    // Of the prompt before, if it was a moment ago.
+    clearTimeout(pause.current);
     latest.current.noteRequest();
     latest.current.disableAuthRevalidation(true);
     const result = await authenticateAsync();
@@ -58,7 +61,8 @@ export function useBiometrics(options: BiometricsOptions) {
       return;
     }
     // Before the success is told, which may take as long.
-    setTimeout(() => latest.current.disableAuthRevalidation(false), REVALIDATION_PAUSE);
+    const goOn = () => latest.current.disableAuthRevalidation(false);
+    pause.current = setTimeout(goOn, REVALIDATION_PAUSE);
     take(result);
   }
 
