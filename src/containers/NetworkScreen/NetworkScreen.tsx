@@ -1,9 +1,14 @@
+import { useEffect } from 'react';
+
 import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
 import { Button } from '../../components/Button/Button';
 import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
 import { TextParagraph } from '../../components/TextParagraph/TextParagraph';
+import { useScreenFocus } from '../../navigation/navigate';
 import {
+  closeConnectionToast,
   connectFunctionalComponent,
+  isConnectionToastShown,
   type BoundProps,
   type ConnectOptions,
 } from '../../state/framework';
@@ -18,7 +23,8 @@ const EXPLANATIONS = {
 const NO_CAUSE = 'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
 
 const options = {
-  selectors: { networkState: networkState.selector },
+  selectors: { networkState: networkState.selector, isConnectionToastShown },
+  dispatch: { closeConnectionToast },
   form: networkReconnectFormHandler,
 } satisfies ConnectOptions;
 
@@ -26,7 +32,16 @@ function Network({
   networkState: { cause },
   formSubmitting,
   handleSubmit,
+  isConnectionToastShown: hasToast,
+  closeConnectionToast: closeToast,
 }: BoundProps<typeof options>) {
+  const isSeen = useScreenFocus();
+  useEffect(() => {
+    if (isSeen && hasToast) {
+      // It says the same, and lies over the button.
+      closeToast();
+    }
+  }, [closeToast, hasToast, isSeen]);
   return (
     <BlankScreen title="Ошибка соединения">
       <TextParagraph>{cause ? EXPLANATIONS[cause] : NO_CAUSE}</TextParagraph>

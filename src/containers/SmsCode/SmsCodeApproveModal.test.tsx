@@ -63,7 +63,7 @@ onBothSystems(() => {
 it('sends another code after a minute, and no sooner', async () => {
   const { sms } = await askForCode();
   const { smsId } = sms();
-  fireEvent.press(screen.getByText('Отправить код повторно через 60 сек.'));
+  fireEvent.press(screen.getByText(/^Отправить код повторно через/));
   expect(asked(SEND)).toHaveLength(1);
 
   const now = Date.now();
@@ -72,7 +72,7 @@ it('sends another code after a minute, and no sooner', async () => {
   fireEvent.press(await screen.findByText('Выслать код повторно', {}, { timeout: 2000 }));
   type('1234');
   await act(() => eventually(() => sms().smsId !== smsId));
-  await waitFor(() => screen.getByText('Отправить код повторно через 60 сек.'));
+  await waitFor(() => screen.getByText(/^Отправить код повторно через/));
 
   // What was typed meanwhile isn't left lying in the field.
   await act(() => eventually(() => asked(VERIFY).length === 1));

@@ -12,7 +12,7 @@ import { settings } from '../../settings';
 import { call, put } from './effects';
 import { undefinedNetworkError } from './globalFetchState';
 import { leadToLogin } from './router';
-import { addToastError } from './toasts';
+import { addConnectionToast } from './toasts';
 import type { Step } from './types';
 
 export type ApiErrorOptions = {
@@ -34,7 +34,7 @@ const CONNECTION_TEXT = 'Ошибка подключения. Пожалуйст
 const MAINTENANCE_TEXT =
   'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
 
-export const addMaintenanceToast = () => addToastError(MAINTENANCE_TEXT);
+export const addMaintenanceToast = () => addConnectionToast(MAINTENANCE_TEXT);
 
 const statusOf = (error: unknown) => (isFailedRequest(error) ? error.response?.status : undefined);
 
@@ -102,6 +102,6 @@ export function* handleCommonApiErrorsSafe(
   logNetworkError(message, context, stat, error);
   if (allowFeedback) {
     const isOffline = error instanceof Error && error.name === 'NetworkError';
-    yield* put(addToastError(isOffline ? CONNECTION_TEXT : MAINTENANCE_TEXT));
+    yield* put(addConnectionToast(isOffline ? CONNECTION_TEXT : MAINTENANCE_TEXT));
   }
 }

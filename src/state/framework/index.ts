@@ -59,7 +59,9 @@ export {
   addToastInfo,
   addToastSuccess,
   addToastWarning,
+  closeConnectionToast,
   closeToast,
   getToasts,
+  isConnectionToastShown,
 } from './toasts';
 export type { Selector, Step, StoreState } from './types';

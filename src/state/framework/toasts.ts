@@ -57,6 +57,19 @@ export const addToastWarning = (title: string) =>
 export const addToastError = (title: string) =>
   addToast({ title, type: ToastType.Danger, lifetime: TROUBLE_LIFETIME });
 
+const CONNECTION_TOAST = 'connection';
+
+/** Tells that the platform can't be had; the latest word on that replaces the one before. */
+export const addConnectionToast = (title: string) =>
+  addToast({ ...addToastError(title).toast, id: CONNECTION_TOAST });
+
+export const closeConnectionToast = () => closeToast(CONNECTION_TOAST);
+
+export const isConnectionToastShown = (state: StoreState) =>
+  getToasts(state).some(
+    ({ id, renderState }) => id === CONNECTION_TOAST && renderState !== ToastRenderState.Closed,
+  );
+
 const updateItems = (next: (items: Toast[]) => Toast[]) =>
   change((state) => toastsHandler.update({ items: next(getToasts(state)) }));
 

@@ -1,0 +1,21 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { renderScreen } from '../../../test/renderScreen';
+import { useLog } from '../../../test/testStore';
+import { addToastSuccess, getToasts } from '../../state/framework';
+import { addMaintenanceToast } from '../../state/framework/apiErrors';
+
+import { NetworkScreen } from './NetworkScreen';
+
+useLog();
+
+it('takes away the message that says the same, and lies over its button', async () => {
+  const { dispatch, store } = await renderScreen({}, <NetworkScreen />);
+  dispatch(addToastSuccess('Готово'));
+  for (let failure = 1; failure <= 2; failure += 1) {
+    dispatch(addMaintenanceToast());
+    await waitFor(() =>
+      expect(getToasts(store.getState()).map(({ title }) => title)).toEqual(['Готово']),
+    );
+  }
+});
