@@ -96,8 +96,11 @@ void test('who comes back soon goes on, who comes late is asked for the PIN', as
 });
 
 void test('without a connection the account stays shut, and opens by the PIN after it', async (t) => {
-  // The start screen below has no pictures then.
-  const { page } = await openApp(t, { path: SIGN_IN, expectedErrors: /INTERNET_DISCONNECTED/ });
+  const { page } = await openApp(t, {
+    path: SIGN_IN,
+    // Whatever was being loaded when the connection went: pictures, and on a slow machine the account.
+    expectedErrors: /INTERNET_DISCONNECTED|^FETCH \S+ exception|revalidateAuthorization failed/,
+  });
   await choosePin(page);
   const retry = page.getByRole('button', { name: 'Повторить' });
   await tabs(page).tap();
