@@ -15,7 +15,7 @@ export type AccountInfo = {
   register_date: string;
 };
 
-export type AccountUsers = { investors: readonly { id: number; name: string }[] };
+export type AccountUsers = { investors: readonly { id: number; name?: string }[] };
 
 const INFO_TIMEOUT = 25_000;
 

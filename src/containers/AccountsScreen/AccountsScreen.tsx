@@ -25,6 +25,15 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
+/** A button cuts what two lines don't hold, and the end is what tells the current account. */
+const MAX_NAME_LENGTH = 50;
+
+function nameOf({ id, name = '' }: { id: number; name?: string }): string {
+  return name.length > MAX_NAME_LENGTH
+    ? `${name.slice(0, MAX_NAME_LENGTH).trimEnd()}…`
+    : name || `ID ${id}`;
+}
+
 const NOT_LOADED = 'Не удалось загрузить данные';
 
 function Accounts({
@@ -73,7 +82,7 @@ function Accounts({
               <Button
                 key={id}
                 type="secondary"
-                text={`${name || `ID ${id}`}${isCurrent ? ' (Активен)' : ''}`}
+                text={nameOf({ id, name }) + (isCurrent ? ' (Активен)' : '')}
                 selected={isCurrent}
                 disabled={isCurrent || (formSubmitting && !isPressed)}
                 loading={formSubmitting && isPressed}
