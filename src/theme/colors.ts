@@ -60,6 +60,8 @@ export const COLOR_GREY__THEMED = themed(COLOR_GREY, COLOR_GREY_DARK);
 export const COLOR_PRIMARY__THEMED = themed(COLOR_PRIMARY, COLOR_PRIMARY_LIGHT);
 export const COLOR_SECONDARY__THEMED = themed(COLOR_SECONDARY, COLOR_SECONDARY_LIGHT);
 export const COLOR_ERROR__THEMED = themed(COLOR_ERROR, COLOR_ERROR__DARK);
+/** For words: thin letters in the plain colour can hardly be read on the dark theme. */
+export const COLOR_ERROR_TEXT__THEMED = themed(COLOR_ERROR, '#FF6B85');
 export const COLOR_DELIMITER__THEMED = themed(COLOR_DELIMITER, COLOR_DELIMITER__DARK);
 export const COLOR_UNDERLAY__THEMED = themed(COLOR_UNDERLAY, COLOR_UNDERLAY__DARK);
 export const COLOR_INPUT__THEMED = themed(COLOR_INPUT_BACKGROUND, COLOR_GREY__DARK);

@@ -2,7 +2,7 @@ import {
   buildDefaultFontStyle,
   COLOR_BACKGROUND__THEMED,
   COLOR_BACKGROUND_LIGHT__THEMED,
-  COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
   COLOR_GREY__DARK,
   COLOR_OFF_WHITE,
   COLOR_OFF_WHITE__THEMED,
@@ -40,7 +40,7 @@ export const styleBuilder = createStyleBuilder({
   },
   card__pressed: { opacity: 0.6 },
   text,
-  failure: { ...text, color: COLOR_ERROR, textAlign: 'center' },
+  failure: { ...text, color: COLOR_ERROR_TEXT__THEMED, textAlign: 'center' },
   nothing: { height: 60, alignItems: 'center', justifyContent: 'center' },
   // Floats between the input and the list, which would else jump under the finger at every letter typed.
   loader: {

@@ -3,6 +3,7 @@ import {
   COLOR_ADDITIONAL_BLUE_ACCENT,
   COLOR_BACKGROUND,
   COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
   createStyleBuilder,
   FONT_SIZE_SMALL,
 } from '../../theme';
@@ -25,6 +26,6 @@ export const styleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_SMALL,
     lineHeight: FONT_SIZE_SMALL * 1.3,
   },
-  text__error: { color: COLOR_ERROR },
+  text__error: { color: COLOR_ERROR_TEXT__THEMED },
   text__warning: { color: COLOR_ADDITIONAL_BLUE_ACCENT },
 });

@@ -3,6 +3,7 @@ import {
   COLOR_BACKGROUND__THEMED,
   COLOR_BODY,
   COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
   COLOR_GREY_DARK,
   COLOR_GREY_DARK__THEMED,
   COLOR_INPUT__THEMED,
@@ -52,7 +53,7 @@ export const boxStyleBuilder = createStyleBuilder({
   error: {
     ...buildDefaultFontStyle('300'),
     fontSize: FONT_SIZE_XSMALL,
-    color: COLOR_ERROR,
+    color: COLOR_ERROR_TEXT__THEMED,
   },
 });
 
@@ -88,7 +89,7 @@ export const labelStyleBuilder = createStyleBuilder({
     lineHeight: 20,
   },
   label__white: { color: COLOR_TITLE_ACTIVE__THEMED },
-  label__invalid: { color: COLOR_ERROR },
+  label__invalid: { color: COLOR_ERROR_TEXT__THEMED },
   label__disabled: disabled,
   label__centered: { textAlign: 'center' },
 });

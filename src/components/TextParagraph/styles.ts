@@ -1,6 +1,6 @@
 import {
   buildDefaultFontStyle,
-  COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
   COLOR_GREY_DARK__THEMED,
   COLOR_OFF_WHITE,
   COLOR_SUCCESS,
@@ -22,7 +22,7 @@ export const styleBuilder = createStyleBuilder({
   paragraphText__type_default: {},
   paragraphText__type_success: { color: COLOR_SUCCESS },
   paragraphText__type_warning: { color: COLOR_WARNING },
-  paragraphText__type_danger: { color: COLOR_ERROR },
+  paragraphText__type_danger: { color: COLOR_ERROR_TEXT__THEMED },
   paragraphText__type_muted: { color: COLOR_GREY_DARK__THEMED },
   paragraphText__align_left: { textAlign: 'left' },
   paragraphText__align_center: { textAlign: 'center' },

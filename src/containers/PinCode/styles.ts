@@ -2,7 +2,7 @@ import { Dimensions } from 'react-native';
 
 import {
   buildDefaultFontStyle,
-  COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
   COLOR_OFF_WHITE__THEMED,
   COLOR_PIN_CODE_DOTS__THEMED,
   COLOR_TITLE_ACTIVE__THEMED,
@@ -24,7 +24,7 @@ const DOT_SIZE = 16;
 export const MAX_PAD_FONT_SCALE = 1.25;
 
 const text = { textAlign: 'center' as const, color: COLOR_TITLE_ACTIVE__THEMED };
-const message = { ...text, ...buildDefaultFontStyle('300'), color: COLOR_ERROR };
+const message = { ...text, ...buildDefaultFontStyle('300'), color: COLOR_ERROR_TEXT__THEMED };
 
 export const styleBuilder = createStyleBuilder({
   pad: {

@@ -2,6 +2,7 @@ import {
   buildDefaultFontStyle,
   COLOR_BACKGROUND_LIGHT__THEMED,
   COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
   COLOR_GREY__THEMED,
   COLOR_PRIMARY,
   COLOR_PRIMARY_LIGHT,
@@ -35,7 +36,7 @@ export const styleBuilder = createStyleBuilder({
     textAlign: 'center',
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  character__error: { color: COLOR_ERROR },
+  character__error: { color: COLOR_ERROR_TEXT__THEMED },
   caret: { width: 1, height: 26, backgroundColor: COLOR_TITLE_ACTIVE__THEMED },
 
   // Phones keep the field above their keyboard, and so the slots, if it isn't at their top.
