@@ -5,25 +5,10 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
 
+import { choosePin, enterPin, tabs } from './pin';
 import { allStored, openApp } from './support';
 
-const tabs = (page: Page) => page.getByRole('tab', { name: 'Рынок' });
 const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exact: true });
-
-async function enter(page: Page, pin: string) {
-  for (const digit of pin) {
-    await page.getByRole('button', { name: digit, exact: true }).tap();
-  }
-}
-
-async function choosePin(page: Page) {
-  await page.getByText('Введите новый PIN-код').waitFor();
-  await enter(page, '8642');
-  await page.getByText('Подтвердите PIN-код').waitFor();
-  await enter(page, '8642');
-  await tabs(page).waitFor();
-  await allStored(page);
-}
 
 /** As if the investor used other apps meanwhile. */
 async function leaveFor(page: Page, seconds: number) {
@@ -44,10 +29,10 @@ void test('a link signs in, and the PIN chosen then keeps the account shut', asy
 
   await page.reload();
   await page.getByText('Добро пожаловать, Марина').waitFor();
-  await enter(page, '8641');
+  await enterPin(page, '8641');
   await page.getByText('Неверный PIN-код').waitFor();
   assert.equal(await tabs(page).count(), 0);
-  await enter(page, '8642');
+  await enterPin(page, '8642');
   await tabs(page).waitFor();
 
   await page.getByText('Настройки').tap();
@@ -69,7 +54,7 @@ void test('five wrong PINs end the session, also with restarts between them', as
     await page.reload();
     await pinPad(page).waitFor();
     for (let entry = 1; entry <= count; entry += 1) {
-      await enter(page, '1111');
+      await enterPin(page, '1111');
       await page.getByText(entry === count ? last : 'Неверный PIN-код').waitFor();
     }
     await allStored(page);
@@ -122,7 +107,7 @@ void test('without a connection the account stays shut, and opens by the PIN aft
   await page.context().setOffline(false);
   await retry.tap();
   await pinPad(page).waitFor();
-  await enter(page, '8642');
+  await enterPin(page, '8642');
   await tabs(page).waitFor();
 });
 

@@ -5,7 +5,8 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
-import { openApp } from './support';
+import { choosePin } from './pin';
+import { allStored, openApp } from './support';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const press = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
@@ -21,16 +22,6 @@ async function confirm(page: Page, { world }: Sandbox, sent: number) {
   assert.equal(world.sms.length, sent);
   await page.keyboard.type(world.sms.at(-1)?.code ?? '', { delay: 20 });
   await codeWindow(page).waitFor({ state: 'detached' });
-}
-
-async function choosePin(page: Page) {
-  for (const step of ['Введите новый PIN-код', 'Подтвердите PIN-код']) {
-    await page.getByText(step).waitFor();
-    for (const digit of '8642') {
-      await page.getByRole('button', { name: digit, exact: true }).tap();
-    }
-  }
-  await page.getByRole('tab', { name: 'Рынок' }).waitFor();
 }
 
 void test('an investor signs in by phone, password and code, and mistakes are told', async (t) => {
@@ -134,6 +125,7 @@ void test('an investor changes to another of their accounts, whose PIN is the sa
   await other.tap();
   await page.getByText('Аккаунт успешно изменен').waitFor();
   await page.getByRole('tab', { name: 'Главная' }).waitFor();
+  await allStored(page);
 
   await page.reload();
   await page.getByText('Добро пожаловать, ООО «Тихая гавань»').waitFor();
