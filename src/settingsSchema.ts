@@ -40,6 +40,16 @@ export type Settings = {
   pinSkipAccountId: number;
   /** The file with the certificate that those scripts must be signed with, from the project's folder. */
   updatesCertificate: string;
+  /** The project for which the push service gives this app's phones their tokens; empty without pushes. */
+  pushProjectId: string;
+  /** The app's counter in the web analytics; empty without them. */
+  analyticsCounterId: string;
+  /** The script by which a page talks to the web analytics. */
+  analyticsScriptAddress: string;
+  /** The picture that counts a page without scripts. */
+  analyticsImageAddress: string;
+  /** Where crash reports go, with the public key to it; empty for none. */
+  crashReportsDsn: string;
 };
 
 export type RawSettings = Readonly<Record<string, string | undefined>>;
@@ -65,6 +75,18 @@ const webPage = (variable: string): Field<string> => ({
   variable,
   expected: 'an HTTPS address',
   read: matching(/^https:\/\/[a-z0-9.-]+\/[\w./?=&%-]+$/i),
+  whenMissing: '',
+});
+
+/** Of an outside service; a stand-in of it may run on this machine. */
+const serviceFile = (variable: string): Field<string> => ({
+  variable,
+  expected: 'an HTTPS address with a path',
+  read: (text) => {
+    const [, origin = '', path = ''] = /^(https?:\/\/[^/]+)(\/[\w./?=&%-]+)$/i.exec(text) ?? [];
+    const host = readOrigin(origin);
+    return host && host + path;
+  },
   whenMissing: '',
 });
 
@@ -149,6 +171,30 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     variable: 'UPDATES_CERTIFICATE',
     expected: "a file's path from the project's folder",
     read: matching(/^[^/]/),
+    whenMissing: '',
+  },
+  pushProjectId: {
+    variable: 'PUSH_PROJECT_ID',
+    expected: 'a UUID',
+    read: matching(/^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i),
+    whenMissing: '',
+  },
+  analyticsCounterId: {
+    variable: 'ANALYTICS_COUNTER_ID',
+    expected: 'a number of 8 digits',
+    read: matching(/^\d{8}$/),
+    whenMissing: '',
+  },
+  analyticsScriptAddress: serviceFile('ANALYTICS_SCRIPT_ADDRESS'),
+  analyticsImageAddress: serviceFile('ANALYTICS_IMAGE_ADDRESS'),
+  crashReportsDsn: {
+    variable: 'CRASH_REPORTS_DSN',
+    expected: 'an address such as "https://0123456789abcdef0123456789abcdef@reports.example/10"',
+    read: (text) => {
+      const [, scheme = '', host = ''] =
+        /^(https?:\/\/)[0-9a-f]{32}@([^/@]+)\/\d+$/i.exec(text) ?? [];
+      return readOrigin(scheme + host) && text;
+    },
     whenMissing: '',
   },
 };

@@ -1,6 +1,7 @@
 import { isShowcaseOpen } from '../platform/showcase';
 
 import * as account from './account';
+import * as account_cashback from './account_cashback';
 import * as app from './app';
 import * as app_version from './app_version';
 import * as auth from './auth';
@@ -12,11 +13,14 @@ import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDuck
 import * as sharedToasts from './framework/toasts';
 import * as linking from './linking';
 import * as network from './network';
+import * as onboarding from './onboarding';
 import * as pincode from './pin-code';
 import * as profile from './profile';
 import * as router from './router';
 import * as sms from './sms';
+import * as tests from './tests';
 import * as updates from './updates';
+import * as wizard from './wizard';
 
 type ShowcaseModule = typeof import('./showcase');
 
@@ -35,8 +39,12 @@ export const registry: DuckRegistry = {
   linking: ofDevice(linking),
   pincode: ofAccount(pincode),
   account: ofAccount(account),
+  account_cashback: ofAccount(account_cashback),
   profile: ofAccount(profile),
+  wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),
+  onboarding: ofAccount(onboarding),
+  tests: ofAccount(tests),
   events: ofDevice(events),
   // Required here, so that nobody else pays for its evaluation.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),

@@ -1,6 +1,12 @@
 import { log } from '../../log';
 import { assembleDuck, change, objectHandler, simpleSagaHandler, type Step } from '../framework';
 
+export {
+  AnalyticsInstanceRef,
+  type AnalyticsInstance,
+  type AnalyticsParams,
+} from './AnalyticsInstanceRef';
+
 export const PREFIX = 'events';
 
 /** A goal of the web analytics that the investor has reached. */
