@@ -23,6 +23,10 @@ export type Account = {
   contracts: Contract[];
   /** Uploaded files; a file's id is its position, counted from 1. */
   documents: FormPart[];
+  /** How far their identification has come: 11 passport, 12 company, 21 agreement, 31 status, 41 done. */
+  stage: number;
+  /** The steps of the tours that they have seen, and what the welcome test recommended. */
+  onboarding: { steps: string[]; recommended_strategy: string | null };
 };
 
 /** What the platform says to versions of the app: lower ones are turned away, or soon will be. */
@@ -106,6 +110,8 @@ const createAccount = (
   money: { free: 5250, safe: 0 },
   contracts: [],
   documents: [],
+  stage: 11,
+  onboarding: { steps: [], recommended_strategy: null },
   ...more,
   info: {
     name: '',
@@ -131,7 +137,12 @@ const createAccounts = (): World['accounts'] => [
       account_type_date: '2024-03-01',
       register_date: '2021-09-14T10:25:00+03:00',
     },
-    { money: { free: 184_320.55, safe: 20_000 }, contracts: makeContracts(132, 510_001, 0) },
+    {
+      money: { free: 184_320.55, safe: 20_000 },
+      contracts: makeContracts(132, 510_001, 0),
+      stage: 41,
+      onboarding: { steps: [], recommended_strategy: 'balanced' },
+    },
   ),
   createAccount(
     {
@@ -141,7 +152,7 @@ const createAccounts = (): World['accounts'] => [
       email: 'office@example.org',
       register_date: '2025-01-15T18:40:00+03:00',
     },
-    { contracts: makeContracts(7, 620_001, 128) },
+    { contracts: makeContracts(7, 620_001, 128), stage: 31 },
   ),
   createAccount(
     {
