@@ -1,21 +1,130 @@
-import { apiProfileNotificationsRemovePushDevice } from '../../api/profile';
+import type { ApiResponse } from '../../api/client/request';
+import {
+  apiNotificationsEdit,
+  apiProfileNotificationsAddPushDevice,
+  apiProfileNotificationsRemovePushDevice,
+  apiProfileNotificationsUpdatePushDevice,
+  type PushDevice,
+} from '../../api/profile';
 import { log } from '../../log';
-import { sharedSettingsHandler } from '../account';
-import { call, change, select, simpleFormHandler, type Step } from '../framework';
+import { deviceName } from '../../platform/device';
+import { savePersonalSettings, sharedSettingsHandler } from '../account';
+import {
+  addToastError,
+  addToastSuccess,
+  call,
+  change,
+  FormSubmitError,
+  put,
+  select,
+  simpleFormHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
 
+import { infoHandler } from './infoHandler';
 import { PREFIX } from './prefix';
+import { requestPushNotificationsDeviceToken } from './pushToken';
 
-type Answer = Awaited<ReturnType<typeof apiProfileNotificationsRemovePushDevice>>;
+type Answer = ApiResponse | undefined;
+
+/** Without a device, only whether the platform sends anything changes. */
+type PushSwitch = { push_enabled: boolean } & Partial<PushDevice>;
+
+const getRegisteredToken = (state: StoreState) =>
+  sharedSettingsHandler.selector(state).push_notification_token;
+
+function* obtainToken(): Step<string> {
+  const registered = yield* select(getRegisteredToken);
+  if (registered) {
+    return registered;
+  }
+  const result = yield* call(requestPushNotificationsDeviceToken);
+  if (!result.success) {
+    throw new FormSubmitError(`Can not read device token: ${result.error}`, result);
+  }
+  return result.device_token;
+}
+
+function* addDevice(values: PushSwitch): Step<PushSwitch> {
+  return values.push_enabled
+    ? { ...values, device_token: yield* obtainToken(), device_name: deviceName() }
+    : values;
+}
+
+const isAccepted = ({ status, error }: ApiResponse) => status === 'OK' && !error;
+
+function* switchPush({ push_enabled, device_token, device_name }: PushSwitch): Step<Answer> {
+  if (device_token && device_name !== undefined) {
+    const added = yield* call(apiProfileNotificationsAddPushDevice, { device_token, device_name });
+    if (!added || !isAccepted(added)) {
+      return added;
+    }
+  }
+  return yield* call(apiNotificationsEdit, { push_enabled });
+}
+
+/** Remembers where the platform now sends this account's notifications. */
+function* rememberToken(push_notification_token: string): Step {
+  yield* put(sharedSettingsHandler.update({ push_notification_token }));
+  yield* savePersonalSettings({ device_token_registered: true });
+}
+
+export const profilePushNotificationsHandler = simpleFormHandler(
+  PREFIX,
+  'notifications_push',
+  undefined,
+  {
+    onBeforeSubmit: addDevice,
+    apiMethod: switchPush,
+    apiStatusValidor: isAccepted,
+    *onSuccess(_, { push_enabled, device_token }: PushSwitch): Step {
+      if (device_token) {
+        yield* rememberToken(device_token);
+      }
+      yield* put(addToastSuccess(`Push-уведомления ${push_enabled ? 'включены' : 'отключены'}.`));
+    },
+    onSuccessUpdate: [infoHandler],
+    // No screen has a place for it.
+    *onFormError(error): Step {
+      if (error) {
+        yield* put(addToastError(error));
+      }
+    },
+  },
+);
+
+export const togglePushNotifications = (push_enabled: boolean) =>
+  profilePushNotificationsHandler.submit({ push_enabled });
+
+type TokenChange = { last_token?: string; device_token: string };
+
+/** Tells the platform that the phone's notifications now go elsewhere. */
+export const profilePushNotificationsUpdateToken = simpleFormHandler(
+  PREFIX,
+  'notifications_update_push_token',
+  undefined,
+  {
+    *apiConvertValues({ last_token, device_token }: TokenChange) {
+      const registered = yield* select(getRegisteredToken);
+      return {
+        last_token: last_token ?? registered ?? '',
+        device_token,
+        device_name: deviceName(),
+      };
+    },
+    apiMethod: apiProfileNotificationsUpdatePushDevice,
+    onSuccess: (_, { device_token }) => rememberToken(device_token),
+  },
+);
 
 function* revokeDevice(): Step<Answer> {
-  const { push_notification_token } = yield* select(sharedSettingsHandler.selector);
-  if (!push_notification_token) {
+  const device_token = yield* select(getRegisteredToken);
+  if (!device_token) {
     return { status: 'OK' };
   }
   try {
-    return yield* call(apiProfileNotificationsRemovePushDevice, {
-      device_token: push_notification_token,
-    });
+    return yield* call(apiProfileNotificationsRemovePushDevice, { device_token });
   } catch (error) {
     log.warning('TokenRevokeFailed', error);
     return { status: 'OK' };
@@ -31,7 +140,7 @@ export const profilePushNotificationsRevoke = simpleFormHandler(
     apiMethod: revokeDevice,
     onSuccess: () =>
       change((state) =>
-        sharedSettingsHandler.selector(state).push_notification_token
+        getRegisteredToken(state)
           ? sharedSettingsHandler.update({ push_notification_token: undefined })
           : undefined,
       ),

@@ -1,0 +1,53 @@
+import { log } from '../../log';
+import { showAlert } from '../../platform/alert';
+import {
+  askPushPermission,
+  hasPushPermission,
+  openPushSettings,
+  readPushToken,
+} from '../../platform/notifications';
+
+export type PushTokenResult =
+  | { success: true; device_token: string }
+  | { success: false; error: string };
+
+async function offerSettings() {
+  const answer = await showAlert({
+    title: 'Уведомления Tolvaro отключены на вашем устройстве',
+    message: 'Их можно включить в настройках уведомлений',
+    buttons: [{ text: 'Назад', style: 'cancel' }, { text: 'Включить' }],
+  });
+  if (answer === 1) {
+    await openPushSettings();
+  }
+}
+
+async function readToken(): Promise<string | undefined> {
+  try {
+    const token = await readPushToken();
+    if (!token) {
+      log.warning('[Push] The phone has no token');
+    }
+    return token;
+  } catch (error) {
+    log.error("[Push] The token can't be read", error);
+    return undefined;
+  }
+}
+
+/** Where notifications for this phone go. Asks the investor to allow them, unless they have. */
+export async function requestPushNotificationsDeviceToken(): Promise<PushTokenResult> {
+  if (!(await hasPushPermission()) && !(await askPushPermission())) {
+    offerSettings().catch((error: unknown) =>
+      log.error("[Push] The phone's settings can't be opened", error),
+    );
+    return {
+      success: false,
+      error: 'Необходимо разрешить приложению отправлять уведомления',
+    };
+  }
+  const device_token = await readToken();
+  return device_token
+    ? { success: true, device_token }
+    : { success: false, error: 'Не удалось получить доступ к уведомлениям' };
+}
