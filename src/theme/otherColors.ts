@@ -28,3 +28,16 @@ export const COLOR_SLIDER_THUMB_RIM = 'rgba(32, 131, 109, 0.2)';
 export const COLOR_SLIDER_HEADER__DARK = '#222323';
 
 export const COLOR_ACCOUNT__DARK = '#222323';
+
+export const COLOR_CHEVRON = '#C4C4C4';
+export const COLOR_STRIPE = '#FFFFFF33';
+export const COLOR_SHARES_TRACK = '#F1F1F1';
+export const COLOR_SHARES_TOTAL = '#A6A6A6';
+
+export const COLOR_FILE__DARK = '#262628';
+export const COLOR_FILE_BORDER__DARK = '#7E7E7E';
+export const COLOR_FILE_SHADOW = 'rgba(17, 17, 17, 0.3)';
+export const COLOR_PDF = '#FA4E4E';
+export const COLOR_PDF_FOLD = '#FDB8B8';
+export const COLOR_EXCEL = '#32BD7A';
+export const COLOR_EXCEL_FOLD = '#EBFFEC';
