@@ -1,5 +1,7 @@
 /** A notification as the phone hands it over, as far as the app reads it. */
 export type PushNotification = {
+  /** In milliseconds of the Unix epoch. */
+  date?: number;
   request: { identifier: string; content: { data?: unknown; badge?: number | null } };
 };
 
@@ -8,3 +10,6 @@ export type PushNotificationResponse = { notification: PushNotification };
 
 /** How a notification is shown that arrives while the app is in use. */
 export type Presentation = { alert: boolean; sound: boolean; badge: boolean };
+
+/** Has three seconds to answer; after them, the phone shows nothing. */
+export type Presenter = (notification: PushNotification) => Promise<Presentation>;

@@ -1,0 +1,86 @@
+import { safe } from '../utils/safe';
+
+import { showAlert } from './alert';
+import type { Presenter, PushNotificationResponse } from './notificationsTypes';
+
+/*
+ * A browser gets no notifications of the platform's. A tapped one is written into the page's address instead: as a
+ * screen's path in "/#push=market?tab_id=requests", or as a whole payload in "/#push={"action_type":"route",…}".
+ */
+
+const MARK = '#push=';
+
+function readPayload(text: string): unknown {
+  return text.startsWith('{')
+    ? JSON.parse(text)
+    : { action_type: 'route', route_type: 'screen', route_path: text };
+}
+
+/** Takes it out of the address, or a reload would bring it back. */
+function takeResponse(): PushNotificationResponse | undefined {
+  const { hash, pathname, search } = window.location;
+  if (!hash.startsWith(MARK)) {
+    return undefined;
+  }
+  window.history.replaceState(window.history.state, '', pathname + search);
+  const data = safe(() => readPayload(decodeURIComponent(hash.slice(MARK.length))));
+  return { notification: { request: { identifier: hash, content: { data } } } };
+}
+
+/** Tells of every tapped notification, also of the one that opened the page; returns what ends that. */
+export function watchPushResponses(tell: (response: PushNotificationResponse) => void): () => void {
+  const tellLast = () => {
+    const response = takeResponse();
+    if (response) {
+      tell(response);
+    }
+  };
+  window.addEventListener('hashchange', tellLast);
+  tellLast();
+  return () => window.removeEventListener('hashchange', tellLast);
+}
+
+export const presentPushes = (_present: Presenter) => {};
+
+export const dismissPush = async (_identifier: string) => {};
+
+export const createPushChannel = async (_name: string, _lightColor: string) => {};
+
+const PERMISSION = 'push-permission';
+
+/** The page's address can play an investor who has refused for good. */
+const isRefused = () => new URLSearchParams(window.location.search).get('push') === 'denied';
+
+export const hasPushPermission = async (): Promise<boolean> =>
+  !isRefused() && localStorage.getItem(PERMISSION) === 'granted';
+
+async function ask(title: string): Promise<boolean> {
+  const buttons = [{ text: 'Не разрешать', style: 'cancel' as const }, { text: 'Разрешить' }];
+  const isGranted = (await showAlert({ title, buttons })) === 1;
+  localStorage.setItem(PERMISSION, isGranted ? 'granted' : 'denied');
+  return isGranted;
+}
+
+export const askPushPermission = async (): Promise<boolean> =>
+  (await hasPushPermission()) ||
+  (!isRefused() && (await ask('Приложение запрашивает разрешение на отправку вам уведомлений.')));
+
+export async function openPushSettings(): Promise<void> {
+  await ask('Настройки телефона: уведомления приложения');
+}
+
+const TOKEN = 'push-token';
+
+/** One for each browser. */
+export async function readPushToken(): Promise<string | undefined> {
+  const token = localStorage.getItem(TOKEN) ?? `BrowserPushToken[${crypto.randomUUID()}]`;
+  localStorage.setItem(TOKEN, token);
+  return token;
+}
+
+/** A page's icon has no number; it stands before the title. */
+export async function setIconBadge(count: number): Promise<boolean> {
+  const title = document.title.replace(/^\(\d+\) /, '');
+  document.title = count > 0 ? `(${count}) ${title}` : title;
+  return true;
+}
