@@ -46,7 +46,7 @@ function go(...steps: string[]) {
       if (step === '<') {
         navigateBack();
       } else {
-        navigateByName(step);
+        navigate(step as 'home');
       }
     });
   }
@@ -131,6 +131,41 @@ it('stays at "Network" while somebody is signed in but not let in', async () => 
   expect(canGoBack()).toBe(true);
 });
 
+it('leads where the platform says only once the investor is let in, and to their screens alone', async () => {
+  const { setAuthorized, unmount } = await openApp({ authorized: false });
+  const given = { loan_id: 7, tab_id: 'about', isOpen: true };
+  const opened = navigateByName('company', given);
+  expect(current()).toBe('home');
+  setAuthorized(true);
+  await act(() => opened);
+  expect(current()).toBe('company');
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ loan_id: 7, tab_id: 'about' });
+  // An open screen is returned to, and shows what is asked for now.
+  go('faq');
+  await act(() => navigateByName('company', { loan_id: 8 }));
+  expect(openScreens()).toEqual(['main', 'company']);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ loan_id: 8 });
+  for (const name of ['AppNotSupported', 'Network', 'login-phone', 'Private', 'nowhere']) {
+    await act(() => navigateByName(name, given));
+  }
+  expect(current()).toBe('company');
+  await act(() => navigateByName('market', { tab_id: 'requests' }));
+  expect(openScreens()).toEqual(['main']);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'market',
+    params: { tab_id: 'requests' },
+  });
+
+  // A navigator that begins with it, as after the PIN.
+  unmount();
+  const early = navigateByName('company', given);
+  await openApp({ authorized: true });
+  await act(() => early);
+  expect(openScreens()).toEqual(['main', 'company']);
+  go('<');
+  expect([current(), canGoBack()]).toEqual(['home', false]);
+});
+
 it("begins anew for another of the investor's accounts", async () => {
   await openApp({ authorized: true });
   act(() => void navigate('analytics', { page_id: 'platform' }));
@@ -138,7 +173,7 @@ it("begins anew for another of the investor's accounts", async () => {
   act(() => restartPrivate());
   expect([current(), canGoBack()]).toEqual(['home', false]);
   go('analytics');
-  expect(navigationRef.getCurrentRoute()?.params).toEqual({});
+  expect(navigationRef.getCurrentRoute()?.params).toBeUndefined();
 });
 
 it('never leaves "AppNotSupported"', async () => {

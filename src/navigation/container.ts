@@ -19,5 +19,28 @@ export const navigatorReady = () =>
     });
   });
 
+const hasPrivate = () =>
+  navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes('Private');
+
+/** Settles once a signed-in investor's routes can be opened, or when the time, in milliseconds, is up. */
+export const privateReady = (patience: number) =>
+  new Promise<void>((resolve) => {
+    if (hasPrivate()) {
+      resolve();
+      return;
+    }
+    const check = () => hasPrivate() && end();
+    const stops = [
+      navigationRef.addListener('ready', check),
+      navigationRef.addListener('state', check),
+    ];
+    const timer = setTimeout(end, patience);
+    function end() {
+      clearTimeout(timer);
+      stops.forEach((stop) => stop());
+      resolve();
+    }
+  });
+
 export const open = (name: string, params?: RouteParams): unknown =>
   navigationRef.current ? navigationRef.current.navigate(name, params) : null;

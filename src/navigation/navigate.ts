@@ -1,7 +1,8 @@
 import { log } from '../log';
 
-import { navigationRef, open } from './container';
+import { navigationRef, open, privateReady } from './container';
 import {
+  isPrivate,
   readParams,
   TAB_ROUTES,
   type ParamsArgument,
@@ -23,16 +24,6 @@ export { useNavigate, useRouteParamsCleaner, useScreenFocus, type ScreenProps } 
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) =>
   open(name, params);
 
-/** For a route that comes from outside, as the server names one. */
-export function navigateByName(name: string, given?: RouteParams) {
-  const params = readParams(name, given);
-  if (!params) {
-    log.warning(`[navigation] "${name}" can't be opened like this`, given);
-    return null;
-  }
-  return open(name, params);
-}
-
 /** Leads to the screen before; where there is none, to the given route. */
 export function navigateBack<Name extends RouteName = 'home'>(
   name?: Name,
@@ -48,13 +39,29 @@ export function navigateBack<Name extends RouteName = 'home'>(
 /** The navigator inside a route opens this one, over its first if it hasn't been shown yet. */
 const inside = (screen: string, params?: RouteParams) => ({ screen, params, initial: false });
 
-/** Opens a route of a signed-in investor, also when none of theirs has been shown yet. */
-export function navigateToPrivate<Name extends StackName | TabName>(
-  name: Name,
-  ...[params]: ParamsArgument<Name>
-) {
+function openPrivate(name: string, params?: RouteParams) {
   const target = inside(name, params);
   return open('Private', Object.hasOwn(TAB_ROUTES, name) ? inside('main', target) : target);
+}
+
+/** Opens a route of a signed-in investor, also when none of theirs has been shown yet. */
+export const navigateToPrivate = <Name extends StackName | TabName>(
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+) => openPrivate(name, params);
+
+/** Who has just been let in gets their screens with the next drawing; in milliseconds. */
+const DRAWING_TIME = 3000;
+
+/** For a route that comes from outside, as the server names one: it leads to a signed-in investor's screens alone. */
+export async function navigateByName(name: string, given?: RouteParams) {
+  const params = isPrivate(name) ? readParams(name, given) : undefined;
+  if (!params) {
+    log.warning(`[navigation] "${name}" can't be opened like this`, given);
+    return;
+  }
+  await privateReady(DRAWING_TIME);
+  openPrivate(name, params);
 }
 
 /** Begins a signed-in investor's screens anew: nothing that was opened or chosen there is left. */

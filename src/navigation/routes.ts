@@ -96,6 +96,10 @@ export type RouteParams = Readonly<Record<string, unknown>>;
 
 const isRoute = (name: string): name is RouteName => Object.hasOwn(ROUTES, name);
 
+/** Whether it belongs to a signed-in investor. */
+export const isPrivate = (name: string) =>
+  Object.hasOwn(TAB_ROUTES, name) || Object.hasOwn(STACK_ROUTES, name);
+
 /** An id that reads as a number has become one on its way here, also where a text is meant. */
 function readValue(value: unknown, kind: string) {
   if (kind.startsWith('text')) {

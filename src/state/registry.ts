@@ -3,6 +3,7 @@ import { isShowcaseOpen } from '../platform/showcase';
 import * as account from './account';
 import * as account_cashback from './account_cashback';
 import * as app from './app';
+import * as app_navigation from './app_navigation';
 import * as app_version from './app_version';
 import * as auth from './auth';
 import * as auth_v2 from './auth_v2';
@@ -31,6 +32,7 @@ export const registry: DuckRegistry = {
   sms: ofDevice(sms),
   app_v2: ofDevice(app),
   app_version: ofDevice(app_version),
+  app_navigation: ofDevice(app_navigation),
   network: ofDevice(network),
   updates: ofDevice(updates),
   router: ofDevice(router),

@@ -1,0 +1,78 @@
+/** Where the platform leads the investor: to a screen of the app, or out of it. */
+export enum AppRouteType {
+  EXTERNAL = 'external',
+  SCREEN = 'screen',
+}
+
+/** A route as it comes from outside: in a notification, or in the platform's data. Nobody has checked it. */
+export type GivenRoute = { routeType: unknown; routePath: unknown };
+
+type Query = Readonly<Record<string, unknown>>;
+
+/** A screen, or a window over one. */
+export type Place = { name: string; query: Query };
+
+export type AppRoute =
+  | (Place & { type: AppRouteType.SCREEN; window?: Place })
+  | { type: AppRouteType.EXTERNAL; address: string };
+
+/** Who writes a lone "%" means it. */
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+function readValue(text: string) {
+  if (text.trim() && Number.isFinite(Number(text))) {
+    return Number(text);
+  }
+  return /^(true|false)$/i.test(text) ? text.toLowerCase() === 'true' : text;
+}
+
+/** The two sides of the first separator; the second one is missing without it. */
+function divide(text: string, separator: string): [string, string?] {
+  const index = text.indexOf(separator);
+  return index < 0 ? [text] : [text.slice(0, index), text.slice(index + separator.length)];
+}
+
+function readQuery(text: string): Query {
+  const values = new Map<string, unknown[]>();
+  for (const piece of text.split('&').filter(Boolean)) {
+    const [key, value] = divide(piece.replaceAll('+', ' '), '=');
+    const name = decode(key);
+    const read = value === undefined ? value : readValue(decode(value));
+    values.set(name, [...(values.get(name) ?? []), read]);
+  }
+  return Object.fromEntries(
+    [...values].map(([name, all]) => [name, all.length > 1 ? all : all[0]]),
+  );
+}
+
+function readPlace(text: string): Place {
+  const [name, query = ''] = divide(text, '?');
+  return { name, query: readQuery(query) };
+}
+
+/** Screens read "name?query#window?query"; gives nothing for what is no route. */
+export function readAppRoute({ routeType, routePath }: GivenRoute): AppRoute | undefined {
+  if (typeof routePath !== 'string') {
+    return undefined;
+  }
+  switch (routeType) {
+    case AppRouteType.SCREEN: {
+      const [screen, window] = divide(routePath, '#');
+      return {
+        type: routeType,
+        ...readPlace(screen),
+        ...(window && { window: readPlace(decode(window)) }),
+      };
+    }
+    case AppRouteType.EXTERNAL:
+      return { type: routeType, address: routePath };
+    default:
+      return undefined;
+  }
+}

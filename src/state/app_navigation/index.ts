@@ -1,0 +1,45 @@
+import { log } from '../../log';
+import { navigateByName } from '../../navigation/navigate';
+import { openAddress } from '../../platform/openAddress';
+import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
+import { accountCashbackModalHandler } from '../account_cashback';
+import { call, listen, put, simpleSagaHandler, type Step } from '../framework';
+
+import { AppRouteType, readAppRoute, type GivenRoute, type Place } from './appRoute';
+
+export { AppRouteType } from './appRoute';
+
+const PREFIX = 'app_navigation';
+
+function* openWindow({ name, query }: Place): Step {
+  if (name === 'notification-details') {
+    const { notification_id } = query;
+    // Also when there is none: the window would show the one before.
+    yield* put(notificationDetailsModalStateHandler.update({ notification_id }));
+    yield* put(notificationDetailsModalHandler.open());
+  } else if (name === 'cashback') {
+    yield* put(accountCashbackModalHandler.open());
+  }
+}
+
+function* follow({ value }: { value: GivenRoute }): Step {
+  const route = readAppRoute(value);
+  if (route?.type === AppRouteType.EXTERNAL) {
+    openAddress(route.address);
+  } else if (route) {
+    const { name, query, window } = route;
+    log.debug('[app-navigation] Parsed route', { name, query, window });
+    yield* call(navigateByName, name, query);
+    if (window) {
+      yield* openWindow(window);
+    }
+  }
+}
+
+const routeHandler = simpleSagaHandler(PREFIX, 'navigate_by_route', follow);
+
+/** Leads where the platform's data, or a notification, says; nowhere when that isn't a place of the app's. */
+export const navigateByAppRoute = ({ routeType, routePath }: GivenRoute) =>
+  routeHandler.action({ routeType, routePath });
+
+export const rootSaga = () => listen(...routeHandler.effects);
