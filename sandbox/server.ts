@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
+import { answerAnalytics } from './analytics';
 import { joinDevServer, passToDevServer } from './devServer';
 import { createInterferences, type Interference } from './interference';
 import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
@@ -63,6 +64,9 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     if (/^\/(invest|api|suggestions)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
+    if (url.pathname.startsWith('/analytics/')) {
+      return answerAnalytics(request, response, url.pathname, world.analytics);
+    }
     if (`${request.method} ${url.pathname}` === `GET ${SIGN_IN}`) {
       // Made anew for each visit: tokens are used up.
       const { access, refresh } = world.signIn(
@@ -89,6 +93,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
         return platform.requests;
       case 'GET /sandbox/sms':
         return world.sms;
+      case 'GET /sandbox/analytics':
+        return world.analytics;
       case 'POST /sandbox/interfere': {
         const { route, ...how } = ((await readBody(request)) ?? {}) as Record<string, unknown>;
         interferences.add(String(route), how);

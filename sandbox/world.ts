@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
+import type { AnalyticsCommand } from './analytics';
 import { makeContracts, type Contract } from './contracts';
+import { makeProfile, type Profile, type PushDevice } from './profiles';
 import type { FormPart } from './requestBody';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
 
@@ -21,6 +23,7 @@ export type Account = {
   /** Roubles: `free` is not lent to anybody, `safe` is the part of it that must not be invested. */
   money: { free: number; safe: number };
   contracts: Contract[];
+  profile: Profile;
   /** Uploaded files; a file's id is its position, counted from 1. */
   documents: FormPart[];
   /** How far their identification has come: 11 passport, 12 company, 21 agreement, 31 status, 41 done. */
@@ -40,6 +43,9 @@ const ACCESS_LIFETIME = 300_000;
 export type World = ReturnType<typeof createSmsCodes> & {
   accounts: [Account, Account, ...Account[]];
   versions: VersionLimits;
+  pushDevices: PushDevice[];
+  /** What the web analytics were told, oldest first. */
+  analytics: AnalyticsCommand[];
   /** Whose phone and password these are. */
   findAccount(phone: string, password: string): Account | undefined;
   /** Opens an empty account; gives its id. */
@@ -68,6 +74,8 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     ...createSmsCodes(onSms),
     accounts,
     versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
+    pushDevices: [],
+    analytics: [],
     findAccount(phone, password) {
       const number = bareNumber(phone);
       return accounts.find(
@@ -109,6 +117,7 @@ const createAccount = (
   withoutSms: false,
   money: { free: 5250, safe: 0 },
   contracts: [],
+  profile: makeProfile(),
   documents: [],
   stage: 11,
   onboarding: { steps: [], recommended_strategy: null },

@@ -7,6 +7,7 @@ import { ConnectedToastsContainer } from './components/ToastList/ToastList';
 import { AppVersionDeprecatingModal } from './containers/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
 import { GlobalWindows } from './containers/GlobalWindows/GlobalWindows';
 import { SmartPersonalLoaderScreen } from './containers/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
+import { YandexMetrikaAdapter } from './containers/YandexMetrikaAdapter/YandexMetrikaAdapter';
 import { log } from './log';
 import { Navigator } from './navigation/Navigator';
 import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './state/app';
@@ -94,6 +95,7 @@ function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
         <AppVersionDeprecatingModal />
       </ModalManager>
       <ConnectedToastsContainer />
+      <YandexMetrikaAdapter />
     </>
   );
 }

@@ -1,5 +1,12 @@
 import { log } from '../../log';
-import { assembleDuck, change, objectHandler, simpleSagaHandler, type Step } from '../framework';
+import {
+  assembleDuck,
+  change,
+  objectHandler,
+  simpleSagaHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
 
 export {
   AnalyticsInstanceRef,
@@ -19,19 +26,46 @@ export const eventsQueueHandler = objectHandler(
   (): { queue: readonly AnalyticsEvent[] } => ({ queue: [] }),
 );
 
+export const getEventsQueue = (state: StoreState) => eventsQueueHandler.selector(state).queue;
+export const resetEventsQueue = () => eventsQueueHandler.update({ queue: [] });
+
 const eventHandler = simpleSagaHandler(
   PREFIX,
   'send_event',
   function* register({ value }: { value: AnalyticsEvent }): Step {
     log.debug('[events] register event', value);
-    yield* change((state) => {
-      const { queue } = eventsQueueHandler.selector(state);
-      return eventsQueueHandler.update({ queue: [...queue, value] });
-    });
+    yield* change((state) =>
+      eventsQueueHandler.update({ queue: [...getEventsQueue(state), value] }),
+    );
   },
 );
 
 export const sendEvent = eventHandler.action;
 export const sendSimpleEvent = (name: string) => sendEvent({ name });
 
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [eventsQueueHandler, eventHandler]);
+type Deliver = (names: string[]) => void;
+
+const deliveryHandler = simpleSagaHandler(
+  PREFIX,
+  'deliver_events',
+  function* empty({ value: deliver }: { value: Deliver }): Step {
+    let names: string[] = [];
+    // One step: an event that came between the two would be gone untold.
+    yield* change((state) => {
+      names = getEventsQueue(state).map(({ name }) => name);
+      return resetEventsQueue();
+    });
+    if (names.length > 0) {
+      deliver(names);
+    }
+  },
+);
+
+/** Empties the queue into `deliver`, which gets the names in the order of the events. */
+export const deliverEvents = deliveryHandler.action;
+
+export const { reducer, rootSaga } = assembleDuck(PREFIX, [
+  eventsQueueHandler,
+  eventHandler,
+  deliveryHandler,
+]);
