@@ -1,9 +1,39 @@
+import { changeCategories } from '../profiles';
 import { ok, Refusal, route } from '../routing';
-import type { Account } from '../world';
+import type { Account, World } from '../world';
 
-const profileOf = ({ info }: Account) => ({
-  profile: { public_id: info.id, name: info.name, email: info.email, phone: info.phone },
-});
+function profileOf({ info, profile: { personal, ...profile }, withoutSms }: Account) {
+  const phone = info.phone.replace(/^7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 ($1) $2-$3-$4');
+  return {
+    ...profile,
+    profile: { ...personal, public_id: info.id, name: info.name, email: info.email, phone },
+    security: { enable_2fa: !withoutSms },
+    push_notifications_available: true,
+  };
+}
+
+function readText(body: Record<string, unknown>, field: string): string {
+  const text = body[field];
+  if (typeof text !== 'string' || !text) {
+    throw new Refusal(400, { [field]: ['Обязательное поле.'] });
+  }
+  return text;
+}
+
+/** Sends an account's notifications to a phone, instead of where the phone's old token led. */
+function addDevice(
+  { pushDevices }: World,
+  { info: { id: account_id } }: Account,
+  body: Record<string, unknown>,
+) {
+  const device_token = readText(body, 'device_token');
+  const device = { account_id, device_token, device_name: readText(body, 'device_name') };
+  const replaced = [device_token, body.last_token];
+  const index = pushDevices.findIndex(
+    (other) => other.account_id === account_id && replaced.includes(other.device_token),
+  );
+  pushDevices.splice(index < 0 ? pushDevices.length : index, 1, device);
+}
 
 export const profileRoutes = [
   route('GET', '/invest/api/profile/info', { private: true }, ({ account }) =>
@@ -20,5 +50,40 @@ export const profileRoutes = [
     account.info.email = email;
     return ok(null);
   }),
-  route('POST', '/invest/api/profile/notifications/revoke_device', {}, () => ok(null)),
+  route(
+    'POST',
+    '/invest/api/profile/notifications/edit/v2',
+    { private: true },
+    ({ account: { profile }, body }) => {
+      profile.notifications = changeCategories(profile.notifications, body.email);
+      profile.push_notifications = changeCategories(profile.push_notifications, body.push);
+      if (typeof body.push_enabled === 'boolean') {
+        profile.push_notifications_enabled = body.push_enabled;
+      }
+      return ok(null);
+    },
+  ),
+  route(
+    'POST',
+    '/invest/api/profile/notifications/add_device',
+    { private: true },
+    ({ account, body, world }) => {
+      addDevice(world, account, body);
+      return ok(null);
+    },
+  ),
+  route(
+    'POST',
+    '/invest/api/profile/notifications/update_device_token',
+    { private: true },
+    ({ account, body, world }) => {
+      addDevice(world, account, body);
+      return ok(null);
+    },
+  ),
+  route('POST', '/invest/api/profile/notifications/revoke_device', {}, ({ body, world }) => {
+    const token = readText(body, 'device_token');
+    world.pushDevices = world.pushDevices.filter(({ device_token }) => device_token !== token);
+    return ok(null);
+  }),
 ];

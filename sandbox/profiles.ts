@@ -1,0 +1,40 @@
+const CATEGORIES = ['new_borrowers', 'restruct', 'news', 'account', 'periodic'] as const;
+
+export type CategoryFlags = Record<(typeof CATEGORIES)[number], boolean>;
+
+/** What the platform keeps about an investor besides who they are. */
+export type Profile = {
+  personal: { inn: string; passport_number: string; birthday: string };
+  credentials: { account: string; bank: string; bic: string; corr_account: string };
+  /** What the investor hears of by e-mail, and by the phone's notifications. */
+  notifications: CategoryFlags;
+  push_notifications: CategoryFlags;
+  push_notifications_enabled: boolean;
+};
+
+const allCategories = () =>
+  Object.fromEntries(CATEGORIES.map((name) => [name, true])) as CategoryFlags;
+
+/** The flags that a request names, over those that there were. */
+export function changeCategories(flags: CategoryFlags, named: unknown): CategoryFlags {
+  const changes = Object.entries(named ?? {}).filter(
+    ([name, flag]) => name in flags && typeof flag === 'boolean',
+  );
+  return { ...flags, ...(Object.fromEntries(changes) as Partial<CategoryFlags>) };
+}
+
+export const makeProfile = (): Profile => ({
+  personal: { inn: '770000000017', passport_number: '45 00 000017', birthday: '1984-04-12' },
+  credentials: {
+    account: '40817810000000000017',
+    bank: 'Банк «Северный причал»',
+    bic: '044500017',
+    corr_account: '30101810000000000017',
+  },
+  notifications: allCategories(),
+  push_notifications: allCategories(),
+  push_notifications_enabled: false,
+});
+
+/** A phone, and the account whose notifications go there; several accounts may share a phone. */
+export type PushDevice = { account_id: number; device_token: string; device_name: string };
