@@ -24,7 +24,7 @@ function takeResponse(): PushNotificationResponse | undefined {
   }
   window.history.replaceState(window.history.state, '', pathname + search);
   const data = safe(() => readPayload(decodeURIComponent(hash.slice(MARK.length))));
-  return { notification: { request: { identifier: hash, content: { data } } } };
+  return { notification: { date: Date.now(), request: { identifier: hash, content: { data } } } };
 }
 
 /** Tells of every tapped notification, also of the one that opened the page; returns what ends that. */

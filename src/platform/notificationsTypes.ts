@@ -1,7 +1,7 @@
 /** A notification as the phone hands it over, as far as the app reads it. */
 export type PushNotification = {
-  /** In milliseconds of the Unix epoch. */
-  date?: number;
+  /** When the phone got it, in milliseconds of the Unix epoch. */
+  date: number;
   request: { identifier: string; content: { data?: unknown; badge?: number | null } };
 };
 

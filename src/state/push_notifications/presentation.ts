@@ -1,0 +1,39 @@
+import { log } from '../../log';
+import {
+  createPushChannel,
+  dismissPush,
+  presentPushes,
+  setIconBadge,
+} from '../../platform/notifications';
+import type { Presentation, PushNotification } from '../../platform/notificationsTypes';
+import { COLOR_SUCCESS } from '../../theme/colors';
+
+/** Of a notification that brings nothing but the number on the app's icon. */
+const SET_BADGE_COUNT = '@@tq/setBadgeCount';
+
+/** Shows a number on the app's icon, and 0 as none; never fails, as not every phone can. */
+export async function setNotificationsBadgeCount(count: number): Promise<true> {
+  try {
+    if (await setIconBadge(count)) {
+      log.debug(`[push_notifications] Badge sets to ${count}`);
+    }
+  } catch (error) {
+    log.warning("[push_notifications] Badge can't be set", error);
+  }
+  return true;
+}
+
+async function present({ request }: PushNotification): Promise<Presentation> {
+  const { identifier, content } = request;
+  if (identifier !== SET_BADGE_COUNT) {
+    return { alert: true, sound: true, badge: true };
+  }
+  await setNotificationsBadgeCount(content.badge ?? 0);
+  await dismissPush(identifier);
+  return { alert: false, sound: false, badge: true };
+}
+
+export async function preparePresentation(): Promise<void> {
+  presentPushes(present);
+  await createPushChannel('default', COLOR_SUCCESS);
+}

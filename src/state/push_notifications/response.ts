@@ -1,0 +1,113 @@
+import { log } from '../../log';
+import type { PushNotificationResponse } from '../../platform/notificationsTypes';
+import { readEntry, writeEntry } from '../../platform/secureEntries';
+import { AppRouteType, navigateByAppRoute } from '../app_navigation';
+import { appStateHandler } from '../app/appState';
+import { isAway } from '../app/presence';
+import {
+  call,
+  changeNow,
+  objectHandler,
+  put,
+  select,
+  simpleSagaHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
+
+import { PREFIX } from './prefix';
+
+export enum PushNotificationActionType {
+  ROUTE = 'route',
+}
+
+/** What a notification asks of the app. */
+export type PushNotificationPayload = {
+  action_type: `${PushNotificationActionType}`;
+  route_type: AppRouteType;
+  route_path: string;
+};
+
+type PushNotificationState = {
+  /** The notification that the investor has tapped, until the app has followed it. */
+  lastRespondedNotification?: PushNotificationResponse;
+  /** Missing when the notification leads nowhere. */
+  lastRespondedNotificationPayload?: PushNotificationPayload;
+};
+
+export const pushNotificationStateHandler = objectHandler(
+  PREFIX,
+  'state',
+  (): PushNotificationState => ({}),
+);
+
+function isPayload(data: unknown): data is PushNotificationPayload {
+  const { action_type, route_type, route_path } = (data ?? {}) as Record<string, unknown>;
+  return (
+    action_type === PushNotificationActionType.ROUTE &&
+    Object.values<unknown>(AppRouteType).includes(route_type) &&
+    typeof route_path === 'string'
+  );
+}
+
+const clearResponse = () => changeNow(pushNotificationStateHandler.update());
+
+const markAsHandledHandler = simpleSagaHandler(PREFIX, 'mark_as_handled', clearResponse);
+
+export const markPushNotificationHandled = () => markAsHandledHandler.action();
+
+function* followResponse(): Step {
+  const { lastRespondedNotificationPayload: payload } = yield* select(
+    pushNotificationStateHandler.selector,
+  );
+  log.debug('[push-notification] Handle push notification', payload);
+  // First of all, so that nobody else follows the same one.
+  yield* clearResponse();
+  if (payload) {
+    const { route_type: routeType, route_path: routePath } = payload;
+    yield* put(navigateByAppRoute({ routeType, routePath }));
+  }
+}
+
+const handleRespondedHandler = simpleSagaHandler(PREFIX, 'handle_responded', followResponse);
+
+/** Leads where the tapped notification says, and forgets it. */
+export const handleRespondedNotification = () => handleRespondedHandler.action();
+
+export const responseHandlers = [
+  pushNotificationStateHandler,
+  markAsHandledHandler,
+  handleRespondedHandler,
+];
+
+const USED_NOTIFICATION = 'tq.secure.used-notification';
+
+/** Android hands the notification that opened the app out again when the app is taken from the list of recent ones. */
+async function isUsed(id: string): Promise<boolean> {
+  return (await readEntry(USED_NOTIFICATION).catch(() => null)) === id;
+}
+
+function isInvestorHere(state: StoreState) {
+  const { authorized, lock } = appStateHandler.selector(state);
+  return authorized && !lock && !isAway();
+}
+
+/** Whoever comes to the app by a notification is let in first; what follows that looks for it here. */
+export function* takeResponse(response: PushNotificationResponse): Step {
+  const { date, request } = response.notification;
+  const id = `${date} ${request.identifier}`;
+  if (yield* call(isUsed, id)) {
+    return;
+  }
+  const { data } = request.content;
+  yield* changeNow(
+    pushNotificationStateHandler.update({
+      lastRespondedNotification: response,
+      lastRespondedNotificationPayload: isPayload(data) ? data : undefined,
+    }),
+  );
+  if (yield* select(isInvestorHere)) {
+    yield* put(handleRespondedNotification());
+  }
+  yield* call(writeEntry, USED_NOTIFICATION, id);
+}
