@@ -30,6 +30,8 @@ export type Account = {
   stage: number;
   /** The steps of the tours that they have seen, and what the welcome test recommended. */
   onboarding: { steps: string[]; recommended_strategy: string | null };
+  /** What is new to them, and where; "see" is over once it was seen, "seen" only when it is done. */
+  badges: { id: number; complete_type: string; path: string; status: string }[];
 };
 
 /** What the platform says to versions of the app: lower ones are turned away, or soon will be. */
@@ -121,6 +123,7 @@ const createAccount = (
   documents: [],
   stage: 11,
   onboarding: { steps: [], recommended_strategy: null },
+  badges: [],
   ...more,
   info: {
     name: '',
@@ -151,6 +154,11 @@ const createAccounts = (): World['accounts'] => [
       contracts: makeContracts(132, 510_001, 0),
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },
+      badges: [
+        { id: 1, complete_type: 'see', path: 'home/cashback', status: 'active' },
+        { id: 2, complete_type: 'see', path: 'settings/autoinvest/strategies', status: 'active' },
+        { id: 3, complete_type: 'seen', path: 'settings/qualification', status: 'active' },
+      ],
     },
   ),
   createAccount(

@@ -1,5 +1,6 @@
 export * from './account';
 export * from './auth';
+export * from './badges';
 export * from './health';
 export * from './onboarding';
 export * from './portfolio';

@@ -1,11 +1,14 @@
-import type { ReactElement } from 'react';
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
 
+import { BadgeIcon } from '../components/BadgeIcon/BadgeIcon';
 import { BlankPage } from '../components/BlankPage/BlankPage';
 import { Button } from '../components/Button/Button';
 import { ButtonsList } from '../components/ButtonsList/ButtonsList';
 import { PageHeader } from '../components/PageHeader/PageHeader';
+import { Text } from '../components/Text/Text';
 import { LogoutButton } from '../containers/LogoutButton/LogoutButton';
+import { useBadgeCount } from '../state/badge';
 import { common } from '../theme';
 
 import { TAB_ROUTES, type RouteName } from './routes';
@@ -55,19 +58,39 @@ const TITLES: Partial<Record<RouteName, string>> = {
   'extra/frost-lottery': 'Акция Морозная',
 };
 
+const HomeActions = () => (
+  <Button text="Настройки" to="profile" badge={useBadgeCount('settings/*')} />
+);
+
+const ProfileActions = () => (
+  <ButtonsList vertical>
+    <Button
+      text="Автоинвест"
+      to="autoinvest"
+      badge={useBadgeCount('settings/autoinvest*', false)}
+    />
+    <Button type="secondary" text="Мультидоступ" to="accounts" />
+    <LogoutButton />
+  </ButtonsList>
+);
+
+const Strategies = () => (
+  <View style={common.d_flex__row}>
+    <Text>Стратегия</Text>
+    <BadgeIcon value={useBadgeCount('settings/autoinvest/strategies')} />
+  </View>
+);
+
 /** What can't wait for its screen. */
-const CONTENT: Partial<Record<RouteName, () => ReactElement>> = {
-  home: () => <Button text="Настройки" to="profile" />,
-  profile: () => (
-    <ButtonsList vertical>
-      <Button type="secondary" text="Мультидоступ" to="accounts" />
-      <LogoutButton />
-    </ButtonsList>
-  ),
+const CONTENT: Partial<Record<RouteName, ComponentType>> = {
+  home: HomeActions,
+  profile: ProfileActions,
+  autoinvest: Strategies,
 };
 
 /** A page with little more than its title and the way back, for routes whose screen isn't built yet. */
 export function PlainScreen({ route: { name } }: ScreenProps) {
+  const Content = CONTENT[name];
   return (
     <BlankPage
       header={
@@ -77,7 +100,7 @@ export function PlainScreen({ route: { name } }: ScreenProps) {
         />
       }
     >
-      <View style={[common.h_ph_20, common.h_mt_20]}>{CONTENT[name]?.()}</View>
+      <View style={[common.h_ph_20, common.h_mt_20]}>{Content && <Content />}</View>
     </BlankPage>
   );
 }

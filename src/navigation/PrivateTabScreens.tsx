@@ -2,6 +2,7 @@ import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/n
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { useBadgeCount } from '../state/badge';
 import { common } from '../theme';
 
 import { TAB_ROUTES } from './routes';
@@ -17,6 +18,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
     children,
   });
   const current = state.routes[state.index];
+  const badges = { home: useBadgeCount('home/*') };
   return render(
     <View style={common.d_flex__1}>
       <View key={current?.key} style={common.d_flex__1}>
@@ -24,6 +26,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
       </View>
       <TabBar
         current={current?.name}
+        badges={badges}
         onPress={(name) =>
           // Its parameters stay, unless its screen has cleared them.
           navigation.dispatch({

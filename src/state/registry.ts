@@ -7,6 +7,7 @@ import * as app_navigation from './app_navigation';
 import * as app_version from './app_version';
 import * as auth from './auth';
 import * as auth_v2 from './auth_v2';
+import * as badges from './badge';
 import * as events from './events';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
@@ -42,6 +43,7 @@ export const registry: DuckRegistry = {
   pincode: ofAccount(pincode),
   account: ofAccount(account),
   account_cashback: ofAccount(account_cashback),
+  badges: ofAccount(badges),
   profile: ofAccount(profile),
   wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),

@@ -13,8 +13,9 @@ const PREFIX = 'app_navigation';
 
 function* openWindow({ name, query }: Place): Step {
   if (name === 'notification-details') {
-    const { notification_id } = query;
+    const id = query.notification_id;
     // Also when there is none: the window would show the one before.
+    const notification_id = typeof id === 'number' ? id : undefined;
     yield* put(notificationDetailsModalStateHandler.update({ notification_id }));
     yield* put(notificationDetailsModalHandler.open());
   } else if (name === 'cashback') {
