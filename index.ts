@@ -1,5 +1,10 @@
 import { registerRootComponent } from 'expo';
 
-import { App } from './src/App';
+import { startCrashReports, withCrashReports } from './src/platform/crashReports';
 
-registerRootComponent(App);
+startCrashReports();
+
+// Only now: what fails while the app's modules load is reported too.
+const { App } = require('./src/App') as typeof import('./src/App');
+
+registerRootComponent(withCrashReports(App));

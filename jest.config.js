@@ -1,6 +1,7 @@
 // Packages that ship ES modules only, or React Native's own syntax, and so need compiling for the tests.
 const COMPILED = [
   '(jest-)?react-native',
+  '@sentry/react-native',
   '@react-native(-community)?',
   'expo(nent)?',
   '@expo(nent)?/.*',

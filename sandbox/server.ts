@@ -5,6 +5,7 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
 import { answerAnalytics } from './analytics';
+import { answerCrashReport, isCrashReportPath } from './crashReports';
 import { joinDevServer, passToDevServer } from './devServer';
 import { createInterferences, type Interference } from './interference';
 import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
@@ -61,6 +62,9 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       response.setHeader('Set-Cookie', `csrftoken=${csrfToken}; Path=/; SameSite=Lax`);
     }
     const url = readAddress(request);
+    if (isCrashReportPath(url.pathname)) {
+      return answerCrashReport(request, response, world.crashReports);
+    }
     if (/^\/(invest|api|suggestions)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
@@ -95,6 +99,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
         return world.sms;
       case 'GET /sandbox/analytics':
         return world.analytics;
+      case 'GET /sandbox/crash-reports':
+        return world.crashReports;
       case 'POST /sandbox/interfere': {
         const { route, ...how } = ((await readBody(request)) ?? {}) as Record<string, unknown>;
         interferences.add(String(route), how);

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { AnalyticsCommand } from './analytics';
 import { makeContracts, type Contract } from './contracts';
+import type { CrashReport } from './crashReports';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
 import type { FormPart } from './requestBody';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
@@ -48,6 +49,10 @@ export type World = ReturnType<typeof createSmsCodes> & {
   pushDevices: PushDevice[];
   /** What the web analytics were told, oldest first. */
   analytics: AnalyticsCommand[];
+  /** What the service of crash reports was sent, oldest first. */
+  crashReports: CrashReport[];
+  /** The phones that the app runs on, each time that one told of itself. */
+  registeredDevices: Record<string, unknown>[];
   /** Whose phone and password these are. */
   findAccount(phone: string, password: string): Account | undefined;
   /** Opens an empty account; gives its id. */
@@ -78,6 +83,8 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
     pushDevices: [],
     analytics: [],
+    crashReports: [],
+    registeredDevices: [],
     findAccount(phone, password) {
       const number = bareNumber(phone);
       return accounts.find(

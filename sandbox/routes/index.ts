@@ -1,6 +1,7 @@
 export * from './account';
 export * from './auth';
 export * from './badges';
+export * from './device';
 export * from './health';
 export * from './onboarding';
 export * from './portfolio';

@@ -1,5 +1,23 @@
 import * as Device from 'expo-device';
 
+import type { DeviceKind, DeviceTraits } from './deviceTypes';
+
+const KINDS: Partial<Record<Device.DeviceType, DeviceKind>> = {
+  [Device.DeviceType.PHONE]: 'mobile',
+  [Device.DeviceType.TABLET]: 'tablet',
+  [Device.DeviceType.DESKTOP]: 'desktop',
+  [Device.DeviceType.TV]: 'tv',
+};
+
+/** What the phone is, as far as it tells. */
+export const deviceTraits = (): DeviceTraits => ({
+  kind: KINDS[Device.deviceType ?? Device.DeviceType.UNKNOWN],
+  model: Device.modelName,
+  brand: Device.brand,
+  osName: Device.osName,
+  osVersion: Device.osVersion,
+});
+
 /** What the investor knows the phone by. */
 export const deviceName = (): string =>
-  Device.deviceName ?? [Device.brand, Device.modelName].filter(Boolean).join(' ');
+  Device.deviceName || [Device.brand, Device.modelName].filter(Boolean).join(' ');

@@ -2,6 +2,7 @@ import { isShowcaseOpen } from '../platform/showcase';
 
 import * as account from './account';
 import * as account_cashback from './account_cashback';
+import * as account_device from './account_device';
 import * as app from './app';
 import * as app_navigation from './app_navigation';
 import * as app_version from './app_version';
@@ -43,6 +44,7 @@ export const registry: DuckRegistry = {
   pincode: ofAccount(pincode),
   account: ofAccount(account),
   account_cashback: ofAccount(account_cashback),
+  account_device: ofDevice(account_device),
   badges: ofAccount(badges),
   profile: ofAccount(profile),
   wizard: ofAccount(wizard),

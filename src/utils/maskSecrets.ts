@@ -2,7 +2,7 @@ const MASK = '***';
 const MAX_DEPTH = 12;
 
 const SECRET_NAME =
-  /token|passw|secret|authorization|cookie|credential|otp$|^pwd$|^sms_?id$|^(access|refresh)$|^jwt$|(api|integrity|private|shared)_?key$/;
+  /token|passw|secret|authorization|cookie|credential|otp$|^pwd$|^sms_?id$|^(access|refresh)$|^jwt$|(api|integrity|private|shared)_?key$|^((http|url)_(query|fragment)|query_string)$/;
 const SECRET_WORD = /(^|_)(pin|pincode|codes?)(_|$)/;
 const HARMLESS_CODE = /(^|_)(status|error|http|currency|country|bank|zip|postal)_codes?$/;
 
@@ -121,11 +121,12 @@ function maskText(text: string, above: readonly object[]): string {
   return maskNamed(text.replace(WORD, maskQuery).replace(BEARER, `$1 ${MASK}`));
 }
 
-/** Masks what stands behind the path, when the word is an address. */
+/** Masks what stands behind the path, when the word is an address. In a stack the place in the file follows it. */
 function maskQuery(word: string): string {
   const path = word.indexOf('/');
   const query = path < 0 ? -1 : word.slice(path).search(/[?#]./);
-  return query < 0 ? word : word.slice(0, path + query + 1) + MASK;
+  const [place = ''] = /(:\d+){2}\)?$/.exec(word) ?? [];
+  return query < 0 ? word : word.slice(0, path + query + 1) + MASK + place;
 }
 
 /** Masks what follows a telling name and a colon or an equals sign in running text. */

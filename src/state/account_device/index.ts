@@ -1,0 +1,51 @@
+import { apiPostAccountDeviceRegister } from '../../api/device';
+import { log } from '../../log';
+import { uuid } from '../../utils/uuid';
+import { getSharedSettings, infoHandler, sharedSettingsHandler } from '../account';
+import {
+  assembleDuck,
+  change,
+  onEvery,
+  put,
+  select,
+  simpleFormHandler,
+  type Step,
+} from '../framework';
+
+import { makeDeviceRecord } from './deviceRecord';
+
+export const PREFIX = 'account_device';
+
+/** Its values are the last record, and so tell that this run has registered the phone. */
+export const accountDeviceRegisterFormHandler = simpleFormHandler(
+  PREFIX,
+  'register_form',
+  undefined,
+  { apiMethod: apiPostAccountDeviceRegister },
+);
+
+const getDeviceUuid = (state: Parameters<typeof getSharedSettings>[0]) =>
+  getSharedSettings(state).device_uuid;
+
+/** The account's data may come twice in a moment: whatever is looked up here is written in the same step. */
+function* registerDevice(): Step {
+  yield* change((state) =>
+    getDeviceUuid(state) ? undefined : sharedSettingsHandler.update({ device_uuid: uuid() }),
+  );
+  const record = makeDeviceRecord((yield* select(getDeviceUuid)) ?? '');
+  const isNew = yield* change((state) =>
+    accountDeviceRegisterFormHandler.formValues(state)?.device_uuid === record.device_uuid
+      ? undefined
+      : accountDeviceRegisterFormHandler.formInitialize(record),
+  );
+  if (isNew) {
+    log.info('[account_device] Device info found', record);
+    yield* put(accountDeviceRegisterFormHandler.submit(record));
+  }
+}
+
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [accountDeviceRegisterFormHandler],
+  onEvery(infoHandler.FETCH_DONE, registerDevice),
+);
