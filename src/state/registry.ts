@@ -19,6 +19,7 @@ import * as network from './network';
 import * as onboarding from './onboarding';
 import * as pincode from './pin-code';
 import * as profile from './profile';
+import * as pushNotifications from './push_notifications';
 import * as router from './router';
 import * as sms from './sms';
 import * as tests from './tests';
@@ -51,6 +52,7 @@ export const registry: DuckRegistry = {
   sharedToasts: ofDevice(sharedToasts),
   onboarding: ofAccount(onboarding),
   tests: ofAccount(tests),
+  pushNotifications: ofDevice(pushNotifications),
   events: ofDevice(events),
   // Required here, so that nobody else pays for its evaluation.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),
