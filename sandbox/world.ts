@@ -33,6 +33,16 @@ export type Account = {
   onboarding: { steps: string[]; recommended_strategy: string | null };
   /** What is new to them, and where; "see" is over once it was seen, "seen" only when it is done. */
   badges: { id: number; complete_type: string; path: string; status: string }[];
+  /** The ground on which they are a qualified investor; null when they aren't. */
+  passedType: string | null;
+  autoinvest: boolean;
+  /** The taxpayer's number, and where withdrawn money goes. */
+  inn: string;
+  credentials: { bic: string; bank: string; account: string; corr_account: string };
+  /** What the platform switches on for them. */
+  features: string[];
+  /** What the web analytics is to hear about them. */
+  gtm: { groups: { name: string }[]; events: { name: string }[] };
 };
 
 /** What the platform says to versions of the app: lower ones are turned away, or soon will be. */
@@ -131,6 +141,17 @@ const createAccount = (
   stage: 11,
   onboarding: { steps: [], recommended_strategy: null },
   badges: [],
+  passedType: null,
+  autoinvest: false,
+  inn: `99000000${info.id}`,
+  credentials: {
+    bic: '049925100',
+    bank: 'Банк «Образец»',
+    account: `4081781000000000${info.id}`,
+    corr_account: '30101810400000000100',
+  },
+  features: [],
+  gtm: { groups: [], events: [] },
   ...more,
   info: {
     name: '',
@@ -166,6 +187,10 @@ const createAccounts = (): World['accounts'] => [
         { id: 2, complete_type: 'see', path: 'settings/autoinvest/strategies', status: 'active' },
         { id: 3, complete_type: 'seen', path: 'settings/qualification', status: 'active' },
       ],
+      passedType: 'assets-deposit',
+      autoinvest: true,
+      features: ['bonus-menu', 'waitings-interest-rate', 'cashback-edit'],
+      gtm: { groups: [{ name: 'premium' }], events: [{ name: 'investor-premium' }] },
     },
   ),
   createAccount(
@@ -176,7 +201,7 @@ const createAccounts = (): World['accounts'] => [
       email: 'office@example.org',
       register_date: '2025-01-15T18:40:00+03:00',
     },
-    { contracts: makeContracts(7, 620_001, 128), stage: 31 },
+    { contracts: makeContracts(7, 620_001, 128), stage: 31, inn: '9900002042' },
   ),
   createAccount(
     {

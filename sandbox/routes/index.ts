@@ -3,6 +3,7 @@ export * from './auth';
 export * from './badges';
 export * from './device';
 export * from './health';
+export * from './notifications';
 export * from './onboarding';
 export * from './portfolio';
 export * from './profile';

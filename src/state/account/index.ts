@@ -1,9 +1,51 @@
 import { assembleDuck } from '../framework';
 
+import { accountHandler } from './accountHandler';
+import { appReviewHandler } from './appReview';
+import { copyToClipboardHandler } from './copyToClipboard';
+import { feedbackServiceSsoSignUpHandler } from './feedbackService';
 import { infoHandler, PREFIX, userHandler } from './infoHandler';
+import { introduceEveryInvestor } from './introduction';
+import {
+  notificationDetailsModalHandler,
+  notificationDetailsModalStateHandler,
+  notificationsDetailsHandler,
+  notificationsPreviewHandler,
+  notificationsV2Handler,
+} from './notifications';
 import { personalChartSettingsHandler, personalSettingsHandler } from './personalSettings';
+import { borrowerLinkHandler, investorLinkHandler } from './referralLinks';
+import {
+  accountFeaturesHandler,
+  accountGtmEventsHandler,
+  accountGtmGroupsHandler,
+  alertsHandler,
+  managerHandler,
+} from './resources';
 
-export { getAccountId, getPhone, infoHandler, PREFIX, userHandler } from './infoHandler';
+export {
+  accountHandler,
+  getAccount,
+  getAccountInvestingMonthCount,
+  isQualificationLimitReached,
+} from './accountHandler';
+export { copyToClipboardSaga } from './copyToClipboard';
+export { feedbackServiceSsoSignUpHandler } from './feedbackService';
+export {
+  getAccountId,
+  getPhone,
+  getSegments,
+  infoHandler,
+  PREFIX,
+  userHandler,
+} from './infoHandler';
+export {
+  notificationDetailsModalHandler,
+  notificationDetailsModalStateHandler,
+  notificationsDetailsHandler,
+  notificationsPreviewHandler,
+  notificationsV2Handler,
+} from './notifications';
 export {
   getAppReviewDetails,
   getChartSettingsState,
@@ -11,6 +53,15 @@ export {
   getPersonalSharedSettings,
   savePersonalSettings,
 } from './personalSettings';
+export {
+  accountFeaturesHandler,
+  accountGtmEventsHandler,
+  accountGtmGroupsHandler,
+  alertsHandler,
+  getAccountAlerts,
+  getManager,
+  managerHandler,
+} from './resources';
 export {
   getSharedSettings,
   sharedSettingsHandler,
@@ -21,10 +72,34 @@ export {
 
 export const updatePersonalSharedSettings = personalSettingsHandler.action;
 export const updatePersonalSharedChartSettings = personalChartSettingsHandler.action;
+export const copyToClipboard = copyToClipboardHandler.action;
+export const shareInvestorReferralLink = investorLinkHandler.action;
+export const shareBorrowerReferralLink = borrowerLinkHandler.action;
+export const showAppReviewReminder = appReviewHandler.action;
 
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [
-  infoHandler,
-  userHandler,
-  personalSettingsHandler,
-  personalChartSettingsHandler,
-]);
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [
+    infoHandler,
+    accountHandler,
+    managerHandler,
+    userHandler,
+    alertsHandler,
+    accountFeaturesHandler,
+    accountGtmGroupsHandler,
+    accountGtmEventsHandler,
+    notificationsPreviewHandler,
+    notificationsV2Handler,
+    notificationsDetailsHandler,
+    notificationDetailsModalStateHandler,
+    notificationDetailsModalHandler,
+    feedbackServiceSsoSignUpHandler,
+    personalSettingsHandler,
+    personalChartSettingsHandler,
+    copyToClipboardHandler,
+    investorLinkHandler,
+    borrowerLinkHandler,
+    appReviewHandler,
+  ],
+  introduceEveryInvestor,
+);

@@ -11,6 +11,8 @@ export const userHandler = simpleApiHandler(PREFIX, 'users', apiAccountUsersData
 
 export const getPhone = (state: StoreState) => infoHandler.selector(state)?.phone;
 
+export const getSegments = (state: StoreState) => infoHandler.selector(state)?.segments;
+
 /** No value while nobody is signed in, or nobody knows yet who. */
 export function getAccountId(state: StoreState): number | undefined {
   const id = infoHandler.selector(state)?.id;

@@ -1,0 +1,123 @@
+import { contractDetails, type Contract } from './contracts';
+import { EVENT, eventsOf, type AccountEvent } from './events';
+import { addDays, daysSince, round } from './loans';
+import type { Account } from './world';
+
+const TAX_RATE = 0.13;
+const YEAR = 365;
+const YEARLY_LIMIT = 600_000;
+
+/** What a unit of the other currencies costs, in roubles. */
+const RATES = { eur: 92, usd: 80 };
+
+const total = <Item>(items: readonly Item[], read: (item: Item) => number) =>
+  round(items.reduce((sum, item) => sum + read(item), 0));
+
+/** The investor's balance, results and standing, all worked out of the account's money and contracts. */
+export function accountDetails(account: Account) {
+  const { info, money, contracts } = account;
+  const waiting = contracts.filter(({ status }) => status === 'waiting');
+  const lent = contracts.filter(({ status }) => status !== 'waiting' && status !== 'default');
+  const reserved = total(waiting, ({ amount }) => amount);
+  const invested = total(contracts, stillOwned);
+  const nkd = total(lent, (contract) => contract.nkd);
+  const start = contracts.map(({ date }) => date).sort()[0];
+
+  const capital = money.free + reserved + invested;
+  const payments = contracts
+    .flatMap((contract) => contractDetails(contract).schedule)
+    .filter(({ status }) => status.startsWith('paid'));
+  const summarize = (days: number) => makeSummary(payments, eventsOf(account), { capital, days });
+  const isQualified = account.passedType !== null;
+  const ofThisYear = contracts.filter(({ date }) => daysSince(date) < YEAR);
+  return {
+    inn: account.inn,
+    credentials: account.credentials,
+    referral_links: {
+      investor: `https://invest.example/registration?partner=${info.id}`,
+      borrower: `https://borrow.example/request?partner=${info.id}`,
+    },
+    referral_code: `INV${info.id}`,
+    summary: {
+      ...summarize(start ? daysSince(start) : 0),
+      start_date: start ? `${start}T10:00:00+03:00` : null,
+    },
+    summary_year: summarize(YEAR),
+    balance: {
+      total: round(capital),
+      free: money.free,
+      safe: money.safe,
+      invested,
+      reserved,
+      nkd,
+      nkd_ndfl: round(nkd * TAX_RATE),
+    },
+    status: {
+      passport: account.stage > 11,
+      autoinvest: account.autoinvest,
+      qualification: {
+        wizard: account.stage === 41,
+        passed: isQualified,
+        passed_type: account.passedType,
+        limit: isQualified ? 0 : YEARLY_LIMIT,
+        limit_left: isQualified
+          ? 0
+          : Math.max(0, YEARLY_LIMIT - total(ofThisYear, ({ amount }) => amount)),
+      },
+    },
+    invest: {
+      account: `40701810000000${String(info.id).padStart(6, '0')}`,
+      public_id: String(info.id),
+      sbp_tax_rate: 0.005,
+    },
+  };
+}
+
+/** A court brings some of the money back that a borrower doesn't pay. */
+function stillOwned(contract: Contract): number {
+  if (contract.status === 'waiting') {
+    return 0;
+  }
+  const lostShare = contract.status === 'default' ? contractDetails(contract).rating.lgd : 0;
+  return contract.principal_debt * (1 - lostShare);
+}
+
+/** Of the last so many days. */
+function makeSummary(
+  allPayments: ReturnType<typeof contractDetails>['schedule'],
+  events: readonly AccountEvent[],
+  { capital, days }: { capital: number; days: number },
+) {
+  const since = addDays(new Date().toISOString().slice(0, 10), -days);
+  const payments = allPayments.filter(({ date }) => date >= since);
+  const happened = events.filter(({ date }) => date >= since);
+
+  const bonuses = happened.filter(({ event_type }) => event_type === EVENT.bonus);
+  const details = {
+    interest: total(payments, ({ interest }) => interest),
+    fine: total(payments, ({ fine }) => fine),
+    bonus: total(bonuses, ({ income = 0 }) => income),
+    sale: 0,
+    referral_bonus: 0,
+  };
+  const tax = total(payments, (payment) => payment.tax);
+  const profit = round(details.interest + details.fine + details.bonus - tax);
+  const loss = total(happened, (event) => event.loss ?? 0);
+  const yearly = (YEAR * (profit - loss)) / (Math.max(days, 1) * Math.max(capital, 1));
+
+  /** The rouble grew cheaper meanwhile. */
+  const inCurrency = (rate: number) => ({
+    profit: round(profit / rate),
+    loss: round(loss / rate),
+    yield_rate: yearly && round(yearly - 0.02, 4),
+  });
+  return {
+    profit,
+    loss,
+    yield_rate: round(yearly, 4),
+    profit_ndfl: tax,
+    details,
+    eur: inCurrency(RATES.eur),
+    usd: inCurrency(RATES.usd),
+  };
+}

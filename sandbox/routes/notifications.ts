@@ -1,0 +1,41 @@
+import { eventsOf } from '../events';
+import { answerList } from '../listing';
+import { notFound, ok, route } from '../routing';
+
+const PATH = '/invest/api/account/notifications';
+
+export const notificationsRoutes = [
+  route('GET', `${PATH}/v3`, { private: true }, ({ account, query }) =>
+    answerList(
+      eventsOf(account).map(({ details, ...event }) => event),
+      query,
+      {
+        search: ({ company, title }) => `${company} | ${title}`,
+        sort: {
+          date: ({ date }) => date,
+          amount: ({ income, expense }) => income ?? expense,
+          revenue: ({ revenue }) => revenue,
+        },
+        filter: { event_type: ({ event_type }) => event_type },
+      },
+    ),
+  ),
+
+  route('GET', `${PATH}/{id}/details`, { private: true }, ({ account, params }) => {
+    const event = eventsOf(account).find(({ id }) => String(id) === params.id);
+    if (!event) {
+      throw notFound();
+    }
+    const { details, loan_id, loan_name, loan_isin, company, ...rest } = event;
+    const loan = loan_id ? { loan_id, loan_name, loan_isin, company } : undefined;
+    return ok({ ...rest, ...details, title: event.title ?? TITLES[event.event_type], loan });
+  }),
+];
+
+const TITLES: Readonly<Record<number, string>> = {
+  110: 'Пополнение инвестиционного счета',
+  140: 'Зачисление бонуса от платформы',
+  210: 'Выдача займа',
+  220: 'Дефолт',
+  310: 'Платеж по займу',
+};

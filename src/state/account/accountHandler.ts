@@ -1,0 +1,24 @@
+import { apiAccountData, type AccountQualification } from '../../api/account';
+import { parseDate } from '../../utils/format';
+import { simpleApiHandler, type StoreState } from '../framework';
+
+import { PREFIX } from './infoHandler';
+
+/** The investor's money, results and standing. */
+export const accountHandler = simpleApiHandler(PREFIX, 'account', apiAccountData);
+
+export const getAccount = accountHandler.selector;
+
+/** Whole months since the first investment. */
+export function getAccountInvestingMonthCount(state: StoreState): number {
+  const start = parseDate(getAccount(state)?.summary?.start_date, true);
+  return start ? parseDate(Date.now()).diff(start, 'month') : 0;
+}
+
+/** Who isn't a qualified investor may invest so much in a year, and no more. */
+export const isQualificationLimitReached = (qualification?: AccountQualification) =>
+  qualification &&
+  qualification.wizard === true &&
+  (qualification.limit ?? 0) > 0 &&
+  (qualification.limit_left ?? 0) <= 0 &&
+  qualification.passed !== true;

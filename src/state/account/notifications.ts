@@ -1,0 +1,34 @@
+import {
+  apiAccountNotificationsV2,
+  apiGetAccountNotificationDetails,
+} from '../../api/notifications';
+import { collectionApiHandler, listApiHandler, modalHandler, objectHandler } from '../framework';
+
+import { PREFIX } from './infoHandler';
+
+const eventsList = <Name extends string>(name: Name, defaultLimit: number) =>
+  listApiHandler(PREFIX, name, apiAccountNotificationsV2, undefined, {}, {}, { defaultLimit });
+
+/** The latest events alone, for a screen that shows some of them. */
+export const notificationsPreviewHandler = eventsList('notifications_preview', 40);
+
+/** Everything that happened to the account: messages, and money that moved. */
+export const notificationsV2Handler = eventsList('notifications_v2', 100);
+
+export const notificationsDetailsHandler = collectionApiHandler(
+  PREFIX,
+  'notifications_details',
+  'notifications_details',
+  apiGetAccountNotificationDetails,
+);
+
+/** Which event the window tells of; set before the window opens. */
+export const notificationDetailsModalStateHandler = objectHandler<{
+  notification_id?: number | string;
+}>(PREFIX, 'notifications_details_modal_state');
+
+export const notificationDetailsModalHandler = modalHandler(
+  PREFIX,
+  'notifications_details_modal',
+  'notifications_details_modal',
+);

@@ -1,0 +1,32 @@
+import { share } from '../../platform/share';
+import { call, fetchAndSelectHandler, simpleSagaHandler, type Step } from '../framework';
+
+import { accountHandler } from './accountHandler';
+import { PREFIX } from './infoHandler';
+
+const PLATFORM = 'Tolvaro - Инвестиционная платформа';
+
+function* shareLink(whose: 'investor' | 'borrower'): Step {
+  const account = yield* fetchAndSelectHandler(accountHandler);
+  const url = account?.referral_links?.[whose];
+  if (!url) {
+    return;
+  }
+  // Borrowers have no use for the code.
+  const code = whose === 'investor' && account.referral_code;
+  yield* call(share, {
+    message: code ? `${PLATFORM}, Промокод: ${code}. ${url}` : `${PLATFORM} (${url})`,
+    title: PLATFORM,
+    url,
+    dialogTitle: 'Поделиться реферальной ссылкой',
+    subject: PLATFORM,
+  });
+}
+
+export const investorLinkHandler = simpleSagaHandler(PREFIX, 'referral_link_investor_share', () =>
+  shareLink('investor'),
+);
+
+export const borrowerLinkHandler = simpleSagaHandler(PREFIX, 'referral_link_borrower_share', () =>
+  shareLink('borrower'),
+);
