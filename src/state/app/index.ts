@@ -3,6 +3,7 @@ import { AUTH_LOGIN } from '../auth_v2';
 import { assembleDuck, onEvery, simpleSagaHandler } from '../framework';
 import { NETWORK_RESTORED } from '../network';
 
+import { rememberAnswers } from './appFlow';
 import { appStateHandler, PREFIX } from './appState';
 import { followLifecycle } from './lifecycle';
 import { handleLogoutSaga } from './logoutReaction';
@@ -32,4 +33,5 @@ export const { reducer, rootSaga } = assembleDuck(
   onEvery(LOGOUT_ACTION, handleLogoutSaga),
   onEvery(AUTH_LOGIN, () => revalidateAuthorization()),
   onEvery(NETWORK_RESTORED, () => revalidateAuthorization(false, false)),
+  ...rememberAnswers,
 );

@@ -12,6 +12,7 @@ import {
 } from '../framework';
 import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
 
+import { handleAppFlow } from './appFlow';
 import { markAsAuthenticated, updateAppState } from './appState';
 import { isAway } from './presence';
 
@@ -54,4 +55,5 @@ export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
   // What follows may rely on it.
   yield* fetchAndSelectHandler(infoHandler);
   yield* handleDeprecatedModal();
+  yield* handleAppFlow();
 }
