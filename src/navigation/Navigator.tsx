@@ -1,6 +1,7 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useMemo, useRef } from 'react';
 
+import { InvestorWindows } from '../containers/InvestorWindows/InvestorWindows';
 import { log } from '../log';
 import { COLOR_BACKGROUND_LIGHT__THEMED, useThemeContext } from '../theme';
 
@@ -50,6 +51,7 @@ export function Navigator({ authorized }: { authorized: boolean }) {
       documentTitle={{ enabled: false }}
     >
       <Routes authorized={authorized} />
+      {authorized && <InvestorWindows />}
     </NavigationContainer>
   );
 }

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -8,6 +6,7 @@ import {
 } from '../../state/framework';
 import { isPinAsked } from '../../state/pin-code';
 import { getSmsState } from '../../state/sms';
+import { useEver } from '../../utils/useEver';
 
 type SetupModule = typeof import('../PinCode/SetupPinModal');
 type VerificationModule = typeof import('../PinCode/PinCodeVerificationModal');
@@ -19,15 +18,6 @@ const options = {
     isCodeAsked: (state: StoreState) => getSmsState(state).isOpen === true,
   },
 } satisfies ConnectOptions;
-
-/** Whether it has ever been so. */
-function useEver(isSo: boolean): boolean {
-  const [wasSo, setWasSo] = useState(isSo);
-  if (isSo && !wasSo) {
-    setWasSo(true);
-  }
-  return wasSo;
-}
 
 const getPinWindows = () => ({
   ...(require('../PinCode/SetupPinModal') as SetupModule),

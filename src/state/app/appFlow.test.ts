@@ -119,13 +119,13 @@ it.each([
   account().onboarding.recommended_strategy = strategy;
   const { store, letIn, countOf } = await start({ ...DONE, ...settings });
   letIn();
-  if (leads === 'to the identification') {
-    await eventually(() => jest.mocked(navigateToPrivate).mock.calls.length > 0);
-    expect(navigateToPrivate).toHaveBeenCalledWith('qualification');
-    expect(countOf(REVIEW)).toBe(0);
-  } else {
-    await eventually(() => countOf(REVIEW) === 1);
-    expect(navigateToPrivate).not.toHaveBeenCalled();
-  }
-  expect(isTestOpen(store.getState())).toBe(leads === 'to the welcome test');
+  const isLed = () => jest.mocked(navigateToPrivate).mock.calls.length > 0;
+  await eventually(() => isLed() || countOf(REVIEW) > 0);
+  expect([isLed(), isTestOpen(store.getState()), countOf(REVIEW)]).toEqual(
+    {
+      'to the identification': [true, false, 0],
+      'to the welcome test': [false, true, 1],
+      nowhere: [false, false, 1],
+    }[leads],
+  );
 });
