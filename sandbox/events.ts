@@ -90,7 +90,7 @@ function contractEvents(contract: Contract): NewEvent[] {
     },
   };
   const payments = schedule
-    .filter(({ status }) => status.startsWith('paid'))
+    .filter((payment) => payment.status.startsWith('paid'))
     .map((payment) => makePayment(loan, payment));
   return [issue, ...payments, ...makeTrouble(contract, schedule, rating.lgd, loan)];
 }

@@ -1,0 +1,20 @@
+import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
+
+/** What the investor typed, in roubles. */
+type Amount = { amount: number | string };
+
+/** Opens the page where a card pays. */
+export const apiAcquiringRequest = (values: Amount) =>
+  apiPostRequest<ApiResponse<{ url?: string }>>('/account/acquiring/request', values);
+
+export type SbpConfiguration = { recommended_amount?: readonly { amount: number }[] };
+
+export const apiSBPConfigurationRequest = () =>
+  apiGetRequest<ApiResponse<SbpConfiguration>>('/account/sbp/configuration');
+
+/** Gives the payment as a QR picture, and as an address for a bank's app on this phone. */
+export const apiSBPRequest = (values: Amount) =>
+  apiPostRequest<ApiResponse<{ image_url?: string; url?: string }>>('/account/sbp/request', values);
+
+export const apiWithdrawRequest = (values: Amount) =>
+  apiPostRequest<ApiResponse>('/account/withdraw', values);
