@@ -7,6 +7,7 @@ import { Button } from '../components/Button/Button';
 import { ButtonsList } from '../components/ButtonsList/ButtonsList';
 import { PageHeader } from '../components/PageHeader/PageHeader';
 import { Text } from '../components/Text/Text';
+import { EnablePushNotificationsScreen } from '../containers/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { LogoutButton } from '../containers/LogoutButton/LogoutButton';
 import { useBadgeCount } from '../state/badge';
 import { common } from '../theme';
@@ -59,7 +60,10 @@ const TITLES: Partial<Record<RouteName, string>> = {
 };
 
 const HomeActions = () => (
-  <Button text="Настройки" to="profile" badge={useBadgeCount('settings/*')} />
+  <>
+    <Button text="Настройки" to="profile" badge={useBadgeCount('settings/*')} />
+    <EnablePushNotificationsScreen />
+  </>
 );
 
 const ProfileActions = () => (
@@ -75,7 +79,7 @@ const ProfileActions = () => (
 );
 
 const Strategies = () => (
-  <View style={common.d_flex__row}>
+  <View style={[common.d_flex__row, common.d_flex__v_center, common.d_flex__gap_10]}>
     <Text>Стратегия</Text>
     <BadgeIcon value={useBadgeCount('settings/autoinvest/strategies')} />
   </View>
@@ -86,6 +90,7 @@ const CONTENT: Partial<Record<RouteName, ComponentType>> = {
   home: HomeActions,
   profile: ProfileActions,
   autoinvest: Strategies,
+  'featured-notifications': EnablePushNotificationsScreen,
 };
 
 /** A page with little more than its title and the way back, for routes whose screen isn't built yet. */

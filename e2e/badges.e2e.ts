@@ -1,0 +1,29 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { SIGN_IN } from '../sandbox/server';
+
+import { choosePin } from './pin';
+import { openApp } from './support';
+
+void test('badges lead to what is new, and count down once it was seen', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  const settings = (count: number) => page.getByRole('button', { name: `Настройки ${count}` });
+  const iconShows = (count: number) =>
+    page.waitForFunction((start) => document.title.startsWith(start), `(${count}) `);
+  await page.getByRole('tab', { name: '1 Главная' }).waitFor();
+  await iconShows(3);
+
+  await settings(2).tap();
+  await page.getByRole('button', { name: 'Автоинвест 1' }).tap();
+  await page.getByText('Стратегия1').waitFor();
+  await page.getByText('Стратегия', { exact: true }).waitFor();
+  await iconShows(2);
+  assert.equal(sandbox.world.accounts[0].badges[1]?.status, 'seen');
+
+  await page.getByRole('button', { name: 'Назад' }).tap();
+  await page.getByRole('button', { name: 'Автоинвест', exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Назад' }).tap();
+  await settings(1).waitFor();
+});
