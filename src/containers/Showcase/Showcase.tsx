@@ -22,6 +22,7 @@ import { SliderSection } from './sections/SliderSection';
 import { SlidesSection } from './sections/SlidesSection';
 import { SuggestionsSection } from './sections/SuggestionsSection';
 import { TextSection } from './sections/TextSection';
+import { WidgetsSection } from './sections/WidgetsSection';
 import { WindowsSection } from './sections/WindowsSection';
 import { styleBuilder } from './styles';
 
@@ -30,6 +31,7 @@ const SECTIONS = {
   buttons: { title: 'Кнопки и загрузка', Section: ButtonsSection },
   icons: { title: 'Значки', Section: IconsSection },
   blocks: { title: 'Блоки, строки, сообщения', Section: BlocksSection },
+  widgets: { title: 'Карточки, таблицы, показатели', Section: WidgetsSection },
   windows: { title: 'Окна и подсказки', Section: WindowsSection },
   pages: { title: 'Страницы и вкладки', Section: PagesSection },
   inputs: { title: 'Поля ввода', Section: InputsSection },

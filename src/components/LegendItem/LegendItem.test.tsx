@@ -1,0 +1,28 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { LegendItem } from './LegendItem';
+
+it('waits for a value, unless there will be none', () => {
+  const { rerender } = render(<LegendItem title="Доход" />);
+  screen.getByLabelText('Загрузка');
+  rerender(<LegendItem title="Доход" value="5 ₽" />);
+  screen.getByText('5 ₽');
+  expect(screen.queryByLabelText('Загрузка')).toBeNull();
+  rerender(<LegendItem title={['До', 'ход']} emptyValue />);
+  screen.getByText('Доход');
+  expect(screen.queryByLabelText('Загрузка')).toBeNull();
+});
+
+it('tells which series was touched', () => {
+  const heard: unknown[] = [];
+  const series = { id: 0, title: 'Доход', onLongPress: (id: number) => heard.push(['long', id]) };
+  const { rerender } = render(<LegendItem {...series} />);
+  expect(screen.queryByRole('button')).toBeNull();
+  rerender(<LegendItem {...series} onClick={(id) => heard.push(['tap', id])} />);
+  fireEvent.press(screen.getByText('Доход'));
+  fireEvent(screen.getByText('Доход'), 'longPress');
+  expect(heard).toEqual([
+    ['tap', 0],
+    ['long', 0],
+  ]);
+});
