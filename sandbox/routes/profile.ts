@@ -28,9 +28,10 @@ function addDevice(
 ) {
   const device_token = readText(body, 'device_token');
   const device = { account_id, device_token, device_name: readText(body, 'device_name') };
-  const replaced = [device_token, body.last_token];
   const index = pushDevices.findIndex(
-    (other) => other.account_id === account_id && replaced.includes(other.device_token),
+    (other) =>
+      other.account_id === account_id &&
+      (other.device_token === device_token || other.device_token === body.last_token),
   );
   pushDevices.splice(index < 0 ? pushDevices.length : index, 1, device);
 }

@@ -1,0 +1,75 @@
+import { Button } from '../../components/Button/Button';
+import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
+import { FormAlert } from '../../components/FormAlert/FormAlert';
+import { Link } from '../../components/Link/Link';
+import { useModalManagerOpenState } from '../../components/ModalManager/ModalManager';
+import { PopupModal } from '../../components/PopupModal/PopupModal';
+import { TextParagraph } from '../../components/TextParagraph/TextParagraph';
+import { accountHandler } from '../../state/account';
+import { logout } from '../../state/auth';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+  type StoreState,
+} from '../../state/framework';
+import { profileEmailEditModalHandler } from '../../state/profile';
+
+import { EmailField } from './EmailField';
+import { styles } from './styles';
+
+const options = {
+  selectors: {
+    isOpen: profileEmailEditModalHandler.isOpen,
+    hasBalance: (state: StoreState) => (accountHandler.selector(state)?.balance?.total ?? 0) > 0,
+  },
+  dispatch: { logout },
+  fetch: { account: accountHandler },
+  form: profileEmailEditModalHandler,
+  includeFormValues: false,
+  // What was typed outlives a check of the PIN, which takes all screens away.
+  partialForm: true,
+} satisfies ConnectOptions;
+
+function EmailInput({
+  isOpen,
+  hasBalance,
+  logout: leave,
+  handleSubmit,
+  formSubmitting,
+  formError,
+  error,
+  pristine,
+  invalid,
+}: BoundProps<typeof options>) {
+  return (
+    <PopupModal
+      isOpen={useModalManagerOpenState('email-input', isOpen === true)}
+      title={hasBalance ? 'Укажите ваш E-mail' : 'Добро пожаловать в Tolvaro'}
+      notClosable
+    >
+      {hasBalance && (
+        <TextParagraph>
+          Мы заметили, что ваш e-mail не указан. Заполните его, чтобы раньше всех узнавать о
+          проводимых акциях и новостях платформы
+        </TextParagraph>
+      )}
+      <EmailField disabled={formSubmitting} onSubmitEditing={handleSubmit} />
+      <FormAlert error={formError || error} />
+      <ButtonsList vertical wide>
+        <Button
+          text="Сохранить"
+          loading={formSubmitting}
+          disabled={pristine || invalid}
+          onClick={handleSubmit}
+        />
+        <Link style={styles.leave} onClick={() => leave()}>
+          Выйти
+        </Link>
+      </ButtonsList>
+    </PopupModal>
+  );
+}
+
+/** Asks an investor without an e-mail address for one. It can't be closed, but the investor may sign out. */
+export const EmailInputModal = connectFunctionalComponent(EmailInput, options);
