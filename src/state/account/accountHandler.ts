@@ -1,5 +1,5 @@
 import { apiAccountData, type AccountQualification } from '../../api/account';
-import { parseDate } from '../../utils/format';
+import { parseDate } from '../../utils/format/parseDate';
 import { simpleApiHandler, type StoreState } from '../framework';
 
 import { PREFIX } from './infoHandler';
