@@ -15,7 +15,7 @@ it.each([
   [17, '17'],
 ])('shows the value %j as "%s"', (value, expected) => {
   render(<DataTable data={[{ title: 'Просрочка', value }]} />);
-  screen.getByText(expected);
+  expect(screen.getByText(expected)).toBeTruthy();
 });
 
 it('opens an address as it is, in place of showing a value', () => {

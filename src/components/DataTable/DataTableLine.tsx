@@ -108,6 +108,7 @@ function Value({ row, boldValues, large, alignValuesToRight, allowCopyValues }: 
   if (href) {
     return <Button size="small" text="Перейти" href={href} />;
   }
+  const shown = value || '-';
   const text = (
     <Text
       style={[
@@ -117,7 +118,7 @@ function Value({ row, boldValues, large, alignValuesToRight, allowCopyValues }: 
         alignValuesToRight && styles.value__right,
       ]}
     >
-      {typeof value === 'string' ? keepUnits(value || '-') : value || '-'}
+      {typeof shown === 'string' ? keepUnits(shown) : shown}
     </Text>
   );
   const isCopied = allowCopyValues && value && isPlain(value);

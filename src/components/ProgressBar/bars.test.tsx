@@ -21,9 +21,8 @@ it.each([
 
 it('says how much it is, also where the bar is full', () => {
   render(<HorizontalProgressBar value={1.3} size="large" showLabel minValue={0} maxValue={5000} />);
-  screen.getByText('130%');
-  screen.getByText('0 ₽');
-  screen.getByText('5 000 ₽');
+  const texts = screen.getAllByText(/./).map(({ props }) => props.children as string);
+  expect(texts).toEqual(['130%', '0 ₽', '5 000 ₽']);
 });
 
 it.each([
