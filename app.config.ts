@@ -73,6 +73,7 @@ const withLinksToApps: ConfigPlugin = (project) =>
 function config(): ExpoConfig {
   const settings = readSettings(process.env);
   const appId = checkedAppId();
+  const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
   return withLinksToApps({
     name: 'Инвестиции',
     slug: 'investor',
@@ -94,6 +95,8 @@ function config(): ExpoConfig {
       },
       // What one investor has on the phone isn't for another device.
       allowBackup: false,
+      // Says to which project of the push service the app belongs; without it Android gets no notifications.
+      ...(googleServicesFile && { googleServicesFile }),
       // The project template and some packages ask for these, and the app needs none of them.
       blockedPermissions: [
         'android.permission.ACCESS_WIFI_STATE',
@@ -109,6 +112,17 @@ function config(): ExpoConfig {
       [
         'expo-local-authentication',
         { faceIDPermission: 'Чтобы открывать приложение без PIN-кода' },
+      ],
+      [
+        'expo-notifications',
+        {
+          icon: './assets/notification.png',
+          color: COLOR_PRIMARY,
+          // The one that the app creates.
+          defaultChannel: 'default',
+          // Apple has a push service of its own for apps that are still being tried.
+          mode: settings.environment === 'production' ? 'production' : 'development',
+        },
       ],
       'expo-secure-store',
       [

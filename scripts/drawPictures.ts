@@ -44,6 +44,8 @@ const PICTURES: Record<string, Picture> = {
   // Android cuts a third off the layer's edges.
   'assets/adaptive-icon.png': { size: 1024, mark: 0.42, background: 'transparent' },
   'assets/splash.png': { size: 512, mark: 0.9, background: 'transparent' },
+  // Of a notification on Android, which reads its shape only.
+  'assets/notification.png': { size: 96, mark: 0.9, background: 'transparent' },
   'assets/favicon.png': { size: 64, mark: 0.8, background: COLOR_PRIMARY },
   ...Object.fromEntries([
     ...drawStub('light', COLOR_PRIMARY, COLOR_UNDERLAY),
@@ -51,10 +53,18 @@ const PICTURES: Record<string, Picture> = {
   ]),
 };
 
-/** The start screen's pictures, by what their shapes are. */
-const SLIDE = { width: 375, height: 340, scale: 3 };
+/** Pictures of the app's own, by the folder of their drawings: the size of each in points. */
+const DRAWINGS = {
+  promo: { width: 375, height: 340 },
+  featured: { width: 260, height: 260 },
+};
 
-const slideStyle = (pale: string, card: string, line: string, light: string, grey: string) => `
+type DrawingFolder = keyof typeof DRAWINGS;
+
+const SCALE = 3;
+
+/** By what the shapes are. */
+const drawingStyle = (pale: string, card: string, line: string, light: string, grey: string) => `
   body { margin: 0 }
   path, rect, circle { stroke-linecap: round; stroke-linejoin: round }
   .pale { fill: ${pale} }
@@ -75,9 +85,9 @@ const slideStyle = (pale: string, card: string, line: string, light: string, gre
   .mark__soft { opacity: 0.7 }
   .stitch { fill: none; stroke: ${COLOR_PRIMARY_LIGHT}; stroke-width: 2; stroke-dasharray: 7 7 }`;
 
-const SLIDE_STYLES = {
-  '': slideStyle(COLOR_UNDERLAY, COLOR_OFF_WHITE, COLOR_DELIMITER, COLOR_GREEN_LIGHT, COLOR_GREY),
-  '-dark': slideStyle(
+const DRAWING_STYLES = {
+  '': drawingStyle(COLOR_UNDERLAY, COLOR_OFF_WHITE, COLOR_DELIMITER, COLOR_GREEN_LIGHT, COLOR_GREY),
+  '-dark': drawingStyle(
     COLOR_DELIMITER__DARK,
     COLOR_BACKGROUND__DARK,
     COLOR_INPUT_DISABLED_DARK,
@@ -89,15 +99,14 @@ const SLIDE_STYLES = {
 /** One for both themes, which the new-password screen shows. */
 const PASSPORT = 'passport-image';
 
-async function drawSlide(browser: Browser, name: string) {
-  const styles = name === PASSPORT ? { '': SLIDE_STYLES[''] } : SLIDE_STYLES;
-  const folder = name === PASSPORT ? 'src/img' : 'src/img/promo';
-  const svg = readFileSync(join(ROOT, 'assets', 'promo', `${name}.svg`), 'utf8');
-  const { scale: deviceScaleFactor, ...viewport } = SLIDE;
+async function draw(browser: Browser, folder: DrawingFolder, name: string) {
+  const isForBoth = name === PASSPORT;
+  const styles = isForBoth ? { '': DRAWING_STYLES[''] } : DRAWING_STYLES;
+  const svg = readFileSync(join(ROOT, 'assets', folder, `${name}.svg`), 'utf8');
   for (const [ending, style] of Object.entries(styles)) {
-    const page = await browser.newPage({ viewport, deviceScaleFactor });
+    const page = await browser.newPage({ viewport: DRAWINGS[folder], deviceScaleFactor: SCALE });
     await page.setContent(`<style>${style}</style>${svg}`);
-    const path = `${folder}/${name}${ending}.png`;
+    const path = `src/img/${isForBoth ? '' : `${folder}/`}${name}${ending}.png`;
     await page.screenshot({ path: join(ROOT, path), omitBackground: true });
     say(path);
   }
@@ -105,8 +114,12 @@ async function drawSlide(browser: Browser, name: string) {
 
 mainProgram(async () => {
   const browser = await launchBrowser();
-  const slides = readdirSync(join(ROOT, 'assets', 'promo')).map((file) => parse(file).name);
-  await Promise.all(slides.map((name) => drawSlide(browser, name)));
+  const own = (Object.keys(DRAWINGS) as DrawingFolder[]).flatMap((folder) =>
+    readdirSync(join(ROOT, 'assets', folder)).map((file) =>
+      draw(browser, folder, parse(file).name),
+    ),
+  );
+  await Promise.all(own);
   const svg = readFileSync(join(ROOT, 'assets', 'mark.svg'), 'utf8');
   const drawings = Object.entries(PICTURES).map(async ([path, picture]) => {
     const { size, mark, color = COLOR_OFF_WHITE, background } = picture;

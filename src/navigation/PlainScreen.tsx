@@ -6,7 +6,7 @@ import { BlankPage } from '../components/BlankPage/BlankPage';
 import { Button } from '../components/Button/Button';
 import { ButtonsList } from '../components/ButtonsList/ButtonsList';
 import { PageHeader } from '../components/PageHeader/PageHeader';
-import { Text } from '../components/Text/Text';
+import { TextParagraph } from '../components/TextParagraph/TextParagraph';
 import { EnablePushNotificationsScreen } from '../containers/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { LogoutButton } from '../containers/LogoutButton/LogoutButton';
 import { useBadgeCount } from '../state/badge';
@@ -80,7 +80,7 @@ const ProfileActions = () => (
 
 const Strategies = () => (
   <View style={[common.d_flex__row, common.d_flex__v_center, common.d_flex__gap_10]}>
-    <Text>Стратегия</Text>
+    <TextParagraph noMargin>Стратегия</TextParagraph>
     <BadgeIcon value={useBadgeCount('settings/autoinvest/strategies')} />
   </View>
 );

@@ -41,5 +41,6 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
     textAlign: 'center',
   },
-  body: { flex: 1 },
+  // No higher than what it holds, where the owner leaves the card's height open.
+  body: { flexGrow: 1, flexShrink: 1 },
 });
