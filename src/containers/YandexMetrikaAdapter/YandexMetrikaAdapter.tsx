@@ -2,12 +2,6 @@ import { useState } from 'react';
 
 import { withSafeWrapper } from '../../components/withSafeWrapper/withSafeWrapper';
 import { isAnalyticsEnabled } from '../../platform/buildKind';
-import {
-  connectFunctionalComponent,
-  type BoundProps,
-  type ConnectOptions,
-} from '../../state/framework';
-import { networkState } from '../../state/network';
 import { useOptionalTimeout } from '../../utils/useTimeout';
 
 type PageModule = typeof import('./MetrikaPage');
@@ -15,12 +9,9 @@ type PageModule = typeof import('./MetrikaPage');
 /** The first screen is drawn and answers by then, and the page can't hold it up. Goals wait in their queue. */
 const DELAY = 500;
 
-const options = { selectors: { network: networkState.selector } } satisfies ConnectOptions;
-
-function Adapter({ network }: BoundProps<typeof options>) {
+function Adapter() {
   const [isDue, setDue] = useState(false);
-  // A page that opened without a connection would take goals and never pass them on.
-  useOptionalTimeout(() => setDue(true), DELAY, isAnalyticsEnabled() && network.hasInternet);
+  useOptionalTimeout(() => setDue(true), DELAY, isAnalyticsEnabled());
   if (!isDue) {
     return null;
   }
@@ -29,4 +20,4 @@ function Adapter({ network }: BoundProps<typeof options>) {
 }
 
 /** Keeps the app in touch with the web analytics, in builds that tell them anything. */
-export const YandexMetrikaAdapter = withSafeWrapper(connectFunctionalComponent(Adapter, options));
+export const YandexMetrikaAdapter = withSafeWrapper(Adapter);

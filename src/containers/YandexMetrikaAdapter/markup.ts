@@ -6,17 +6,24 @@ import { WEBVIEW_JS_INLINE_HANDLER } from '../../utils/webBridgeScript';
 const READ_SETTINGS = `
 const settings = JSON.parse(document.getElementById('settings').textContent);`;
 
+/** Else whatever is told after a start without a connection would never leave the page. */
+const RETRY_TIME = 60_000;
+
 /** The service's usual tag: `ym` collects what it is told until the service's own script has come. */
 const COUNTER_SCRIPT = `{${READ_SETTINGS}
 window.ym = window.ym || function () {
   (ym.a = ym.a || []).push(arguments);
 };
 ym.l = Date.now();
-if (![...document.scripts].some(({ src }) => src === settings.scriptAddress)) {
+const load = () => {
   const script = document.createElement('script');
   script.async = true;
   script.src = settings.scriptAddress;
+  script.onerror = () => setTimeout(load, ${RETRY_TIME});
   document.head.append(script);
+};
+if (![...document.scripts].some(({ src }) => src === settings.scriptAddress)) {
+  load();
 }
 ym(settings.counterId, 'init', {
   clickmap: false,
