@@ -1,9 +1,41 @@
-import { apiGetOnboardingState } from '../../api/onboarding';
-import { assembleDuck, simpleApiHandler } from '../framework';
+import { CHANGE_ACCOUNT_ACTION } from '../auth';
+import { assembleDuck, onEvery } from '../framework';
 
-export const PREFIX = 'onboarding';
+import { onboardingHandler, onboardingMarkAsCompleteFormHandler, PREFIX } from './resources';
+import {
+  onboardingAllSequenceHandler,
+  onboardingClearStepsFormHandler,
+  openTours,
+  premiumOnboardingAllSequenceHandler,
+} from './tours';
 
-/** Which steps of the tours the investor has seen, and the strategy that suits them. */
-export const onboardingHandler = simpleApiHandler(PREFIX, 'state', apiGetOnboardingState);
+export {
+  onboardingSequenceHandler,
+  type OnboardingSequenceConfig,
+  type OnboardingSequenceHandler,
+} from './onboardingSequenceHandler';
+export type { OnboardingSequenceState } from './position';
+export {
+  onboardingCompletedStepsSelector,
+  onboardingHandler,
+  onboardingMarkAsCompleteFormHandler,
+  PREFIX,
+} from './resources';
+export { OnboardingStepKey } from './stepKeys';
+export {
+  onboardingAllSequenceHandler,
+  onboardingClearStepsFormHandler,
+  premiumOnboardingAllSequenceHandler,
+} from './tours';
 
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [onboardingHandler]);
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [
+    onboardingHandler,
+    onboardingAllSequenceHandler,
+    premiumOnboardingAllSequenceHandler,
+    onboardingClearStepsFormHandler,
+    onboardingMarkAsCompleteFormHandler,
+  ],
+  onEvery(CHANGE_ACCOUNT_ACTION, openTours),
+);

@@ -1,0 +1,54 @@
+import { apiOnboardingClearSteps } from '../../api/onboarding';
+import { navigate } from '../../navigation/navigate';
+import { delay, put, simpleFormHandler, type Step } from '../framework';
+
+import { onboardingSequenceHandler } from './onboardingSequenceHandler';
+import {
+  onboardingCompletedStepsSelector,
+  onboardingHandler,
+  onboardingMarkAsCompleteFormHandler,
+  PREFIX,
+} from './resources';
+import { PREMIUM_STEPS, REGULAR_STEPS } from './stepKeys';
+
+const server = {
+  apiMarkAsComplete: onboardingMarkAsCompleteFormHandler,
+  completeStepsSelector: onboardingCompletedStepsSelector,
+};
+
+/** The tour of Regular accounts. */
+export const onboardingAllSequenceHandler = onboardingSequenceHandler(PREFIX, 'ALL_STEPS', {
+  steps: REGULAR_STEPS,
+  ...server,
+});
+
+/** The tour of Premium and Ultra accounts. */
+export const premiumOnboardingAllSequenceHandler = onboardingSequenceHandler(
+  PREFIX,
+  'ALL_STEPS_AI_PRO',
+  { steps: PREMIUM_STEPS, ...server },
+);
+
+/** Each account shows one of them. */
+export function* openTours(): Step {
+  yield* put(onboardingAllSequenceHandler.open());
+  yield* put(premiumOnboardingAllSequenceHandler.open());
+}
+
+/** Lets the screens take in that nothing is completed. */
+const PAUSE = 100;
+
+/** Starts the tours over. */
+export const onboardingClearStepsFormHandler = simpleFormHandler(PREFIX, 'CLEAR_STEPS', undefined, {
+  apiMethod: apiOnboardingClearSteps,
+  *onSuccess(): Step {
+    yield* put(onboardingAllSequenceHandler.reset());
+    yield* put(premiumOnboardingAllSequenceHandler.reset());
+    yield* onboardingHandler.partialUpdateSaga({ steps: [] });
+    yield* delay(PAUSE);
+    navigate('home');
+    // The home screen may have stood beneath all the while, and opens nothing by itself then.
+    yield* openTours();
+  },
+  echo: true,
+});
