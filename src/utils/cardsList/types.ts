@@ -106,10 +106,3 @@ export type CardsListFunctions<Row, Props = Row> = {
   mergeBy?: (record: Row) => MergeKey;
   canSelectItem?: (record: Row) => boolean;
 };
-
-/** Gives the rows in the order of display; `useCardsListLogic` gives the same to a component. */
-export type EvaluateCardsList = <Row extends object, Props extends object = Row>(
-  data: readonly Row[] | undefined,
-  options: CardsListLogicOptions,
-  list: CardsListFunctions<Row, Props>,
-) => readonly CardsListItem<Row, Props>[];

@@ -1,0 +1,102 @@
+import type { CardProps, CardsListFunctions, CardsListItem, CardsListItemContext } from './types';
+
+export type ItemFlags<Row, Props> = {
+  selected: boolean;
+  shouldRenderGroup: boolean;
+  expanded: boolean;
+  /** The items merged into this one. */
+  others?: readonly CardsListItem<Row, Props>[];
+};
+
+const NO_FLAGS = { selected: false, shouldRenderGroup: false, expanded: false, merged: undefined };
+
+/**
+ * Holds the latest item of each record, so that a row keeps its item and its card's properties until something of it
+ * changes.
+ */
+export function createItems<Row extends object, Props extends object>({
+  keyExtractor,
+  buildItemProps,
+  groupBy,
+  mergeBy,
+  canSelectItem,
+}: CardsListFunctions<Row, Props>) {
+  type Item = CardsListItem<Row, Props>;
+  const latest: Item[] = [];
+  /** Whether the latest item has been given out, and so must stay as it is. */
+  const isShown: boolean[] = [];
+
+  function get(data: readonly Row[], dataIndex: number): Item {
+    if (dataIndex >= latest.length) {
+      // At once: filled in the order of display, engines would take the list for a sparse one and make it slow.
+      latest.length = data.length;
+      isShown.length = data.length;
+    }
+    const record = data[dataIndex] as Row;
+    const known = latest[dataIndex];
+    if (known?.data === record) {
+      return known;
+    }
+    const item: Item = {
+      key: keyExtractor ? keyExtractor(record) : String(dataIndex),
+      dataIndex,
+      data: record,
+      props: (buildItemProps ? buildItemProps(record) : record) as CardProps<Row, Props>,
+      group: groupBy?.(record),
+      mergeKey: mergeBy?.(record),
+      selectable: canSelectItem ? canSelectItem(record) : true,
+      ...NO_FLAGS,
+    };
+    latest[dataIndex] = item;
+    isShown[dataIndex] = false;
+    return item;
+  }
+
+  function update(item: Item, flags: ItemFlags<Row, Props>): Item {
+    const { selected, shouldRenderGroup, expanded, others } = flags;
+    if (
+      item.selected === selected &&
+      item.shouldRenderGroup === shouldRenderGroup &&
+      item.expanded === expanded &&
+      hasMerged(item, others)
+    ) {
+      isShown[item.dataIndex] = true;
+      return item;
+    }
+    const updated = isShown[item.dataIndex] ? { ...item } : item;
+    updated.selected = selected;
+    updated.shouldRenderGroup = shouldRenderGroup;
+    updated.expanded = expanded;
+    updated.merged = others && [updated, ...others];
+    latest[item.dataIndex] = updated;
+    isShown[item.dataIndex] = true;
+    return updated;
+  }
+
+  return { get, update };
+}
+
+export type Items<Row extends object, Props extends object> = ReturnType<
+  typeof createItems<Row, Props>
+>;
+
+function hasMerged<Row, Props>(
+  { merged }: CardsListItem<Row, Props>,
+  others: readonly CardsListItem<Row, Props>[] | undefined,
+): boolean {
+  if (!merged || !others) {
+    return merged === others;
+  }
+  return (
+    merged.length === others.length + 1 &&
+    others.every((other, position) => other === merged[position + 1])
+  );
+}
+
+/** What a card is told about its row. */
+export function buildItemContext<Row, Props>(
+  item: CardsListItem<Row, Props>,
+): CardsListItemContext<Row, Props> {
+  const { expanded, merged } = item;
+  return { renderItem: item, expanded, merged, mergedData: merged?.map(({ data }) => data) };
+}

@@ -1,0 +1,68 @@
+import { getFieldValue } from './getFieldValue';
+import type { CardsListField, CardsListFunctions, SortDirection } from './types';
+
+/** What of a record is compared, taken once for each, and how. */
+type Order<Row> = {
+  comparedOf: (record: Row) => unknown;
+  compare: (a: never, b: never) => number;
+};
+
+/** Texts come after all else: taken for equal to numbers they would spoil the order of these. */
+function compareValues(a: string | number, b: string | number): number {
+  if (typeof a !== typeof b && (typeof a === 'string' || typeof b === 'string')) {
+    return typeof a === 'string' ? 1 : -1;
+  }
+  if (a < b) {
+    return -1;
+  }
+  return a > b ? 1 : 0;
+}
+
+function comparedValueOf<Row>(field: CardsListField<Row>, record: Row): unknown {
+  const value = getFieldValue(field, record);
+  const compared = field.sortKey ? field.sortKey(value, record) : value;
+  // A date by its number, which also tells one that can't be read.
+  return (compared as object | null | undefined)?.valueOf();
+}
+
+/** Gives nothing for a list that keeps the order of its data. */
+export function getCompareFunctionForSort<Row>(
+  { fields, customCompare }: Pick<CardsListFunctions<Row>, 'fields' | 'customCompare'>,
+  orderByField: string | undefined,
+): Order<Row> | undefined {
+  const field = orderByField ? fields?.find(({ name }) => name === orderByField) : undefined;
+  const compareRecords = customCompare ?? field?.customCompare;
+  if (compareRecords) {
+    return { comparedOf: (record) => record, compare: compareRecords };
+  }
+  return (
+    field && { comparedOf: (record) => comparedValueOf(field, record), compare: compareValues }
+  );
+}
+
+const isComparable = (value: unknown) => value != null && !Number.isNaN(value);
+
+/** Sorts places in the data. A row without a value to compare stays where it is, and the others are sorted around it. */
+export function sortIndexes<Row>(
+  data: readonly Row[],
+  indexes: readonly number[],
+  { comparedOf, compare }: Order<Row>,
+  direction: SortDirection | undefined,
+): readonly number[] {
+  const compared: unknown[] = [];
+  for (const index of indexes) {
+    compared[index] = comparedOf(data[index] as Row);
+  }
+  // Not by reversing: equal rows keep the order of the data in both directions.
+  const sign = direction === 'desc' ? -1 : 1;
+  const sorted = indexes
+    .filter((index) => isComparable(compared[index]))
+    .sort((a, b) => sign * compare(compared[a] as never, compared[b] as never));
+  if (sorted.length === indexes.length) {
+    return sorted;
+  }
+  let next = 0;
+  return indexes.map((index) =>
+    isComparable(compared[index]) ? (sorted[next++] as number) : index,
+  );
+}

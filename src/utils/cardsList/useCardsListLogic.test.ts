@@ -1,0 +1,80 @@
+import { renderHook } from '@testing-library/react-native';
+
+import type { CardsListLogicOptions } from './types';
+import { useCardsListLogic } from './useCardsListLogic';
+
+type Loan = { id: number; name: string; day: string };
+
+const loans = ['b', 'a', 'd', 'c', 'a'].map((name, id): Loan => ({
+  id,
+  name,
+  day: name < 'c' ? 'mon' : 'tue',
+}));
+
+function renderList(initial: CardsListLogicOptions) {
+  let calls = 0;
+  const counted =
+    <Result>(read: (loan: Loan) => Result) =>
+    (loan: Loan) => {
+      calls += 1;
+      return read(loan);
+    };
+  const field = {
+    name: 'name',
+    searchable: true,
+    selector: (_: unknown, loan: Loan) => counted(({ name }) => name)(loan),
+  };
+  const list = {
+    buildItemProps: counted(({ name }) => ({ title: name })),
+    groupBy: counted(({ day }) => ({ key: day })),
+    mergeBy: counted(({ name }) => name),
+  };
+  const { result, rerender } = renderHook(
+    ({ data, options }: { data: Loan[]; options: CardsListLogicOptions }) =>
+      // A new list of the same fields, as screens write it.
+      useCardsListLogic(data, options, { ...list, fields: [field] }),
+    { initialProps: { data: loans, options: initial } },
+  );
+  return {
+    items: () => result.current,
+    /** Gives how often the list's functions were called, and which rows have other items than before. */
+    change(options: CardsListLogicOptions, data = loans) {
+      const before = new Set(result.current);
+      calls = 0;
+      rerender({ data, options });
+      const changed = result.current.filter((item) => !before.has(item));
+      return { calls, changed: changed.map(({ dataIndex }) => dataIndex) };
+    },
+  };
+}
+
+const options = { orderByField: 'name', orderDirection: 'asc', expandedRowDataId: -1 } as const;
+
+it('changes the rows whose flags change, and asks nothing of the records for it', () => {
+  const { items, change } = renderList(options);
+  const first = items();
+  expect(change({ ...options })).toEqual({ calls: 0, changed: [] });
+  expect(items()).toBe(first);
+
+  expect(change({ ...options, expandedRowDataId: 2 })).toEqual({ calls: 0, changed: [2] });
+  expect(change({ ...options, expandedRowDataId: 3 })).toEqual({ calls: 0, changed: [3, 2] });
+  // The last record is drawn within the card of the second.
+  const selected = { ...options, selectedRowDataIds: [4, 0] };
+  expect(change(selected)).toEqual({ calls: 0, changed: [1, 0, 3] });
+  expect(items()[0]?.merged?.map((item) => item.selected)).toEqual([false, true]);
+  expect(first.some((item) => item.selected || item.expanded)).toBe(false);
+});
+
+it('keeps the items of rows that a further page or a search leaves as they are', () => {
+  const { items, change } = renderList(options);
+  const more = [...loans, { id: 5, name: 'd', day: 'tue' }];
+  expect(change(options, more).changed).toEqual([2]);
+  expect(items().at(-1)?.props.context?.mergedData).toHaveLength(2);
+
+  const all = items();
+  change({ ...options, search: 'd' }, more);
+  change(options, more);
+  // Alone it had shown the title of its day.
+  const changed = items().filter((item, position) => item !== all[position]);
+  expect(changed.map(({ dataIndex }) => dataIndex)).toEqual([2]);
+});

@@ -1,0 +1,60 @@
+import { useMemo, useState } from 'react';
+import { lruMemoize } from 'reselect';
+
+import { arrangeRows } from './evaluateCardsList';
+import { createFlagging } from './flagging';
+import { createItems } from './items';
+import type {
+  CardsListField,
+  CardsListFunctions,
+  CardsListItem,
+  CardsListLogicOptions,
+} from './types';
+
+/** `evaluateCardsList` for a component: does again only what a change asks for. */
+export function useCardsListLogic<Row extends object, Props extends object = Row>(
+  data: readonly Row[] | undefined,
+  options: CardsListLogicOptions,
+  list: CardsListFunctions<Row, Props>,
+): readonly CardsListItem<Row, Props>[] {
+  const { search, orderByField, orderDirection, filters, limit } = options;
+  const { expandedRowDataId, selectedRowDataIds } = options;
+  const { customCompare, keyExtractor, buildItemProps, groupBy, mergeBy, canSelectItem } = list;
+  // Screens write the list of fields where they use it: what counts is whether it holds the same ones.
+  const [keepSame] = useState(() =>
+    lruMemoize((...fields: readonly CardsListField<Row>[]) => fields),
+  );
+  const fields = keepSame(...(list.fields ?? []));
+  const items = useMemo(
+    () => createItems({ keyExtractor, buildItemProps, groupBy, mergeBy, canSelectItem }),
+    [keyExtractor, buildItemProps, groupBy, mergeBy, canSelectItem],
+  );
+  const flag = useMemo(
+    () =>
+      createFlagging(
+        arrangeRows(
+          data,
+          { search, orderByField, orderDirection, filters, limit },
+          { fields, customCompare, mergeBy },
+          items,
+        ),
+        items,
+      ),
+    [
+      data,
+      search,
+      orderByField,
+      orderDirection,
+      filters,
+      limit,
+      fields,
+      customCompare,
+      mergeBy,
+      items,
+    ],
+  );
+  return useMemo(
+    () => flag({ expandedRowDataId, selectedRowDataIds }),
+    [flag, expandedRowDataId, selectedRowDataIds],
+  );
+}
