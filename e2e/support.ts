@@ -16,6 +16,8 @@ export type Visit = {
   path?: string;
   /** Matches the errors that belong to the scenario; any other one in the page fails it. */
   expectedErrors?: RegExp;
+  /** Leaves the offer of notifications open, which comes after the first sign-in; else it is declined at once. */
+  keepsOffer?: boolean;
 };
 
 const PATIENCE = 10_000;
@@ -29,7 +31,7 @@ const screenshotFolder = join(ROOT, 'dist', 'e2e');
 /** Opens the app on a phone of its own with a sandbox of its own, both of which end with the test. */
 export async function openApp(
   test: TestContext,
-  { theme = 'light', os = 'ios', width = 375, path = '/', expectedErrors }: Visit = {},
+  { theme = 'light', os = 'ios', width = 375, path = '/', expectedErrors, keepsOffer }: Visit = {},
 ): Promise<{ page: Page; sandbox: Sandbox }> {
   browser ??= launchBrowser();
   const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT ?? (await build('web')) });
@@ -47,6 +49,12 @@ export async function openApp(
   // What TypeScript runs through puts calls of this into functions that a scenario runs in the page.
   await phone.addInitScript('globalThis.__name ??= (named) => named');
   const page = await phone.newPage();
+  if (!keepsOffer) {
+    // It may go at that moment, with the screen that it stands on.
+    await page.addLocatorHandler(page.getByText('Не сейчас'), (link) =>
+      link.tap({ timeout: 1000 }).catch(() => {}),
+    );
+  }
 
   const errors: string[] = [];
   const note = (error: string) => {

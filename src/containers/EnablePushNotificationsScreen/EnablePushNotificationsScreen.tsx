@@ -6,8 +6,9 @@ import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '../../state/framework';
-import { togglePushNotifications } from '../../state/profile';
+import { profileEmailEditModalHandler, togglePushNotifications } from '../../state/profile';
 import {
   featuredPushNotificationsClose,
   featuredPushNotificationsEnable,
@@ -22,7 +23,12 @@ const notificationIconLight = require('../../img/featured/notification-icon.png'
 const notificationIconDark = require('../../img/featured/notification-icon-dark.png') as number;
 
 const options = {
-  selectors: { isOpen: notificationsModalHandler.isOpen },
+  selectors: {
+    // One question at a time.
+    isOpen: (state: StoreState) =>
+      notificationsModalHandler.isOpen(state) === true &&
+      profileEmailEditModalHandler.isOpen(state) !== true,
+  },
   dispatch: {
     togglePushNotifications,
     featuredPushNotificationsEnable,
@@ -46,7 +52,7 @@ function EnablePushNotifications({ isOpen, ...actions }: BoundProps<typeof optio
   }
 
   return (
-    <PopupModal isOpen={isOpen === true} onClose={refuse} containerStyle={styles.card}>
+    <PopupModal isOpen={isOpen} onClose={refuse} containerStyle={styles.card}>
       <FeaturedScreen
         title="Push-уведомления"
         description="Все необходимые уведомления можно получать прямо сейчас"

@@ -85,8 +85,11 @@ function* start(): Step {
   yield* updateAppState({ initialized: true });
   if (status === AppVersionValidationResult.NotSupported) {
     yield* stopUnsupported();
-  } else if (isConnected) {
-    yield* put(appInitialized());
+    return;
+  }
+  yield* put(appInitialized());
+  // A network that came back has begun this already.
+  if (isConnected) {
     yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating, false);
   }
 }

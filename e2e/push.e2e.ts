@@ -1,0 +1,42 @@
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN } from '../sandbox/server';
+
+import { choosePin, enterPin, tabs } from './pin';
+import { openApp } from './support';
+
+/** The investor taps a notification that leads there. */
+const tapNotification = (page: Page, route: string) =>
+  page.evaluate((path) => void (window.location.hash = `push=${path}`), route);
+
+/** The app goes out of sight, or comes back. */
+const turn = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
+
+void test('a tapped notification leads to its screen once, from wherever the investor is', async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN, keepsOffer: true });
+  await choosePin(page);
+  await page.getByText('Не сейчас').tap();
+  await tapNotification(page, 'documents');
+  await page.getByText('Документы').waitFor();
+
+  await turn(page, 'hidden');
+  await tapNotification(page, 'references');
+  await turn(page, 'visible');
+  await page.getByText('Справки').waitFor();
+
+  // It opens the app, which asks for the PIN first.
+  await page.evaluate(() => window.history.replaceState(null, '', '/?os=ios#push=security'));
+  await page.reload();
+  await enterPin(page, '8642');
+  await page.getByText('Безопасность').waitFor();
+
+  await page.reload();
+  await enterPin(page, '8642');
+  await tabs(page).waitFor();
+});
