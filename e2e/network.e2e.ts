@@ -34,7 +34,7 @@ void test('a start without the server says so, and goes on once it is there', as
 });
 
 void test('a phone that goes offline says so at once, and comes back by a tap to where it was', async (t) => {
-  const { page } = await openApp(t);
+  const { page } = await openApp(t, { expectedErrors: /INTERNET_DISCONNECTED/ });
   await page.getByText('Вход', { exact: true }).tap();
   const signIn = page.getByRole('heading', { name: 'Введите номер телефона' });
   await signIn.waitFor();
@@ -49,7 +49,9 @@ void test('a phone that goes offline says so at once, and comes back by a tap to
 });
 
 void test('a version that is too old stops at its screen, and stays there', async (t) => {
-  const { page, sandbox } = await openApp(t, { expectedErrors: /not supported now/ });
+  const { page, sandbox } = await openApp(t, {
+    expectedErrors: /not supported now|INTERNET_DISCONNECTED/,
+  });
   sandbox.world.versions.min_supported = '99.0.0';
   await page.reload();
   const title = page.getByText('Данная версия приложения не поддерживается');

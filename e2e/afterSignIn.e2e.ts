@@ -1,0 +1,38 @@
+import { test } from 'node:test';
+
+import { SIGN_IN } from '../sandbox/server';
+
+import { choosePin, enterPin, tabs } from './pin';
+import { allStored, openApp } from './support';
+
+void test('a new investor meets what is due, one thing after the other and once', async (t) => {
+  const { page, sandbox } = await openApp(t, { keepsOffer: true });
+  const [, account] = sandbox.world.accounts;
+  account.info.email = '';
+  account.stage = 11;
+  account.features = ['onboarding--wizard-first--mobile'];
+  await page.goto(`${sandbox.address}${SIGN_IN}?account=${account.info.id}`);
+  await choosePin(page);
+
+  const offer = page.getByText('Push-уведомления');
+  await page.getByText('Укажите ваш E-mail').waitFor();
+  await offer.waitFor({ state: 'hidden' });
+  await page.getByLabel('Email').fill('new@example.org');
+  await page.getByText('Сохранить').tap();
+
+  await offer.waitFor();
+  await page.getByText('Активировать').tap();
+  await page.getByText('Разрешить', { exact: true }).tap();
+  await page.getByText('Push-уведомления включены.').waitFor();
+  await page.getByText('Идентификация').waitFor();
+  await allStored(page);
+
+  await page.reload();
+  await enterPin(page, '8642');
+  await page.getByText('Идентификация').waitFor();
+  await page.getByLabel('Назад').tap();
+  await tabs(page).tap();
+  await page.getByRole('tab', { name: 'Главная' }).tap();
+  await page.getByText('Настройки').waitFor();
+  await offer.waitFor({ state: 'hidden' });
+});
