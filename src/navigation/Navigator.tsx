@@ -3,7 +3,9 @@ import { useMemo, useRef } from 'react';
 
 import { InvestorWindows } from '../containers/InvestorWindows/InvestorWindows';
 import { log } from '../log';
+import { routingInstrumentation } from '../platform/crashReports';
 import { COLOR_BACKGROUND_LIGHT__THEMED, useThemeContext } from '../theme';
+import { safe } from '../utils/safe';
 
 import { navigationRef, trackNavigationChange } from './navigate';
 import { Routes } from './Routes';
@@ -26,7 +28,10 @@ function useTracking() {
     return reported.current === before ? undefined : reported.current;
   };
   return {
-    onReady: () => void takeCurrent(),
+    onReady: () => {
+      safe(() => routingInstrumentation.registerNavigationContainer(navigationRef));
+      takeCurrent();
+    },
     onStateChange: () => {
       const name = takeCurrent();
       if (name) {

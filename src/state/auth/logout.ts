@@ -1,4 +1,6 @@
 import { log } from '../../log';
+import { setCrashReportUser } from '../../platform/crashReports';
+import { safe } from '../../utils/safe';
 import { infoHandler, savePersonalSettings } from '../account';
 import {
   changeNow,
@@ -20,6 +22,7 @@ export const logout = () => ({ type: LOGOUT_ACTION });
 
 /** All in one go: whoever signs out to sign in as another stores the new tokens right after. */
 function* logoutSaga(): Step {
+  safe(() => setCrashReportUser(undefined));
   const { access, refresh } = yield* select(getTokenData);
   yield* changeNow(tokenHandler.update());
   log.debug('[Auth]::logout - drop cache');
