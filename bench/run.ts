@@ -5,15 +5,17 @@ import { Failure, mainProgram, say } from '../scripts/processes';
 
 import { ratioOf, type Benchmark } from './tools/benchmark';
 
-/** Every file beside this one exports a `benchmark`. */
+/** Every file beside this one exports a `benchmark`, or a list of them. */
 async function allBenchmarks(): Promise<Benchmark[]> {
   const files = readdirSync(__dirname).filter(
     (name) => name.endsWith('.ts') && name !== basename(__filename),
   );
   const modules = await Promise.all(
-    files.map((name) => import(join(__dirname, name)) as Promise<{ benchmark: Benchmark }>),
+    files.map(
+      (name) => import(join(__dirname, name)) as Promise<{ benchmark: Benchmark | Benchmark[] }>,
+    ),
   );
-  return modules.map(({ benchmark }) => benchmark);
+  return modules.flatMap(({ benchmark }) => benchmark);
 }
 
 async function isWithinLimit({ name, limit, measure }: Benchmark): Promise<boolean> {
