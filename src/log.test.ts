@@ -49,6 +49,8 @@ it('keeps what helps to find a fault', () => {
   expect(details[0]).toEqual({ status_code: 404, token: null, code_sent: true, path: '/loans/7' });
   expect(details[1]).toBeInstanceOf(TypeError);
   expect(details[1]).toMatchObject({ name: 'TypeError', message: cause.message });
+  const place = 'at draw (https://dev.example/index.bundle?platform=ios:12:34)';
+  expect(logged(() => log.info(place)).message).toMatch(/index\.bundle\?\*\*\*:12:34\)$/);
 });
 
 it.each(['a', 'a/', 'a-', 'a: ', '"'])('takes a long answer made of %j in its stride', (piece) => {

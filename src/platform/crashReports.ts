@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-import { attachLogSink, type LogLine } from '../log';
+import { attachLogSink, log, type LogLine } from '../log';
 import { settings } from '../settings';
 import { safe } from '../utils/safe';
 
@@ -61,10 +61,15 @@ function reportLine({ level, message, details }: LogLine) {
   const error = details.find((detail) => detail instanceof Error);
   const others = details.filter((detail) => detail !== error);
   const context = { level, extra: { line: message, details: others } };
-  if (error) {
-    sdk?.captureException(error, context);
-  } else {
-    sdk?.captureMessage(message, context);
+  try {
+    if (error) {
+      sdk?.captureException(error, context);
+    } else {
+      sdk?.captureMessage(message, context);
+    }
+  } catch (failure) {
+    // Not as an error, which would come back here.
+    log.warning("[crash reports] a line can't be reported", failure);
   }
 }
 
