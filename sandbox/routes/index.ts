@@ -1,6 +1,7 @@
 export * from './account';
 export * from './auth';
 export * from './badges';
+export * from './currency';
 export * from './device';
 export * from './health';
 export * from './notifications';
@@ -10,6 +11,7 @@ export * from './profile';
 export * from './qualification';
 export * from './showcase';
 export * from './sms';
+export * from './statistics';
 export * from './suggestions';
 export * from './token';
 export * from './upload';

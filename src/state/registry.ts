@@ -9,6 +9,7 @@ import * as app_version from './app_version';
 import * as auth from './auth';
 import * as auth_v2 from './auth_v2';
 import * as badges from './badge';
+import * as currency from './currency';
 import * as events from './events';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
@@ -22,6 +23,7 @@ import * as profile from './profile';
 import * as pushNotifications from './push_notifications';
 import * as router from './router';
 import * as sms from './sms';
+import * as statistics from './statistics';
 import * as tests from './tests';
 import * as updates from './updates';
 import * as wizard from './wizard';
@@ -43,6 +45,7 @@ export const registry: DuckRegistry = {
   auth_v2: ofDevice(auth_v2),
   linking: ofDevice(linking),
   pincode: ofAccount(pincode),
+  currency: ofDevice(currency),
   account: ofAccount(account),
   account_cashback: ofAccount(account_cashback),
   account_device: ofDevice(account_device),
@@ -52,6 +55,7 @@ export const registry: DuckRegistry = {
   sharedToasts: ofDevice(sharedToasts),
   onboarding: ofAccount(onboarding),
   tests: ofAccount(tests),
+  statistics: ofDevice(statistics),
   pushNotifications: ofDevice(pushNotifications),
   events: ofDevice(events),
   // Required here, so that nobody else pays for its evaluation.
