@@ -1,8 +1,31 @@
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { answerList } from '../listing';
+import { loanParts } from '../loanParts';
+import { RATINGS } from '../loans';
 import { ok, Refusal, route } from '../routing';
 
 const LIMIT = 500_000;
 
+/** As long as an answer takes on the way: long enough to type on and to scroll on. */
+const DELAY = 400;
+
 export const showcaseRoutes = [
+  route('GET', '/invest/api/showcase/loans', {}, async ({ query }) => {
+    const answer = answerList(loanParts(), query, {
+      search: ({ company, loan_isin }) => `${company} | ${loan_isin}`,
+      sort: {
+        date: ({ date }) => date,
+        amount: ({ amount }) => amount,
+        interest_rate: ({ interest_rate }) => interest_rate,
+        rating: ({ rating }) => RATINGS.indexOf(rating),
+      },
+      filter: { rating: ({ rating }) => rating, status: ({ status }) => status },
+    });
+    await wait(DELAY, undefined, { ref: false });
+    return answer;
+  }),
+
   route('POST', '/invest/api/showcase/order', {}, ({ body }) => {
     const amount = Number(String(body.amount).replaceAll(/\s/g, '').replace(',', '.'));
     const errors = {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ComponentType } from 'react';
 import { View } from 'react-native';
 
 import { ActionButton } from '../../components/ActionButton/ActionButton';
@@ -13,6 +13,7 @@ import { ChoicesSection } from './sections/ChoicesSection';
 import { FormSection } from './sections/FormSection';
 import { IconsSection } from './sections/IconsSection';
 import { InputsSection } from './sections/InputsSection';
+import { ListsSection } from './sections/ListsSection';
 import { NumbersSection } from './sections/NumbersSection';
 import { OrderSection } from './sections/OrderSection';
 import { PagesSection } from './sections/PagesSection';
@@ -26,12 +27,20 @@ import { WidgetsSection } from './sections/WidgetsSection';
 import { WindowsSection } from './sections/WindowsSection';
 import { styleBuilder } from './styles';
 
+type SectionEntry = {
+  title: string;
+  Section: ComponentType;
+  /** It scrolls by itself, and fills the page. */
+  withoutScroll?: boolean;
+};
+
 const SECTIONS = {
   text: { title: 'Тексты и ссылки', Section: TextSection },
   buttons: { title: 'Кнопки и загрузка', Section: ButtonsSection },
   icons: { title: 'Значки', Section: IconsSection },
   blocks: { title: 'Блоки, строки, сообщения', Section: BlocksSection },
   widgets: { title: 'Карточки, таблицы, показатели', Section: WidgetsSection },
+  lists: { title: 'Списки займов', Section: ListsSection, withoutScroll: true },
   windows: { title: 'Окна и подсказки', Section: WindowsSection },
   pages: { title: 'Страницы и вкладки', Section: PagesSection },
   inputs: { title: 'Поля ввода', Section: InputsSection },
@@ -44,7 +53,7 @@ const SECTIONS = {
   form: { title: 'Экран с формой', Section: FormSection },
   shell: { title: 'Сеть и версия', Section: ShellSection },
   platform: { title: 'Возможности телефона', Section: PlatformSection },
-};
+} satisfies Record<string, SectionEntry>;
 
 type SectionId = keyof typeof SECTIONS;
 
@@ -74,15 +83,20 @@ export function Showcase() {
       </BlankPage>
     );
   }
-  const { title, Section } = SECTIONS[opened];
+  const { title, Section, withoutScroll }: SectionEntry = SECTIONS[opened];
   return (
     <BlankPage
       white
+      withoutScroll={withoutScroll}
       header={<PageHeader title={title} allowBackNavigation onBackClick={() => open(undefined)} />}
     >
-      <View style={styles.section}>
+      {withoutScroll ? (
         <Section />
-      </View>
+      ) : (
+        <View style={styles.section}>
+          <Section />
+        </View>
+      )}
     </BlankPage>
   );
 }

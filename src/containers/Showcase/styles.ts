@@ -27,5 +27,13 @@ export const styleBuilder = createStyleBuilder({
   text,
   link: { ...text, color: COLOR_PRIMARY__THEMED },
   input: { ...text, ...border, padding: 12 },
+  listHeader: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 20,
+    paddingHorizontal: 15,
+  },
+  loanDetails: { padding: 12, gap: 8 },
   frame: { ...border, height: 120, overflow: 'hidden' },
 });

@@ -37,11 +37,10 @@ export { CHANGE as FORM_CHANGED, type ChangeFormAction } from './form/formState'
 export { FORM_ERROR, UNEXPECTED_FAILURE } from './form/messages';
 export { isFormValid, selectRefusal } from './form/selectors';
 export type { FormValues } from './form/values';
-export { listApiHandler } from './listApiHandler';
+export { listApiHandler, type ListApiHandler } from './listApiHandler';
 export {
   buildListFilterQueryProps,
   type ListConfig,
-  type ListFilter,
   type ListPaging,
   type ListQueryProps,
 } from './listQuery';

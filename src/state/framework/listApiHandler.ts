@@ -13,7 +13,12 @@ import { listTasks, type ListAnswer } from './listTasks';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
 import type { Selector, StoreState } from './types';
 
-export type ListHandlerOptions = { mode?: ListHandlerMode; defaultLimit?: number };
+export type ListHandlerOptions<Row = never> = {
+  mode?: ListHandlerMode;
+  defaultLimit?: number;
+  /** Tells rows apart, for a list whose rows can move to a further page while it is read: none is shown twice then. */
+  keyOf?: (row: Row) => unknown;
+};
 
 type RowOf<Answer> = Answer extends { data?: readonly (infer Row)[] } ? Row : never;
 
@@ -37,7 +42,7 @@ export function listApiHandler<
   selectRows: (answer: Answer) => readonly Row[] | undefined = ({ data }) => data as Row[],
   initialState: Partial<ListState<Row>> | (() => Partial<ListState<Row>>) = {},
   { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
-  { mode = ListHandlerMode.Continues, defaultLimit = 20 }: ListHandlerOptions = {},
+  { mode = ListHandlerMode.Continues, defaultLimit = 20, keyOf }: ListHandlerOptions<Row> = {},
 ) {
   const typeOf = (verb: string) => createType(prefix, `${verb}_${name.toUpperCase()}`);
   const FETCH = typeOf('FETCH');
@@ -85,6 +90,7 @@ export function listApiHandler<
     errorHandler,
     api,
     selectRows,
+    keyOf,
     getRecord: getRecord as Selector<ListState<Row>>,
     update: createUpdateAction<Partial<ListState<Row>>>(UPDATE),
     fetchUpdate,
@@ -150,3 +156,19 @@ export function listApiHandler<
     ],
   };
 }
+
+/** A list of such rows, whichever answers it reads them from. */
+export type ListApiHandler<Row> = Pick<
+  ReturnType<typeof listApiHandler<ListAnswer, Row>>,
+  | 'fetch'
+  | 'fetchNext'
+  | 'fetchUpdate'
+  | 'updateConfig'
+  | 'selector'
+  | 'configSelector'
+  | 'isFetching'
+  | 'isFetchingExtra'
+  | 'state'
+  | 'showLast'
+  | 'isLoaded'
+>;

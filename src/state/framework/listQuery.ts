@@ -1,9 +1,8 @@
-/** One active filter of a list; how a screen describes it is the card list's matter. */
-export type ListFilter = { field: string; values: readonly string[] };
+import type { CardsListFilter } from '../../utils/cardsList';
 
 export type ListConfig = {
   search?: string;
-  filter?: readonly ListFilter[];
+  filter?: readonly CardsListFilter[];
   aggregation?: readonly { field: string }[];
   sortField?: string;
   sortDirection?: 'asc' | 'desc';

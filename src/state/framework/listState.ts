@@ -40,12 +40,35 @@ export type ListState<Row> = ListConfig &
     /** The last page has been loaded; only of a list that grows page by page. */
     completed: boolean;
     offset?: number;
+    /** The search, sort and filter that the rows belong to. */
+    shown?: string;
     request?: ListRequest;
   };
 
 /** What a list asks the server for, wherever it stands in it. */
 export const askedOf = (config: ListConfig, limit: number) =>
   buildListQueryProps({ offset: 0, limit: config.limit ?? limit }, config).resolveUrl('');
+
+/** Whether the rows are still those of an earlier search, sort or filter, because the request for others has failed. */
+export const isOutdated = (record: ListState<unknown>, limit: number) =>
+  record.ready && record.shown !== askedOf(record, limit);
+
+/**
+ * Adds a page to the rows before it. On the server, rows may have moved to a further page meanwhile: of those that come
+ * again the new one counts, where the old one stands.
+ */
+export function joinPage<Row>(
+  rows: readonly Row[],
+  page: readonly Row[],
+  offset: number,
+  keyOf?: (row: Row) => unknown,
+): readonly Row[] {
+  if (page.length === 0 && offset >= rows.length) {
+    return rows;
+  }
+  const joined = rows.slice(0, offset).concat(page);
+  return keyOf ? [...new Map(joined.map((row) => [keyOf(row), row])).values()] : joined;
+}
 
 /** A refresh that comes in the same breath as a request for the same page wants nothing more than that. */
 export const isCovered = (request: ListRequest, paging?: ListPaging) =>

@@ -24,6 +24,8 @@ import {
   askedOf,
   compareStates,
   isCovered,
+  isOutdated,
+  joinPage,
   ListHandlerMode,
   type ListRequest,
   type ListState,
@@ -44,6 +46,7 @@ type ListParts<Answer extends ListAnswer, Row> = {
   errorHandler: ApiErrorOptions;
   api: ApiFunction<[ListQueryProps], Answer>;
   selectRows: (answer: Answer) => readonly Row[] | undefined;
+  keyOf?: (row: Row) => unknown;
   getRecord: Selector<ListState<Row>>;
   update: (fields: Partial<ListState<Row>>) => UnknownAction;
   fetchUpdate: () => UnknownAction;
@@ -75,15 +78,17 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   const isOvertaken = (record: ListState<Row>) =>
     record.request !== undefined && record.request.asked !== askedOf(record, defaultLimit);
 
-  function* fetchSaga({ paging, force = false }: Wanted): Step {
+  function* fetchSaga({ paging, force: isRefresh = false }: Wanted): Step {
     let load: Load | undefined;
     yield* change((state) => {
       const record = getRecord(state);
       if (record.request) {
-        return force && !isCovered(record.request, paging)
+        return isRefresh && !isCovered(record.request, paging)
           ? update({ fetching: true, request: { ...record.request, refresh: { paging } } })
           : undefined;
       }
+      // No page can join the rows of another search.
+      const force = isRefresh || isOutdated(record, defaultLimit);
       if (record.completed && !force) {
         return undefined;
       }
@@ -171,18 +176,19 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   }
 
   function* store(
-    { request: { paging }, force, limit }: Load,
+    { request: { paging, asked }, force, limit }: Load,
     answer: Answer,
   ): Step<Wanted | undefined> {
     const page = list.selectRows(answer) ?? [];
     const isLast = page.length === 0 || (limit !== undefined && page.length < limit);
     const isGrowing = mode === ListHandlerMode.Continues;
     const { isStored, refresh } = yield* end(({ data }) => ({
-      data: isGrowing && !force ? data.slice(0, paging.offset).concat(page) : page,
+      data: isGrowing && !force ? joinPage(data, page, paging.offset, list.keyOf) : page,
       offset: paging.offset,
       totalCountResponse: answer.total,
       aggregationResponse: answer.aggregation,
       ready: true,
+      shown: asked,
       last: undefined,
       completed: isGrowing && isLast,
     }));
@@ -213,7 +219,12 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   function* fetchNextSaga(): Step {
     const record = yield* select(getRecord);
     const { ready, fetching, fetchingExtra, completed, offset = 0, limit = defaultLimit } = record;
-    if (ready && !fetching && !fetchingExtra && !completed) {
+    if (!ready || fetching || fetchingExtra) {
+      return;
+    }
+    if (isOutdated(record, defaultLimit)) {
+      yield* fetchSaga({ force: true });
+    } else if (!completed) {
       yield* fetchSaga({ paging: { limit, offset: offset + limit } });
     }
   }

@@ -5,8 +5,10 @@ import { required, requireEmail } from '../../utils/validators';
 import { addToastSuccess, put, simpleApiHandler, simpleFormHandler, type Step } from '../framework';
 import { assembleDuck } from '../framework/assembleDuck';
 
+import { allLoansHandler, loansHandler } from './loans';
 import { orderHandler } from './order';
 
+export { allLoansHandler, loansHandler } from './loans';
 export { orderHandler } from './order';
 
 export const PREFIX = 'showcase';
@@ -47,4 +49,6 @@ export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   profileHandler,
   emailHandler,
   orderHandler,
+  allLoansHandler,
+  loansHandler,
 ]);

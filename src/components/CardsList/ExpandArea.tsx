@@ -1,0 +1,57 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Easing, View, type LayoutChangeEvent } from 'react-native';
+
+import { styleBuilder } from './styles';
+
+/** Lower content is still on its way, such as an answer of the server that isn't drawn yet. */
+const MIN_HEIGHT = 20;
+
+type ExpandAreaProps = {
+  isOpen: boolean;
+  /** Reads as one with the card above. */
+  isJoined: boolean;
+  hasShadow?: boolean;
+  /** Only while open; the area closes over nothing. */
+  children: ReactNode;
+};
+
+/** What opens below a card. It grows and shrinks with its content for as long as it is open. */
+export function ExpandArea({ isOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
+  const styles = styleBuilder.use();
+  const [height] = useState(() => new Animated.Value(0));
+  const [contentHeight, setContentHeight] = useState(0);
+
+  useEffect(() => {
+    const move = Animated.timing(height, {
+      toValue: isOpen ? contentHeight : 0,
+      duration: 150,
+      easing: Easing.linear,
+      useNativeDriver: false,
+    });
+    move.start();
+    return () => move.stop();
+  }, [contentHeight, height, isOpen]);
+
+  function measure({ nativeEvent }: LayoutChangeEvent) {
+    if (nativeEvent.layout.height >= MIN_HEIGHT) {
+      setContentHeight(nativeEvent.layout.height);
+    }
+  }
+
+  return (
+    <View
+      style={[
+        styles.area,
+        isOpen && isJoined && styles.area__joined,
+        isOpen && hasShadow && styles.area__shadow,
+      ]}
+    >
+      <Animated.View style={[styles.area_window, { height }]}>
+        {/* Outside the flow, so that it has its own height whatever the window's. */}
+        <View style={styles.area_content} onLayout={measure}>
+          {children}
+        </View>
+      </Animated.View>
+    </View>
+  );
+}

@@ -1,0 +1,121 @@
+import { useCallback, type ReactElement } from 'react';
+import {
+  FlatList,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewProps,
+} from 'react-native';
+
+import { KeyboardAwareScrollView } from '../../platform/keyboard';
+import type { CardsListItem } from '../../utils/cardsList';
+import { RefreshControl } from '../RefreshControl/RefreshControl';
+import { ScrollContext } from '../ScrollContext/ScrollContext';
+
+import { CardsListBottomControls } from './controls/CardsListBottomControls';
+import { useHideOnScroll } from './controls/useHideOnScroll';
+import { ListEmptyComponent } from './ListEmptyComponent';
+import { ListFooterComponent } from './ListFooterComponent';
+import { ListHeader } from './ListHeader';
+import { RenderingItem } from './RenderingItem';
+import { styleBuilder } from './styles';
+import type { CardsListProps } from './types';
+import { END_WITHIN, useEndOfList } from './useEndOfList';
+import { useListScroll } from './useListScroll';
+import type { ListQuery } from './useListQuery';
+
+type Item = CardsListItem<object, object>;
+
+type FullListProps = {
+  list: Omit<CardsListProps<object>, 'cardComponent'>;
+  items: readonly Item[];
+  query: ListQuery;
+  isAllSelected: boolean;
+  onAllSelected: (isChecked: boolean) => void;
+};
+
+const keyOf = ({ key }: Item) => key;
+const renderItem = (row: { item: Item; index: number }) => <RenderingItem {...row} />;
+const renderScroll = (props: ScrollViewProps): ReactElement<ScrollViewProps> => (
+  <KeyboardAwareScrollView {...props} />
+);
+
+/** Another order of a remote list begins at its top. */
+function identityOf({ remoteSource, config }: FullListProps['list'], { sort }: ListQuery) {
+  if (!remoteSource) {
+    return undefined;
+  }
+  // A source that hasn't been asked yet is about to be asked for the list's own order.
+  return config?.sortField
+    ? `${config.sortField}--${config.sortDirection}`
+    : `${sort.field?.name}--${sort.direction}`;
+}
+
+/** A list that scrolls, with its header above the rows and its buttons floating over them. */
+export function FullList({ list, items, query, isAllSelected, onAllSelected }: FullListProps) {
+  const styles = styleBuilder.use();
+  const { data, fields, enableSort, enableFilter, onRefresh, loading = false } = list;
+  const { hide, onScroll, onHeaderLayout } = useHideOnScroll();
+  const { reach, noteScroll } = useEndOfList(data, items.length, list.onEndReached);
+  const { context, listRef, onScroll: noteOffset, ...scrolling } = useListScroll<Item>();
+  const scroll = useCallback(
+    (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+      noteOffset(event);
+      onScroll(event);
+      noteScroll(event);
+    },
+    [noteOffset, noteScroll, onScroll],
+  );
+
+  return (
+    <View style={styles.list}>
+      <ScrollContext value={context}>
+        <FlatList
+          {...scrolling}
+          ref={listRef}
+          key={identityOf(list, query)}
+          data={items}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          renderScrollComponent={renderScroll}
+          initialNumToRender={30}
+          onScroll={scroll}
+          onEndReached={reach}
+          onEndReachedThreshold={END_WITHIN}
+          refreshControl={
+            <RefreshControl
+              enabled={onRefresh !== undefined}
+              refreshing={list.refreshing ?? loading}
+              onRefresh={onRefresh}
+            />
+          }
+          ListHeaderComponent={
+            <ListHeader
+              {...list}
+              query={query}
+              isAllSelected={isAllSelected}
+              onAllSelected={onAllSelected}
+              onLayout={onHeaderLayout}
+            />
+          }
+          ListEmptyComponent={ListEmptyComponent}
+          ListFooterComponent={ListFooterComponent}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        />
+      </ScrollContext>
+      {fields && (
+        <CardsListBottomControls
+          fields={fields}
+          sort={query.sort}
+          filter={query.filter}
+          hide={hide}
+          enableSort={enableSort}
+          enableFilter={enableFilter}
+          onSortChange={query.changeSort}
+          onFilterChange={query.changeFilter}
+        />
+      )}
+    </View>
+  );
+}

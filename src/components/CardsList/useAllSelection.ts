@@ -1,0 +1,33 @@
+import { useMemo } from 'react';
+
+import type { CardsListProps } from './types';
+import type { useMarkedRows } from './useMarkedRows';
+
+/** "Выбрать все" is about all records that can be ticked, whatever the list's search and filter hide. */
+export function useAllSelection<Row extends object, Props extends object>(
+  { data, canSelectItem, selectionMode, onAllSelected }: CardsListProps<Row, Props>,
+  { selectedIds, select }: ReturnType<typeof useMarkedRows>,
+) {
+  const isAllSelected = useMemo(() => {
+    if (selectionMode !== 'multiple' || !data?.length) {
+      return false;
+    }
+    if (!canSelectItem) {
+      return selectedIds.length === data.length;
+    }
+    const selected = new Set(selectedIds);
+    return data.every((row, index) => selected.has(index) || !canSelectItem(row));
+  }, [canSelectItem, data, selectedIds, selectionMode]);
+
+  function selectAll(isChecked: boolean) {
+    if (isChecked && !data?.length) {
+      return;
+    }
+    const selectable = (data ?? []).flatMap((row, index) =>
+      !canSelectItem || canSelectItem(row) ? [index] : [],
+    );
+    select(isChecked ? selectable : []);
+    onAllSelected?.(isChecked);
+  }
+  return { isAllSelected, onAllSelected: selectAll };
+}

@@ -1,0 +1,65 @@
+import { useCallback, useState } from 'react';
+
+import type { CardsListProps } from './types';
+
+type Owner<Row extends object, Props extends object> = Pick<
+  CardsListProps<Row, Props>,
+  'data' | 'keyExtractor' | 'selectedDataIds'
+>;
+
+type Ids = readonly number[];
+
+const NO_IDS: Ids = [];
+
+/** Where the records at these places stand now; those that are gone are left out. */
+function follow<Row>(
+  ids: Ids,
+  before: readonly Row[],
+  now: readonly Row[],
+  keyOf: (row: Row) => string,
+): Ids {
+  if (ids.every((id) => before[id] === now[id])) {
+    return ids;
+  }
+  const places = new Map(now.map((row, index) => [keyOf(row), index]));
+  return ids.flatMap((id) => {
+    const row = before[id];
+    const place = row && places.get(keyOf(row));
+    return place === undefined ? [] : [place];
+  });
+}
+
+/** Which rows are open and ticked, by their places in the data. Both move with their records when the data changes. */
+export function useMarkedRows<Row extends object, Props extends object>({
+  data,
+  keyExtractor,
+  selectedDataIds,
+}: Owner<Row, Props>) {
+  const [expanded, setExpanded] = useState(NO_IDS);
+  const [selected, select] = useState(selectedDataIds ?? NO_IDS);
+  const [given, setGiven] = useState(selectedDataIds);
+  const [rows, setRows] = useState(data);
+
+  // An empty list may be one that is being loaded anew: the next rows tell what is gone.
+  if (data !== rows && data?.length) {
+    setRows(data);
+    if (keyExtractor) {
+      setExpanded(follow(expanded, rows ?? [], data, keyExtractor));
+      if (!selectedDataIds) {
+        select(follow(selected, rows ?? [], data, keyExtractor));
+      }
+    }
+  }
+  if (selectedDataIds !== given) {
+    setGiven(selectedDataIds);
+    if (selectedDataIds) {
+      select(selectedDataIds);
+    }
+  }
+
+  const toggleExpanded = useCallback(
+    (dataIndex: number) => setExpanded(([open]) => (open === dataIndex ? NO_IDS : [dataIndex])),
+    [],
+  );
+  return { expandedId: expanded[0] ?? -1, selectedIds: selected, toggleExpanded, select };
+}

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { LoanPart } from '../../../api/showcase';
+import { CardsList } from '../../../components/CardsList/CardsList';
+import { connectRemoteCardsList } from '../../../components/CardsList/connectRemoteCardsList';
+import { TabContainer } from '../../../components/TabManager/TabContainer';
+import { TabManager } from '../../../components/TabManager/TabManager';
+import {
+  clearGlobalFetchStates,
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../../state/framework';
+import { allLoansHandler, loansHandler } from '../../../state/showcase';
+import { Action, Line } from '../parts';
+import { styleBuilder } from '../styles';
+
+import { idOf, isForSale, LOAN_FIELDS, LoanCard, LoanDetails, loanOf, monthOf } from './loanList';
+
+/** Months are groups only of loans in the order of their dates. */
+function useGroups() {
+  const [sortField, setSortField] = useState<string | undefined>('date');
+  return { groupBy: sortField === 'date' ? monthOf : undefined, onSortChanged: setSortField };
+}
+
+function ListHeader({ text, onReset }: { text: string; onReset: () => void }) {
+  const styles = styleBuilder.use();
+  return (
+    <View style={styles.listHeader}>
+      <Line testID="list-status">{text}</Line>
+      <Action title="Сбросить данные" onPress={onReset} />
+    </View>
+  );
+}
+
+const looks = {
+  fields: LOAN_FIELDS,
+  enableSearch: true,
+  enableSort: true,
+  enableFilter: true,
+  selectionMode: 'multiple',
+  canSelectItem: isForSale,
+  keyExtractor: idOf,
+  mergeBy: loanOf,
+  cardComponent: LoanCard,
+} as const;
+
+const localOptions = {
+  selectors: { loans: allLoansHandler.selector },
+  dispatch: { reset: clearGlobalFetchStates },
+  fetch: { allLoansHandler },
+} satisfies ConnectOptions;
+
+const LocalLoans = connectFunctionalComponent(
+  ({ loans, reset, load }: BoundProps<typeof localOptions>) => (
+    <CardsList
+      {...looks}
+      {...useGroups()}
+      data={loans}
+      loading={load.isFetching}
+      onRefresh={load.reload}
+      header={<ListHeader text={`На телефоне: ${loans?.length ?? 0}`} onReset={reset} />}
+      expandComponent={LoanDetails}
+      expandedShadow
+    />
+  ),
+  localOptions,
+);
+
+const RemoteList = connectRemoteCardsList(CardsList, loansHandler);
+
+const remoteOptions = {
+  selectors: { total: loansHandler.totalSelector, loans: loansHandler.selector },
+  dispatch: { reset: clearGlobalFetchStates },
+} satisfies ConnectOptions;
+
+const RemoteLoans = connectFunctionalComponent(
+  ({ total = 0, loans, reset }: BoundProps<typeof remoteOptions>) => {
+    const [opened, setOpened] = useState<LoanPart>();
+    const text = opened ? `Открыта часть ${opened.id}` : `С сервера: ${loans.length} из ${total}`;
+    return (
+      <RemoteList
+        {...looks}
+        {...useGroups()}
+        main
+        header={<ListHeader text={text} onReset={reset} />}
+        onCardClicked={setOpened}
+      />
+    );
+  },
+  remoteOptions,
+);
+
+/** The same loans twice: all of them on the phone, and page by page from a server that takes its time. */
+export const ListsSection = () => (
+  <TabManager activeTabId="local" itemsType="button" white>
+    <TabContainer
+      id="local"
+      title="На телефоне"
+      component={LocalLoans}
+      withoutScroll
+      removePadding
+    />
+    <TabContainer
+      id="remote"
+      title="С сервера"
+      component={RemoteLoans}
+      withoutScroll
+      removePadding
+    />
+  </TabManager>
+);
