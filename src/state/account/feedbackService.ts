@@ -1,18 +1,8 @@
-import { Linking } from 'react-native';
-
 import { apiAccountSsoSignUp } from '../../api/account';
-import { log } from '../../log';
+import { openAddress } from '../../platform/openAddress';
 import { simpleFormHandler } from '../framework';
 
 import { PREFIX } from './infoHandler';
-
-async function openInBrowser(url: string) {
-  try {
-    await Linking.openURL(url);
-  } catch (error) {
-    log.warning('[account] The feedback service can not be opened', error);
-  }
-}
 
 /** Takes the investor, signed in, to the outside service where they can say what they miss. */
 export const feedbackServiceSsoSignUpHandler = simpleFormHandler(
@@ -23,6 +13,6 @@ export const feedbackServiceSsoSignUpHandler = simpleFormHandler(
     apiMethod: () => apiAccountSsoSignUp('useresponse'),
     // The address signs in whoever opens it: it isn't kept.
     apiDataSelector: () => undefined,
-    onSuccess: ({ data }) => data?.url && openInBrowser(data.url),
+    onSuccess: ({ data }) => data?.url && openAddress(data.url),
   },
 );
