@@ -1,4 +1,5 @@
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
+import type { SmsId } from './sms';
 
 /** What the investor typed, in roubles. */
 type Amount = { amount: number | string };
@@ -16,5 +17,6 @@ export const apiSBPConfigurationRequest = () =>
 export const apiSBPRequest = (values: Amount) =>
   apiPostRequest<ApiResponse<{ image_url?: string; url?: string }>>('/account/sbp/request', values);
 
-export const apiWithdrawRequest = (values: Amount) =>
+/** The id stands for a code that the investor has confirmed. */
+export const apiWithdrawRequest = (values: Amount & { sms_id?: SmsId }) =>
   apiPostRequest<ApiResponse>('/account/withdraw', values);
