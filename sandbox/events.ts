@@ -40,7 +40,11 @@ type NewEvent = Omit<AccountEvent, 'id'>;
 
 const amount = (title: string, value: number): Row => ({ title, type: 'amount', value });
 
-const at = (date: string, time = '10:00') => `${date}T${time}:00+03:00`;
+/** What is due today has happened by now, however early it is: whatever the investor does next comes after it. */
+function at(date: string, time = '10:00'): string {
+  const moment = `${date}T${time}:00+03:00`;
+  return Date.parse(moment) < Date.now() ? moment : `${date}T00:00:00+03:00`;
+}
 
 const BONUS = 1000;
 
