@@ -20,14 +20,16 @@ export function accountDetails(account: Account) {
   const lent = contracts.filter(({ status }) => status !== 'waiting' && status !== 'default');
   const reserved = total(waiting, ({ amount }) => amount);
   const invested = total(contracts, stillOwned);
-  const nkd = total(lent, (contract) => contract.nkd);
+  const grownInterest = total(lent, (contract) => contract.nkd);
+  const nkd = round(grownInterest * (1 - TAX_RATE));
   const start = contracts.map(({ date }) => date).sort()[0];
 
-  const capital = money.free + reserved + invested;
+  const capital = money.free + reserved + invested + nkd;
   const payments = contracts
     .flatMap((contract) => contractDetails(contract).schedule)
     .filter(({ status }) => status.startsWith('paid'));
-  const summarize = (days: number) => makeSummary(payments, eventsOf(account), { capital, days });
+  const summarize = (days: number) =>
+    makeSummary(payments, eventsOf(account), { capital, nkd, days });
   const isQualified = account.passedType !== null;
   const ofThisYear = contracts.filter(({ date }) => daysSince(date) < YEAR);
   return {
@@ -50,7 +52,7 @@ export function accountDetails(account: Account) {
       invested,
       reserved,
       nkd,
-      nkd_ndfl: round(nkd * TAX_RATE),
+      nkd_ndfl: round(grownInterest - nkd),
     },
     status: {
       passport: account.stage > 11,
@@ -82,11 +84,11 @@ function stillOwned(contract: Contract): number {
   return contract.principal_debt * (1 - lostShare);
 }
 
-/** Of the last so many days. */
+/** Of the last so many days; interest counts as soon as it has grown. */
 function makeSummary(
   allPayments: ReturnType<typeof contractDetails>['schedule'],
   events: readonly AccountEvent[],
-  { capital, days }: { capital: number; days: number },
+  { capital, nkd, days }: { capital: number; nkd: number; days: number },
 ) {
   const since = addDays(new Date().toISOString().slice(0, 10), -days);
   const payments = allPayments.filter(({ date }) => date >= since);
@@ -101,7 +103,7 @@ function makeSummary(
     referral_bonus: 0,
   };
   const tax = total(payments, (payment) => payment.tax);
-  const profit = round(details.interest + details.fine + details.bonus - tax);
+  const profit = round(details.interest + details.fine + details.bonus + nkd - tax);
   const loss = total(happened, (event) => event.loss ?? 0);
   const yearly = (YEAR * (profit - loss)) / (Math.max(days, 1) * Math.max(capital, 1));
 

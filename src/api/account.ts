@@ -23,13 +23,13 @@ type Results = { profit: number; loss: number; yield_rate: number };
 /** In roubles, with the same in two other currencies. */
 export type AccountSummary = Results & {
   /** The tax withheld. */
-  profit_ndfl: number;
+  profit_ndfl?: number;
   details: {
     interest: number;
     fine: number;
     bonus: number;
     sale: number;
-    referral_bonus: number;
+    referral_bonus?: number;
   };
   eur: Results;
   usd: Results;
@@ -64,7 +64,7 @@ export type AccountData = {
     safe: number;
     invested: number;
     reserved: number;
-    /** Interest that has grown and isn't paid yet, and the tax on it. */
+    /** Interest that has grown and isn't paid yet: what is left of it after tax, and that tax. */
     nkd: number;
     nkd_ndfl: number;
   };
