@@ -1,0 +1,86 @@
+import { View } from 'react-native';
+
+import { CurrencySwitcher } from '../../../components/CurrencySwitcher/CurrencySwitcher';
+import { useFontScale } from '../../../components/Text/fitting';
+import { Text } from '../../../components/Text/Text';
+import {
+  accountFeaturesHandler,
+  accountHandler,
+  getAccountInvestingMonthCount,
+  infoHandler,
+} from '../../../state/account';
+import { AccountFeaturesType } from '../../../state/account/enums';
+import { getCurrentCurrencyType, setCurrentCurrencyType } from '../../../state/currency';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../../state/framework';
+import { publicStatisticsHandler } from '../../../state/statistics';
+
+import { AccountTypeLine } from './AccountTypeLine';
+import { MARGIN_TOP, NAME_HEIGHT } from './accountTypeLineStyles';
+import { AssetsBox } from './AssetsBox';
+import { HeaderButtons } from './HeaderButtons';
+import { MoneyButtons } from './MoneyButtons';
+import { styleBuilder } from './styles';
+
+const options = {
+  selectors: {
+    months: getAccountInvestingMonthCount,
+    info: infoHandler.selector,
+    account: accountHandler.selector,
+    currency: getCurrentCurrencyType,
+    statistics: publicStatisticsHandler.selector,
+    features: accountFeaturesHandler.selector,
+  },
+  dispatch: { setCurrentCurrencyType },
+  fetch: { infoHandler, accountHandler, publicStatisticsHandler, accountFeaturesHandler },
+} satisfies ConnectOptions;
+
+function Header(props: BoundProps<typeof options>) {
+  const { info, account, currency, statistics } = props;
+  const styles = styleBuilder.use();
+  const fontScale = useFontScale();
+  const has = (feature: AccountFeaturesType) =>
+    props.features?.features?.includes(feature) ?? false;
+  return (
+    <View style={styles.header}>
+      <View style={styles.top}>
+        <Text style={styles.title} accessibilityRole="header">
+          Главная
+        </Text>
+        <HeaderButtons hasBonuses={has(AccountFeaturesType.BONUS_MENU)} />
+      </View>
+      {/* Keeps its height, so that nothing moves when the tariff is known. */}
+      <View style={{ minHeight: MARGIN_TOP + NAME_HEIGHT * fontScale }}>
+        <AccountTypeLine accountType={info?.account_type} />
+      </View>
+      <View style={styles.card}>
+        <View style={styles.currency}>
+          <Text style={styles.currency_title}>Инвестиционный счет в</Text>
+          <CurrencySwitcher currency={currency} onChange={props.setCurrentCurrencyType} />
+        </View>
+        <AssetsBox
+          account={account}
+          months={props.months}
+          currency={currency}
+          isLoading={!props.fetchingReady}
+          waitingRate={
+            has(AccountFeaturesType.HOME_WAITINGS_INTEREST_RATE)
+              ? { value: statistics?.waitings_interest_rate }
+              : undefined
+          }
+        />
+        <MoneyButtons
+          account={account}
+          isAccountLoading={props.fetch_accountHandler_state === 'fetching'}
+          accountType={info?.account_type}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** The investor's money at a glance, and the ways in and out for it. */
+export const HomeScreenHeader = connectFunctionalComponent(Header, options);

@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+
+import { Container } from '../../../components/Container/Container';
+import { Text } from '../../../components/Text/Text';
+import { TextParagraph } from '../../../components/TextParagraph/TextParagraph';
+import { COLOR_ERROR, COLOR_GREY_DARK, COLOR_SUCCESS } from '../../../theme';
+import { formatAmountText } from '../../../utils/format';
+
+import { getBreakdown, type Balance, type BreakdownRow, type Summary } from './breakdown';
+import { breakdownStyles as styles } from './breakdownStyles';
+
+function getColor({ value, kind }: BreakdownRow) {
+  if (!value) {
+    return COLOR_GREY_DARK;
+  }
+  return kind === 'income' && value > 0 ? COLOR_SUCCESS : COLOR_ERROR;
+}
+
+function getSummaryHintValue(row: BreakdownRow) {
+  const { title, value, kind } = row;
+  // What is below 0 has its own minus.
+  const sign = value && value > 0 ? `${kind === 'income' ? '+' : '-'} ` : '';
+  return (
+    <View key={title} style={styles.row}>
+      <Text style={styles.title}>{title}: </Text>
+      <Text style={[styles.value, { color: getColor(row) }]} numberOfLines={1} adjustsFontSizeToFit>
+        {sign + formatAmountText(value)}
+      </Text>
+    </View>
+  );
+}
+
+/** Tells what a profit is made of, in roubles whatever currency the rest is shown in. */
+export function SummaryBreakdown({ summary, balance }: { summary?: Summary; balance?: Balance }) {
+  const [results, tax] = getBreakdown(summary, balance);
+  return (
+    <>
+      <Container underlined>{results.map(getSummaryHintValue)}</Container>
+      <Container>
+        <TextParagraph white noMargin>
+          Справочно:
+        </TextParagraph>
+        {tax.map(getSummaryHintValue)}
+      </Container>
+    </>
+  );
+}
