@@ -6,6 +6,7 @@ import { tokenHandler } from '../state/auth';
 
 import {
   isNavigationCorrect,
+  isOpenInPrivate,
   navigate,
   navigateBack,
   navigateByName,
@@ -60,6 +61,7 @@ it.each([
   ['a second tap opens nothing more', ['faq', 'faq'], ['main', 'faq'], 'faq'],
   ['an open screen is returned to', ['profile', 'faq', 'profile'], ['main', 'profile'], 'profile'],
   ['a tab is found from deep inside', ['profile', 'faq', 'market'], ['main'], 'market'],
+  ['an open screen may lie under another', ['profile', 'faq'], ['main', 'profile', 'faq'], 'faq'],
   ['the way back goes through the tabs', ['market', 'chat', 'faq', '<', '<'], ['main'], 'market'],
   ['and ends at the first', ['market', '<', '<'], ['main'], 'home'],
   ['screens of the other set stay closed', ['faq', 'login-phone'], ['main', 'faq'], 'faq'],
@@ -67,6 +69,7 @@ it.each([
   await openApp({ authorized: true });
   go(...steps);
   expect(openScreens()).toEqual(open);
+  expect(isOpenInPrivate('profile')).toBe(open.includes('profile'));
   expect(current()).toBe(shown);
   expect(jest.spyOn(console, 'error')).not.toHaveBeenCalled();
 });

@@ -50,6 +50,12 @@ export const navigateToPrivate = <Name extends StackName | TabName>(
   ...[params]: ParamsArgument<Name>
 ) => openPrivate(name, params);
 
+/** Whether the route is among a signed-in investor's open ones, also when others lie over it. */
+export const isOpenInPrivate = (name: StackName) =>
+  navigationRef.current
+    ?.getRootState()
+    ?.routes.some(({ state }) => state?.routes.some((route) => route.name === name)) ?? false;
+
 /** Who has just been let in gets their screens with the next drawing; in milliseconds. */
 const DRAWING_TIME = 3000;
 

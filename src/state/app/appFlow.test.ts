@@ -1,6 +1,6 @@
 import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { navigateToPrivate } from '../../navigation/navigate';
-import { savePersonalSettings, sharedSettingsHandler } from '../account';
+import { isOpenInPrivate, navigateToPrivate } from '../../navigation/navigate';
+import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
 import { tokenHandler } from '../auth/tokenHandler';
 import type { StoreState } from '../framework';
 import { NETWORK_RESTORED } from '../network';
@@ -19,6 +19,7 @@ jest.mock('../../navigation/navigate', () => ({
   navigateBack: jest.fn(),
   navigateToPrivate: jest.fn(),
   navigateByName: jest.fn(),
+  isOpenInPrivate: jest.fn(),
   isNavigationCorrect: () => true,
   navigatorReady: async () => {},
   navigationRef: { current: null },
@@ -128,4 +129,15 @@ it.each([
       nowhere: [false, false, 1],
     }[leads],
   );
+});
+
+it('whoever has opened something over the identification keeps it', async () => {
+  Object.assign(account(), { stage: 11, features: [FIRST] });
+  jest.mocked(isOpenInPrivate).mockReturnValueOnce(true);
+  const { letIn, until, countOf } = await start(DONE);
+  letIn();
+  await until(accountFeaturesHandler.ready);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(navigateToPrivate).not.toHaveBeenCalled();
+  expect(countOf(REVIEW)).toBe(0);
 });

@@ -1,5 +1,5 @@
 import { log } from '../../log';
-import { isNavigationCorrect, navigateToPrivate } from '../../navigation/navigate';
+import { isNavigationCorrect, isOpenInPrivate, navigateToPrivate } from '../../navigation/navigate';
 import {
   accountFeaturesHandler,
   getPersonalSharedSettings,
@@ -30,7 +30,7 @@ function* askForEmail(): Step {
 }
 
 /** Gives whether the investor has come by a notification that leads somewhere. */
-function* followNotification(): Step<boolean> {
+export function* followNotification(): Step<boolean> {
   const { lastRespondedNotification, lastRespondedNotificationPayload: payload } = yield* select(
     pushNotificationStateHandler.selector,
   );
@@ -70,7 +70,10 @@ function* continueIdentification(stage: InvestorStage | undefined): Step<boolean
   if (!isFirst || stage === undefined || stage > InvestorStage.AGREEMENT) {
     return false;
   }
-  navigateToPrivate('qualification');
+  // Who has opened something over it, such as the support chat, would lose that.
+  if (!isOpenInPrivate('qualification')) {
+    navigateToPrivate('qualification');
+  }
   return true;
 }
 

@@ -6,6 +6,7 @@ import { select, type Step } from '../framework';
 import { followEvents } from '../framework/followEvents';
 import { isPinAsked } from '../pin-code';
 
+import { followNotification } from './appFlow';
 import { appStateHandler, releaseLock, updateAppState } from './appState';
 import { notePresence } from './presence';
 import { revalidateAuthorization } from './revalidation';
@@ -24,6 +25,8 @@ function* wakeUp(last: LifecycleState | undefined): Step {
     // Longer than that, nobody looks for a photo: somebody else may hold the phone.
     log.debug('[App:root] Auth revalidation temporary disabled');
     yield* updateAppState({ lastSleepTime: undefined });
+    // What brought them back may be one, and nobody else looks for it now.
+    yield* followNotification();
   } else {
     yield* revalidateAuthorization();
   }

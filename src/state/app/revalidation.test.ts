@@ -21,6 +21,7 @@ import {
   successPinCodeDialog,
   successSetupPinCodeAction,
 } from '../pin-code';
+import { pushNotificationStateHandler } from '../push_notifications';
 
 import { buildPinCodeModalTitle } from './pinCode';
 
@@ -221,6 +222,18 @@ describe('who comes back', () => {
     leaveFor(5);
     expect(state()).toMatchObject({ authorized: true, lock: false });
     expect(platform.current.requests).toHaveLength(asked);
+
+    // A notification has brought them back, which is followed now or never.
+    mockTell('background');
+    store.dispatch(
+      pushNotificationStateHandler.update({
+        lastRespondedNotification: {
+          notification: { date: 1, request: { identifier: '1', content: {} } },
+        },
+      }),
+    );
+    mockTell('active');
+    expect(pushNotificationStateHandler.selector(store.getState())).toEqual({});
 
     // A phone left lying with the dialog open.
     leaveFor(700);
