@@ -146,7 +146,14 @@ it.each([
   ['refused', 'known', { body: { status: 'error' } }],
 ] as const)('after a revoke that was %s, the phone knows the token %s', async (_, token, how) => {
   platform.current.interfere(REVOKE, how);
-  const { run, registration } = await signIn('known');
+  const { store, run, registration } = await signIn('known');
+  // Another account of the phone's: else it would seem registered again with the next one's token.
+  store.dispatch(
+    sharedSettingsHandler.update({ personal: { 2042: { device_token_registered: true } } }),
+  );
   await run(profilePushNotificationsRevoke.submit({}), profilePushNotificationsRevoke);
   expect(registration().token).toBe(token);
+  expect(getSharedSettings(store.getState()).personal?.[2042]).toEqual({
+    device_token_registered: Boolean(token),
+  });
 });

@@ -131,6 +131,18 @@ function* revokeDevice(): Step<Answer> {
   }
 }
 
+/** The platform knows a phone by its token alone: all accounts that were registered with it are so no longer. */
+function forgetToken(state: StoreState) {
+  if (!getRegisteredToken(state)) {
+    return undefined;
+  }
+  const accounts = Object.entries(sharedSettingsHandler.selector(state).personal ?? {});
+  const personal = Object.fromEntries(
+    accounts.map(([id, settings]) => [id, { ...settings, device_token_registered: false }]),
+  );
+  return sharedSettingsHandler.update({ push_notification_token: undefined, personal });
+}
+
 /** Ends this phone's notifications; whoever signs out can't wait for it. */
 export const profilePushNotificationsRevoke = simpleFormHandler(
   PREFIX,
@@ -138,11 +150,6 @@ export const profilePushNotificationsRevoke = simpleFormHandler(
   undefined,
   {
     apiMethod: revokeDevice,
-    onSuccess: () =>
-      change((state) =>
-        getRegisteredToken(state)
-          ? sharedSettingsHandler.update({ push_notification_token: undefined })
-          : undefined,
-      ),
+    onSuccess: () => change(forgetToken),
   },
 );
