@@ -9,15 +9,21 @@ const MISSED_PAYMENTS: Record<string, number> = { delayed: 1, overdue: 2, defaul
 /** An investor's part in a loan. Money in roubles, rates and shares as fractions. */
 export type Contract = ReturnType<typeof makeContract>;
 
-/** One contract in each of `count` loans, from the loan `firstLoan` on; ids count up from `firstId`. */
-export function makeContracts(count: number, firstId: number, firstLoan: number): Contract[] {
+/** A part in each of `count` loans of the last `days`, from the loan `firstLoan` on; ids count up from `firstId`. */
+export function makeContracts(
+  count: number,
+  firstId: number,
+  firstLoan: number,
+  days?: number,
+): Contract[] {
   return Array.from({ length: count }, (_, index) =>
-    makeContract(firstId + index, 2 + ((index * 7) % 58), makeLoan(firstLoan + index)),
+    makeContract(firstId + index, 2 + ((index * 7) % 58), makeLoan(firstLoan + index, days)),
   );
 }
 
 function makeContract(id: number, parts: number, loan: Loan) {
-  const terms = { ...loan, id, amount: parts * NOMINAL };
+  const missed_payments = MISSED_PAYMENTS[loan.status] ?? 0;
+  const terms = { ...loan, id, amount: parts * NOMINAL, missed_payments };
   const schedule = makeSchedule(terms);
   const paid = schedule.filter(({ status }) => status.startsWith('paid'));
   const sum = (payments: typeof schedule, field: 'interest' | 'fine' | 'tax') =>
@@ -45,11 +51,11 @@ function makeContract(id: number, parts: number, loan: Loan) {
 }
 
 /** The loan is paid back in equal monthly parts, with interest on what is left. */
-function makeSchedule(terms: Loan & { id: number; amount: number }) {
+function makeSchedule(terms: Loan & { id: number; amount: number; missed_payments: number }) {
   const count = terms.term / MONTH;
   const part = terms.amount / count;
   const due = Math.min(count, Math.floor(daysSince(terms.date) / MONTH));
-  const paid = due - (MISSED_PAYMENTS[terms.status] ?? 0);
+  const paid = due - terms.missed_payments;
 
   const statusOf = (index: number) => {
     if (index >= due) {
@@ -104,4 +110,11 @@ export function contractDetails(contract: Contract) {
     rating: { rating: contract.rating, pd, ead: 1, lgd, el: round(pd * lgd, 4) },
     progress_ext: [contract.progress, round(owed), round(1 - contract.progress - owed)],
   };
+}
+
+/** The platform no longer sees to the debt, and expects nothing of it. */
+export function giveUp(contract: Contract) {
+  contract.status = 'default';
+  contract.next_payment_date = undefined;
+  contract.profit = round(contract.profit - contract.principal_debt);
 }

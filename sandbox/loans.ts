@@ -14,8 +14,8 @@ const TROUBLES = 'delayed overdue restructured default'.split(' ');
 
 export type Loan = ReturnType<typeof makeLoan>;
 
-/** The same number gives the same loan in every run, counted back from today. */
-export function makeLoan(number: number) {
+/** The same number gives the same loan in every run, counted back from today: it began within the last `days`. */
+export function makeLoan(number: number, days = 540) {
   const random = seededRandom(number);
   const pick = (list: string[]) => list[Math.floor(random() * list.length)] ?? '';
 
@@ -23,7 +23,7 @@ export function makeLoan(number: number) {
   const rating = pick(RATINGS);
   const grade = RATINGS.indexOf(rating);
   const term = MONTH * (3 + Math.floor(random() * 22));
-  const age = Math.floor(random() * 540);
+  const age = Math.floor(random() * days);
   const fate = random() < 0.6 ? 'active' : pick(TROUBLES);
   const paidBack = age >= term && fate !== 'default';
   return {

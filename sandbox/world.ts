@@ -179,7 +179,7 @@ const createAccounts = (): World['accounts'] => [
     },
     {
       money: { free: 184_320.55, safe: 20_000 },
-      contracts: makeContracts(132, 510_001, 0),
+      contracts: [...makeContracts(92, 510_001, 0), ...makeContracts(40, 510_093, 9000, 3 * 365)],
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },
       badges: [

@@ -1,7 +1,27 @@
-import { contractDetails } from '../contracts';
+import { contractDetails, giveUp } from '../contracts';
+import { EVENT, eventsOf, happen } from '../events';
+import { makeDefault } from '../eventHistory';
 import { answerList } from '../listing';
 import { RATINGS } from '../loans';
 import { notFound, ok, route } from '../routing';
+import type { Account } from '../world';
+
+const REFUSAL = 'notifications-details-cancel-restruct';
+
+/** How long new terms can be refused, in milliseconds. */
+const REFUSAL_TIME = 4 * 86_400_000;
+
+/** The contract whose new terms the notification tells of, while the investor can refuse them. */
+function findRefusable(account: Account, notificationId: string) {
+  const claim = eventsOf(account).find(({ id }) => String(id) === notificationId);
+  if (claim?.event_type !== EVENT.claim) {
+    throw notFound();
+  }
+  const isOpen = Date.now() - Date.parse(claim.date) < REFUSAL_TIME;
+  return account.contracts.find(
+    ({ loan_id, status }) => isOpen && loan_id === claim.loan_id && status === 'restructured',
+  );
+}
 
 const STATUSES = ['default', 'closed', 'delayed', 'waiting', 'active', 'restructured'];
 
@@ -35,6 +55,25 @@ export const portfolioRoutes = [
         throw notFound();
       }
       return ok(contractDetails(contract));
+    },
+  ),
+
+  // The id is the notification's, in spite of its name.
+  route(
+    'POST',
+    '/invest/api/portfolio/loans/{loan_id}/cancel_restruct',
+    { private: true },
+    ({ params, account, body, world }) => {
+      const contract = findRefusable(account, params.loan_id);
+      if (!contract) {
+        return { status: 'error', error: 'От этой реструктуризации уже нельзя отказаться' };
+      }
+      if (!world.takeSmsProof(body.sms_id, REFUSAL, account.info.phone)) {
+        return { status: 'error', error: 'Подтвердите отказ кодом из СМС' };
+      }
+      giveUp(contract);
+      happen(account, makeDefault(contract));
+      return ok(null);
     },
   ),
 ];

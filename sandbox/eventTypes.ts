@@ -1,0 +1,60 @@
+/** The platform's numbers of what can happen. */
+export const EVENT = {
+  refill: 110,
+  withdrawal: 120,
+  bonus: 140,
+  issue: 210,
+  default: 220,
+  payment: 310,
+  sale: 330,
+  purchase: 340,
+  claim: 510,
+  restructured: 520,
+  premium: 560,
+} as const;
+
+type EventType = (typeof EVENT)[keyof typeof EVENT];
+
+type Operation = { operation_type: string; type?: number };
+
+/** What the money moves for; where nothing is said, an event is only a message. */
+const OPERATIONS: Partial<Record<EventType, Operation>> = {
+  [EVENT.refill]: { operation_type: 'investment', type: 0 },
+  [EVENT.withdrawal]: { operation_type: 'investment', type: 1 },
+  [EVENT.bonus]: { operation_type: 'investment', type: 2 },
+  [EVENT.issue]: { operation_type: 'contract' },
+  [EVENT.default]: { operation_type: 'default' },
+  [EVENT.payment]: { operation_type: 'payment' },
+  [EVENT.sale]: { operation_type: 'sale' },
+  [EVENT.purchase]: { operation_type: 'purchase' },
+};
+
+type Row = { title: string; type: string; value: number | string; optional?: boolean };
+
+/** What is told of an event besides its kind; `details` are shown of a single event only. */
+export type NewEvent = {
+  event_type: EventType;
+  /** Moscow's time, as in "2025-03-09T10:00:00+03:00": such texts sort as they stand. */
+  date: string;
+  title?: string;
+  loan_id?: number;
+  loan_name?: string;
+  loan_isin?: string;
+  company?: string;
+  income?: number;
+  expense?: number;
+  revenue?: number;
+  loss?: number;
+  details?: { data?: Row[]; items_title?: string; items?: string[]; notes?: string };
+};
+
+/** Something that happened to an account. */
+export type AccountEvent = NewEvent &
+  Partial<Operation> & { id: number; kind: 'notification' | 'transaction' };
+
+export function makeEvent(id: number, event: NewEvent): AccountEvent {
+  const operation = OPERATIONS[event.event_type];
+  return { ...event, ...operation, id, kind: operation ? 'transaction' : 'notification' };
+}
+
+export const amountRow = (title: string, value: number): Row => ({ title, type: 'amount', value });
