@@ -6,6 +6,7 @@ import { eventually, startStore, useLog, useSandbox } from '../../../test/testSt
 import { BadgeCompleteType, BadgeStatus, type BadgeOverview } from '../../api/badges';
 import * as phone from '../../platform/notifications';
 import { infoHandler } from '../account';
+import { getEventsQueue } from '../events';
 
 import {
   badgesConfigurationHandler,
@@ -65,6 +66,8 @@ describe('on the phone', () => {
     app.store.dispatch(infoHandler.fetch());
     await app.until(badgesConfigurationHandler.selector);
     await eventually(() => icon.length > 0);
+    // The last thing that an account's load sets off; it would go on after the test.
+    await app.until((state) => getEventsQueue(state).length > 0);
     const wrapper = ({ children }: { children: ReactNode }) => (
       <Provider store={app.store}>{children}</Provider>
     );
