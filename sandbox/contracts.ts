@@ -3,6 +3,9 @@ import { MONTH, addDays, daysSince, makeLoan, round, type Loan } from './loans';
 const NOMINAL = 500;
 const TAX_RATE = 0.13;
 
+/** What is lost of a debt in default. */
+const LOSS_SHARE = 0.45;
+
 /** How many of the payments due the borrower owes. */
 const MISSED_PAYMENTS: Record<string, number> = { delayed: 1, overdue: 2, default: 4 };
 
@@ -38,7 +41,7 @@ function makeContract(id: number, parts: number, loan: Loan) {
     contracts_count: parts,
     progress: round(progress),
     principal_debt: debt,
-    profit: round(loan.status === 'default' ? income - debt : income),
+    profit: round(loan.status === 'default' ? income - debt * LOSS_SHARE : income),
     revenue: sum(schedule, 'interest'),
     tax: sum(schedule, 'tax'),
     nkd: round((debt * loan.interest_rate * (daysSince(loan.date) % MONTH)) / 365),
@@ -92,7 +95,7 @@ export function contractDetails(contract: Contract) {
   const schedule = makeSchedule(contract);
   const missed = schedule.filter(({ status }) => status === 'overdue' || status === 'default');
   const owed = missed.length / schedule.length;
-  const [pd, lgd] = [round(contract.interest_rate / 4, 4), 0.45];
+  const [pd, lgd] = [round(contract.interest_rate / 4, 4), LOSS_SHARE];
   return {
     schedule,
     events: missed.map(({ id, date }, index) =>

@@ -1,6 +1,7 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
+import { mounted } from './__mocks__/react-native-webview';
 import { WebView } from './WebView';
 import type { WebViewProps } from './webViewTypes';
 
@@ -22,3 +23,13 @@ it.each<[WebViewProps, string, 'stays' | 'is told']>([
   expect(onShouldStartLoadWithRequest({ url })).toBe(outcome === 'stays');
   expect(onLink.mock.calls).toEqual(outcome === 'stays' ? [] : [[url]]);
 });
+
+it.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
+  'a page that the phone has ended begins anew (%s)',
+  (event) => {
+    render(<WebView {...WRITTEN} />);
+    mounted.mockClear();
+    act(() => screen.UNSAFE_getByType(NativeWebView).props[event]({}));
+    expect(mounted).toHaveBeenCalledTimes(1);
+  },
+);

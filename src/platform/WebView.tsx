@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
@@ -10,6 +10,9 @@ export function WebView(props: WebViewProps) {
   const { ref, firstScript = '', onMessage, onLoad, onError, onLink, style, testID } = props;
   const { scrollEnabled = true, sharesCookies = false, cached = true } = props;
   const view = useRef<NativeWebView>(null);
+  // A phone short of memory ends the page, mostly while the app is away, and would show nothing in its place.
+  const [life, setLife] = useState(1);
+  const beginAnew = () => setLife((last) => last + 1);
 
   useImperativeHandle(
     ref,
@@ -23,7 +26,10 @@ export function WebView(props: WebViewProps) {
   return (
     <View style={style} testID={testID}>
       <NativeWebView
+        key={life}
         ref={view}
+        onContentProcessDidTerminate={beginAnew}
+        onRenderProcessGone={beginAnew}
         source={
           props.address === undefined
             ? { html: withFirstScript(props.html, firstScript), baseUrl: props.baseUrl }
