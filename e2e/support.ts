@@ -7,6 +7,7 @@ import { type Sandbox, startSandbox } from '../sandbox/server';
 import { launchBrowser } from '../scripts/browser';
 import { build } from '../scripts/build';
 import { ROOT } from '../scripts/processes';
+import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 export type Visit = {
   theme?: 'light' | 'dark';
@@ -18,9 +19,13 @@ export type Visit = {
   expectedErrors?: RegExp;
   /** Leaves the offer of notifications open, which comes after the first sign-in; else it is declined at once. */
   keepsOffer?: boolean;
+  /** Tours lead the investor around; else they have seen them already. */
+  hasTours?: boolean;
 };
 
 const PATIENCE = 10_000;
+
+const TOUR_STEPS = Object.values(OnboardingStepKey);
 
 let browser: Promise<Browser> | undefined;
 
@@ -31,10 +36,21 @@ const screenshotFolder = join(ROOT, 'dist', 'e2e');
 /** Opens the app on a phone of its own with a sandbox of its own, both of which end with the test. */
 export async function openApp(
   test: TestContext,
-  { theme = 'light', os = 'ios', width = 375, path = '/', expectedErrors, keepsOffer }: Visit = {},
+  {
+    theme = 'light',
+    os = 'ios',
+    width = 375,
+    path = '/',
+    expectedErrors,
+    keepsOffer,
+    hasTours,
+  }: Visit = {},
 ): Promise<{ page: Page; sandbox: Sandbox }> {
   browser ??= launchBrowser();
   const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT ?? (await build('web')) });
+  if (!hasTours) {
+    sandbox.world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...TOUR_STEPS));
+  }
   const phone = await (
     await browser
   ).newContext({

@@ -18,6 +18,7 @@ import { NativeModal } from '../../platform/NativeModal';
 import { useCarriedContexts } from './carryContexts';
 import { LayerHostContext, useLayers, type LayerHost, type WindowAnimation } from './layers';
 import { LayerView } from './LayerView';
+import { useDisturbance } from './useCalm';
 import { useFirstRest } from './useFirstRest';
 import { Kept, useKeeper } from './useKeeper';
 import { useTurn } from './useTurn';
@@ -48,7 +49,13 @@ export function NativeWindow({ isShared = false, ...props }: NativeWindowProps) 
   const around = useContext(LayerHostContext);
   const shared = useContext(SharedWindowContext);
   const host = around ?? (isShared ? shared : undefined);
-  return host ? <WindowLayer {...props} host={host} /> : <OwnWindow {...props} />;
+  return host ? <WindowLayer {...props} host={host} /> : <LoneWindow {...props} />;
+}
+
+function LoneWindow(props: FrameProps) {
+  const isFocused = useScreenFocus();
+  useDisturbance(isHeldOpen(props.isOpen) && isFocused);
+  return <OwnWindow {...props} />;
 }
 
 const isHeldOpen = (isOpen?: WindowOpenState) => isOpen === true || isOpen === null;

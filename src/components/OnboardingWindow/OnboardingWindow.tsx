@@ -1,12 +1,13 @@
-import { useContext, useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { Dimensions, Pressable, ScrollView, View } from 'react-native';
 
+import { useOptionalTimeout } from '../../utils/useTimeout';
 import { NativeWindow } from '../NativeWindow/NativeWindow';
 import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { HintCard, type HintCardProps } from './HintCard';
 import { placeCard, type CardPlace } from './placement';
-import type { WindowRect } from './rects';
+import { isEmpty, isInWindow, type WindowRect } from './rects';
 import { Spot } from './Spot';
 import { styles } from './styles';
 import { useRectBinding } from './useRectBinding';
@@ -19,6 +20,8 @@ export type OnboardingWindowProps = HintCardProps & {
   spotMargin?: number;
   /** The children take the full width. */
   block?: boolean;
+  /** Nobody has touched the children: they may have no place yet, or lie out of sight. */
+  isUnasked?: boolean;
   /** Drawn in place, and lit while the window is open. */
   children?: ReactNode;
 };
@@ -32,12 +35,15 @@ export function OnboardingWindow({
   spotMargin,
   block,
   children,
+  isUnasked = false,
   ...card
 }: OnboardingWindowProps) {
   const hasChildren = Boolean(children);
   const [childrenRect, onChildrenLayout, isMeasuring] = useRectBinding(isOpen && hasChildren);
   const target = targetRect ?? (hasChildren ? childrenRect : undefined);
-  useScrollToTarget(isOpen ? target : undefined);
+  const isWaiting = target ? isEmpty(target) : hasChildren && (isMeasuring || isUnasked);
+  const isShown = isOpen && !isWaiting;
+  useScrollToTarget(isShown ? target : undefined);
   return (
     <>
       {hasChildren && (
@@ -51,13 +57,12 @@ export function OnboardingWindow({
         </View>
       )}
       <NativeWindow
-        isOpen={isOpen && (Boolean(targetRect) || !isMeasuring)}
+        isOpen={isShown}
         isShared
         animation="fade"
         onRequestClose={() => card.onClose?.()}
       >
-        <Spot target={target} margin={spotMargin} />
-        <Hint {...card} target={target} />
+        <Explanation {...card} target={target} margin={spotMargin} />
       </NativeWindow>
     </>
   );
@@ -88,14 +93,36 @@ function useScrollToTarget(target?: WindowRect) {
   }, [y]);
 }
 
-function Hint({ target, ...card }: HintCardProps & { target?: WindowRect }) {
+/** A page needs less to scroll, and a screen to slide in. */
+const PATIENCE = 700;
+
+/** The card comes together with its target, or alone when that doesn't come into sight. */
+function Explanation({ target, margin, ...card }: TargetedCardProps & { margin?: number }) {
+  const isOutOfSight = target !== undefined && !isInWindow(target, Dimensions.get('window'));
+  const [isAlone, setAlone] = useState(false);
+  useOptionalTimeout(() => setAlone(true), PATIENCE, isOutOfSight);
+  const lit = isOutOfSight ? undefined : target;
+  return (
+    <>
+      <Spot target={lit} margin={margin} />
+      <Hint {...card} target={lit} isHidden={isOutOfSight && !isAlone} />
+    </>
+  );
+}
+
+type TargetedCardProps = HintCardProps & { target?: WindowRect };
+
+function Hint({ target, isHidden, ...card }: TargetedCardProps & { isHidden: boolean }) {
   const [rect, onLayout] = useRectBinding(true);
   const place = target && placeCard(target, rect, WINDOW_HEIGHT);
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Pressable style={styles.around} onPress={() => card.onNext?.()} accessible={false} />
       <View
-        style={place ? [styles.place, { marginTop: place.top }] : styles.place__centred}
+        style={[
+          place ? [styles.place, { marginTop: place.top }] : styles.place__centred,
+          isHidden && styles.place__hidden,
+        ]}
         pointerEvents="box-none"
       >
         {place && !place.isAbove && <Pointer {...place} />}

@@ -1,13 +1,16 @@
 import { View } from 'react-native';
 
 import { COLOR_BLACK } from '../../theme';
-import { fixedIcon, solid } from '../Icons/drawing';
+import { scalableIcon, solid } from '../Icons/drawing';
 
 import { computeStylesForRect, type WindowRect } from './rects';
 import { styles } from './styles';
 
+const RADIUS = 12;
+
 /** What a rounded corner at the bottom left leaves of its square. */
-const Corner = fixedIcon(
+const Corner = scalableIcon(
+  RADIUS,
   { grid: [12, 12], shapes: [solid('M0 0A12 12 0 0 0 12 12H0Z')] },
   COLOR_BLACK,
 );
@@ -18,6 +21,8 @@ export function Spot({ target, margin }: { target?: WindowRect; margin?: number 
     return <View style={[styles.dim, styles.dim__full]} />;
   }
   const { spot, ...parts } = computeStylesForRect(target, margin);
+  // The corners of a single line of text would else lie over each other.
+  const size = Math.max(Math.min(RADIUS, spot.width / 2, spot.height / 2), 0);
   return (
     <>
       {Object.entries(parts).map(([name, part]) => (
@@ -26,16 +31,16 @@ export function Spot({ target, margin }: { target?: WindowRect; margin?: number 
       <View style={[styles.spot, spot]}>
         <View style={styles.corners}>
           <View style={styles.corner__topLeft}>
-            <Corner />
+            <Corner size={size} />
           </View>
           <View style={styles.corner__topRight}>
-            <Corner />
+            <Corner size={size} />
           </View>
         </View>
         <View style={styles.corners}>
-          <Corner />
+          <Corner size={size} />
           <View style={styles.corner__bottomRight}>
-            <Corner />
+            <Corner size={size} />
           </View>
         </View>
       </View>

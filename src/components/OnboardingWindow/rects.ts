@@ -1,12 +1,20 @@
 /** In the app's window, in whole points. */
 export type WindowRect = { x: number; y: number; width: number; height: number };
 
+type Size = Pick<WindowRect, 'width' | 'height'>;
+
 /** How far two rectangles differ, over all four values. */
 export const differenceOf = (one: WindowRect, other: WindowRect) =>
   Math.abs(one.x - other.x) +
   Math.abs(one.y - other.y) +
   Math.abs(one.width - other.width) +
   Math.abs(one.height - other.height);
+
+export const isEmpty = ({ width, height }: WindowRect) => width === 0 || height === 0;
+
+/** Whether any of it can be seen. */
+export const isInWindow = ({ x, y, width, height }: WindowRect, window: Size) =>
+  x + width > 0 && x < window.width && y + height > 0 && y < window.height;
 
 /** The spot around a target, and the four parts that cover the rest of the window. */
 export function computeStylesForRect({ x, y, width, height }: WindowRect, margin = 0) {

@@ -41,6 +41,7 @@ export const styles = StyleSheet.create({
     marginHorizontal: 15,
     marginVertical: 100,
   },
+  place__hidden: { opacity: 0 },
   pointer: { width: 16, height: 16, backgroundColor: COLOR_TITLE_ACTIVE },
 
   header: { flexDirection: 'row', marginBottom: 12, paddingBottom: 8 },

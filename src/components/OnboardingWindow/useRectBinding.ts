@@ -79,7 +79,7 @@ export function useRectBinding(active: boolean) {
 
 /**
  * The same for who hands out a layout callback of an own shape, which `factory` makes: a list measures one of its rows.
- * A trembling row moves nothing.
+ * A trembling row moves nothing. The row must not be `collapsable`: Android would leave it out, and never measure it.
  */
 export function useCustomRectBinding<Handler>(
   factory: (measure: LayoutCallback) => Handler,

@@ -23,6 +23,7 @@ export {
 } from './resources';
 export { OnboardingStepKey } from './stepKeys';
 export {
+  getTour,
   onboardingAllSequenceHandler,
   onboardingClearStepsFormHandler,
   premiumOnboardingAllSequenceHandler,

@@ -1,8 +1,13 @@
 import { apiOnboardingClearSteps } from '../../api/onboarding';
 import { navigate } from '../../navigation/navigate';
-import { delay, put, simpleFormHandler, type Step } from '../framework';
+import { infoHandler } from '../account';
+import { AccountType } from '../account/enums';
+import { delay, put, simpleFormHandler, type Step, type StoreState } from '../framework';
 
-import { onboardingSequenceHandler } from './onboardingSequenceHandler';
+import {
+  onboardingSequenceHandler,
+  type OnboardingSequenceHandler,
+} from './onboardingSequenceHandler';
 import {
   onboardingCompletedStepsSelector,
   onboardingHandler,
@@ -29,7 +34,13 @@ export const premiumOnboardingAllSequenceHandler = onboardingSequenceHandler(
   { steps: PREMIUM_STEPS, ...server },
 );
 
-/** Each account shows one of them. */
+/** The one that suits the account. */
+export const getTour = (state: StoreState): OnboardingSequenceHandler =>
+  infoHandler.selector(state)?.account_type === AccountType.Regular
+    ? onboardingAllSequenceHandler
+    : premiumOnboardingAllSequenceHandler;
+
+/** An account shows one of them only. */
 export function* openTours(): Step {
   yield* put(onboardingAllSequenceHandler.open());
   yield* put(premiumOnboardingAllSequenceHandler.open());

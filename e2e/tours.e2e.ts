@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN } from '../sandbox/server';
+
+import { choosePin, enterPin, tabs } from './pin';
+import { openApp } from './support';
+
+const welcome = (page: Page) => page.getByText('Приветствуем в Tolvaro!');
+const step = (page: Page, number: number, count: number) =>
+  page.getByLabel(`Шаг ${number} из ${count}`, { exact: true });
+
+/** The card before may still be on its way out. */
+const press = (page: Page, link: string) => page.getByRole('link', { name: link }).last().tap();
+
+/** From the welcome window to the first step of the second screen. */
+async function followTour(page: Page, count: number) {
+  await welcome(page).waitFor();
+  await page.getByText('Продолжить').tap();
+  await step(page, 2, count).waitFor();
+  await press(page, 'Далее');
+  await step(page, 3, count).waitFor();
+  await press(page, 'Далее');
+  await step(page, 4, count).waitFor();
+  await page.getByText('Автоинвестирование').waitFor();
+}
+
+void test('a tour leads across screens, waits where it was, ends when left and can be started over', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: `${SIGN_IN}?account=2042`, hasTours: true });
+  const { onboarding } = sandbox.world.accounts[1];
+  await choosePin(page);
+  await followTour(page, 15);
+  await press(page, 'Назад');
+  await step(page, 3, 15).waitFor();
+  await tabs(page).waitFor();
+  await press(page, 'Далее');
+  await step(page, 4, 15).waitFor();
+
+  await page.reload();
+  await enterPin(page, '8642');
+  await page.getByRole('button', { name: 'Настройки' }).tap();
+  await page.getByRole('button', { name: 'Автоинвест' }).tap();
+  await step(page, 4, 15).waitFor();
+  assert.equal(onboarding.steps.length, 3);
+
+  await press(page, 'Завершить');
+  await step(page, 4, 15).waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'Назад' }).tap();
+  await page.getByText('Пройти обучение').tap();
+  await welcome(page).waitFor();
+  assert.equal(onboarding.steps.length, 0);
+  await page.getByText('Пропустить обучение').tap();
+  await welcome(page).waitFor({ state: 'detached' });
+  await tabs(page).tap();
+  assert.equal(onboarding.steps.length, 15);
+});
+
+void test("each of an investor's accounts has its own tour", async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN, os: 'android', hasTours: true });
+  await choosePin(page);
+  await followTour(page, 14);
+  await press(page, 'Завершить');
+  await page.getByRole('button', { name: 'Назад' }).tap();
+  await page.getByRole('button', { name: 'Настройки' }).tap();
+  await page.getByText('Мультидоступ').tap();
+  await page.getByText('ООО «Тихая гавань»').tap();
+  await followTour(page, 15);
+});
