@@ -1,7 +1,7 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { CurrencySwitcher } from '../../../components/CurrencySwitcher/CurrencySwitcher';
-import { useFontScale } from '../../../components/Text/fitting';
+import { useFittingSize, useFontScale } from '../../../components/Text/fitting';
 import { Text } from '../../../components/Text/Text';
 import {
   accountFeaturesHandler,
@@ -23,7 +23,7 @@ import { MARGIN_TOP, NAME_HEIGHT } from './accountTypeLineStyles';
 import { AssetsBox } from './AssetsBox';
 import { HeaderButtons } from './HeaderButtons';
 import { MoneyButtons } from './MoneyButtons';
-import { styleBuilder } from './styles';
+import { AROUND_TITLE, styleBuilder, TITLE_SIZE } from './styles';
 
 const options = {
   selectors: {
@@ -58,7 +58,7 @@ function Header(props: BoundProps<typeof options>) {
       </View>
       <View style={styles.card}>
         <View style={styles.currency}>
-          <Text style={styles.currency_title}>Инвестиционный счет в</Text>
+          <CardTitle />
           <CurrencySwitcher currency={currency} onChange={props.setCurrentCurrencyType} />
         </View>
         <AssetsBox
@@ -80,6 +80,14 @@ function Header(props: BoundProps<typeof options>) {
       </View>
     </View>
   );
+}
+
+/** On a small screen it takes two lines, and large letters must leave its first word whole. */
+function CardTitle() {
+  const styles = styleBuilder.use();
+  const width = useWindowDimensions().width - AROUND_TITLE;
+  const fontSize = useFittingSize('Инвестиционный', { width, fontSize: TITLE_SIZE });
+  return <Text style={[styles.currency_title, { fontSize }]}>Инвестиционный счет в</Text>;
 }
 
 /** The investor's money at a glance, and the ways in and out for it. */

@@ -38,7 +38,7 @@ export function MoneyButtons({ account, isAccountLoading, accountType }: MoneyBu
   const { isWaiting, topUp } = useTopUp(account, isAccountLoading);
   return (
     <View style={styles.actions}>
-      <View style={[styles.action, { width }]}>
+      <View style={{ width }}>
         <OnboardingSequence
           stepKey={OnboardingStepKey.DashboardInvestmentAccount}
           spotMargin={3}
@@ -53,7 +53,7 @@ export function MoneyButtons({ account, isAccountLoading, accountType }: MoneyBu
             size="large"
             text="Пополнить"
             loading={isWaiting}
-            style={styles.action__left}
+            style={styles.action}
             onClick={topUp}
           />
         </OnboardingSequence>
@@ -70,13 +70,7 @@ export function MoneyButtons({ account, isAccountLoading, accountType }: MoneyBu
             tab_id: accountType === AccountType.Regular ? 'strategies' : 'settings',
           }}
         >
-          <Button
-            type="primary"
-            size="large"
-            text="Вывести"
-            style={styles.action__right}
-            to="withdraw"
-          />
+          <Button type="primary" size="large" text="Вывести" style={styles.action} to="withdraw" />
         </OnboardingSequence>
       </View>
     </View>

@@ -3,17 +3,20 @@ import { View } from 'react-native';
 import { Container } from '../../../components/Container/Container';
 import { Text } from '../../../components/Text/Text';
 import { TextParagraph } from '../../../components/TextParagraph/TextParagraph';
-import { COLOR_ERROR, COLOR_GREY_DARK, COLOR_SUCCESS } from '../../../theme';
+import { COLOR_ERROR_TEXT__THEMED, COLOR_GREY_DARK, COLOR_SUCCESS } from '../../../theme';
 import { formatAmountText } from '../../../utils/format';
 
 import { getBreakdown, type Balance, type BreakdownRow, type Summary } from './breakdown';
 import { breakdownStyles as styles } from './breakdownStyles';
 
+/** Hints are dark in both themes. */
+const COST_COLOR = COLOR_ERROR_TEXT__THEMED.get('dark');
+
 function getColor({ value, kind }: BreakdownRow) {
   if (!value) {
     return COLOR_GREY_DARK;
   }
-  return kind === 'income' && value > 0 ? COLOR_SUCCESS : COLOR_ERROR;
+  return kind === 'income' && value > 0 ? COLOR_SUCCESS : COST_COLOR;
 }
 
 function getSummaryHintValue(row: BreakdownRow) {

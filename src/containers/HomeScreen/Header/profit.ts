@@ -3,24 +3,27 @@ import { numWordForm, parseDate } from '../../../utils/format';
 
 import type { Summary } from './breakdown';
 
-type Results = Pick<Summary, 'profit' | 'loss' | 'yield_rate'>;
+type Results = Pick<Summary, 'profit' | 'loss'>;
 
-const earned = (results?: Results) => (results ? results.profit - results.loss : Number.NaN);
+const subtractLoss = (results?: Results) => (results ? results.profit - results.loss : Number.NaN);
 
-/** What the money has brought, in each currency, and at what rate. */
-export const getProfit = (summary?: Summary): CurrencyValues => ({
-  rub: earned(summary),
-  usd: earned(summary?.usd),
-  eur: earned(summary?.eur),
+/** What the money has brought, and at what rate, in each currency. */
+export type Profit = { values: CurrencyValues; rates: CurrencyValues };
+
+export const getProfit = (summary?: Summary): Profit => ({
+  values: {
+    rub: subtractLoss(summary),
+    usd: subtractLoss(summary?.usd),
+    eur: subtractLoss(summary?.eur),
+  },
+  rates: {
+    rub: summary?.yield_rate,
+    usd: summary?.usd?.yield_rate,
+    eur: summary?.eur?.yield_rate,
+  },
 });
 
-export const getYield = (summary?: Summary): CurrencyValues => ({
-  rub: summary?.yield_rate,
-  usd: summary?.usd?.yield_rate,
-  eur: summary?.eur?.yield_rate,
-});
-
-/** Since the first investment; in months once there is one. */
+/** Since the first investment: in days, and from a month on in months. */
 export function getPeriodText(start: string | null | undefined, months: number): string {
   const first = parseDate(start, true);
   const days = first ? parseDate(Date.now()).diff(first, 'day') : 0;

@@ -23,12 +23,17 @@ export const PAGE_MARGIN = 15;
 const CARD_PADDING = 14;
 const BOX_PADDING = 10;
 
+/** What the card leaves the title beside the currencies of the window's width. */
+export const AROUND_TITLE = 2 * (PAGE_MARGIN + CARD_PADDING) + 136;
+
 /** What the box leaves its figures of the window's width. */
 export const AROUND_FIGURES = 2 * (PAGE_MARGIN + CARD_PADDING + BOX_PADDING + 1);
 
 export const BALANCE_LINE = { fontSize: 32, lineHeight: 36 };
-export const PROFIT_LINE = { fontSize: FONT_SIZE_NORMAL, lineHeight: 22, gap: 8 };
+export const PROFIT_LINE = { fontSize: FONT_SIZE_NORMAL, lineHeight: 22, gap: 8, rowGap: 4 };
 export const RATE_LINE = { fontSize: FONT_SIZE_XSMALL, lineHeight: 16 };
+
+export const TITLE_SIZE = FONT_SIZE_SMALL;
 
 const muted = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY } };
 
@@ -71,9 +76,8 @@ export const styleBuilder = createStyleBuilder({
   },
   currency_title: {
     ...buildDefaultFontStyle('500'),
-    flexShrink: 1,
-    fontSize: FONT_SIZE_SMALL,
-    lineHeight: FONT_SIZE_SMALL * 1.3,
+    flex: 1,
+    lineHeight: TITLE_SIZE * 1.3,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
 
@@ -104,7 +108,7 @@ export const styleBuilder = createStyleBuilder({
     gap: PROFIT_LINE.gap,
     marginTop: 6,
   },
-  profit__stacked: { flexDirection: 'column' },
+  profit__stacked: { flexDirection: 'column', gap: PROFIT_LINE.rowGap },
   period: {
     ...buildDefaultFontStyle('400'),
     fontSize: FONT_SIZE_SMALL,
@@ -120,8 +124,14 @@ export const styleBuilder = createStyleBuilder({
   amounts__gain: { color: COLOR_PRIMARY__THEMED },
   amounts__loss: { color: COLOR_ERROR_TEXT__THEMED },
 
-  actions: { flexDirection: 'row', justifyContent: 'center', marginTop: 12 },
-  action: { marginRight: 1 },
-  action__left: { borderTopRightRadius: 0, borderBottomRightRadius: 0 },
-  action__right: { borderTopLeftRadius: 0, borderBottomLeftRadius: 0 },
+  // It rounds the outer corners, and leaves the inner ones square.
+  actions: {
+    flexDirection: 'row',
+    alignSelf: 'center',
+    gap: 1,
+    marginTop: 12,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  action: { borderRadius: 0 },
 });

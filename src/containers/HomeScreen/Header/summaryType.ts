@@ -9,4 +9,4 @@ export enum SummaryType {
 export const YIELD_TYPE_PICKER_ITEMS = [
   { key: SummaryType.All, label: 'За все время', value: SummaryType.All },
   { key: SummaryType.Yearly, label: 'За год', value: SummaryType.Yearly },
-] satisfies PickerItem[];
+] as const satisfies PickerItem[];
