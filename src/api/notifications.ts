@@ -1,5 +1,11 @@
 import { apiGetRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
+import type {
+  NotificationEventType,
+  NotificationKind,
+  TransactionInvestmentType,
+  TransactionOperationType,
+} from './notificationKinds';
 
 /** The loan that an event is about. */
 type EventLoan = {
@@ -16,10 +22,8 @@ type EventLoan = {
 type EventMoney = { income?: number; expense?: number; revenue?: number; loss?: number };
 
 type Event = EventMoney & {
-  /** A message, or money that has moved. */
-  kind: 'notification' | 'transaction';
-  /** Which of the platform's kinds of events; they are told apart by number. */
-  event_type: number;
+  kind: NotificationKind;
+  event_type: NotificationEventType;
   title?: string;
   date: string;
 };
@@ -27,10 +31,10 @@ type Event = EventMoney & {
 export type AccountNotification = Event &
   EventLoan & {
     id: number;
-    /** Of a transaction: what the money moved for. */
-    operation_type?: string;
-    /** Of a transaction with the platform itself: which kind of it. */
-    type?: number;
+    /** Of a transaction. */
+    operation_type?: TransactionOperationType;
+    /** Of a transaction with the platform itself. */
+    type?: TransactionInvestmentType;
   };
 
 /** A labelled value; how it reads depends on its type. */

@@ -19,6 +19,7 @@ import * as linking from './linking';
 import * as network from './network';
 import * as onboarding from './onboarding';
 import * as pincode from './pin-code';
+import * as portfolio from './portfolio';
 import * as profile from './profile';
 import * as pushNotifications from './push_notifications';
 import * as router from './router';
@@ -51,6 +52,7 @@ export const registry: DuckRegistry = {
   account_device: ofDevice(account_device),
   badges: ofAccount(badges),
   profile: ofAccount(profile),
+  portfolio: ofAccount(portfolio),
   wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),
   onboarding: ofAccount(onboarding),

@@ -1,0 +1,44 @@
+import { TransactionInvestmentType, TransactionOperationType } from './notificationKinds';
+import type { AccountNotification } from './notifications';
+
+const OPERATION_TITLES: Readonly<Partial<Record<TransactionOperationType, string>>> = {
+  [TransactionOperationType.DEFAULT]: 'Дефолт',
+  [TransactionOperationType.COLLECTION]: 'Зачисление средств в рамках судебного взыскания',
+  [TransactionOperationType.CONTRACT]: 'Выдача займа',
+  [TransactionOperationType.PAYMENT]: 'Платеж по займу',
+  [TransactionOperationType.SALE]: 'Продажа займа',
+  [TransactionOperationType.PURCHASE]: 'Покупка займа',
+};
+
+const INVESTMENT_TITLES: Readonly<Record<TransactionInvestmentType, string>> = {
+  [TransactionInvestmentType.ADD_FUNDS]: 'Пополнение инвестиционного счета',
+  [TransactionInvestmentType.WITHDRAW]: 'Вывод с инвестиционного счета',
+  [TransactionInvestmentType.BONUS]: 'Зачисление бонуса от платформы',
+  [TransactionInvestmentType.BONUS_3]: 'Зачисление бонуса от платформы',
+  [TransactionInvestmentType.COMPENSATION]: 'Компенсация банковского перевода',
+  [TransactionInvestmentType.CESSION]: 'Цессия',
+  [TransactionInvestmentType.AUTO_WITHDRAW]: 'Автовывод с инвестиционного счета',
+};
+
+type Transaction = Pick<
+  AccountNotification,
+  'title' | 'operation_type' | 'type' | 'income' | 'expense'
+>;
+
+/** What the platform calls a transaction or, where it doesn't, what its operation is called. */
+export function getTransactionOperationTitle({
+  title,
+  operation_type,
+  type,
+  income,
+  expense = 0,
+}: Transaction): string {
+  if (title || !operation_type) {
+    return title ?? '';
+  }
+  if (operation_type !== TransactionOperationType.INVESTMENT) {
+    return OPERATION_TITLES[operation_type] ?? '';
+  }
+  const known = type === undefined ? undefined : INVESTMENT_TITLES[type];
+  return known ?? ((income || -expense) > 0 ? 'Зачисление от платформы' : 'Списание');
+}

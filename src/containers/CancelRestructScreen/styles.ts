@@ -1,0 +1,3 @@
+import { StyleSheet } from 'react-native';
+
+export const styles = StyleSheet.create({ content: { flexGrow: 1, paddingHorizontal: 24 } });

@@ -1,0 +1,24 @@
+import type { NotificationDataRow } from '../../../api/notifications';
+import type { DataTableRow } from '../../../components/DataTable/DataTable';
+import { completeAddress } from '../../../components/exportDocument/platformAddress';
+import { formatAmountText, formatDate, formatPercent } from '../../../utils/format';
+
+export function formatDataValue({ type, value }: NotificationDataRow): string {
+  switch (type) {
+    case 'amount':
+      return formatAmountText(value);
+    case 'percent':
+      return formatPercent(value);
+    case 'date':
+      return formatDate(value);
+    default:
+      return String(value || '-');
+  }
+}
+
+export function buildTableRow(row: NotificationDataRow, key: number): DataTableRow {
+  const { title, type, value } = row;
+  return type === 'url'
+    ? { key, title, href: value ? completeAddress(String(value)) : undefined }
+    : { key, title, value: formatDataValue(row) };
+}
