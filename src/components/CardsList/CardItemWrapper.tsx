@@ -1,4 +1,4 @@
-import { useMemo, type ComponentType } from 'react';
+import { useMemo, useState, type ComponentType } from 'react';
 import { Pressable, View, type LayoutChangeEvent } from 'react-native';
 
 import type { CardProps } from '../../utils/cardsList';
@@ -49,6 +49,7 @@ export function CardItemWrapper<Row, Props = Row>({
 }: CardItemWrapperProps<Row, Props>) {
   const styles = styleBuilder.use();
   const isOpen = expanded && Details !== undefined;
+  const [cameOpen] = useState(isOpen);
   const wasOpen = useEver(isOpen);
   const isSelectable = selectionType !== 'none';
   const card = useMemo(
@@ -92,7 +93,12 @@ export function CardItemWrapper<Row, Props = Row>({
       </View>
       {wasOpen && (
         <View style={isSelectable && styles.row_besideCheckbox}>
-          <ExpandArea isOpen={isOpen} isJoined={!main} hasShadow={expandedShadow}>
+          <ExpandArea
+            isOpen={isOpen}
+            wasOpen={cameOpen}
+            isJoined={!main}
+            hasShadow={expandedShadow}
+          >
             {isOpen && <Details {...props} expanded />}
           </ExpandArea>
         </View>

@@ -169,7 +169,7 @@ it('opens as far as its content reaches, and follows it', () => {
   const [content, area] = viewsAround(screen.getByText(/Подробно/));
   const heights = [10, 200, 320, 60, 5].map((height) => {
     fireEvent(content!, 'layout', { nativeEvent: { layout: { height } } });
-    act(() => void jest.advanceTimersByTime(200));
+    act(() => jest.advanceTimersByTime(200));
     return StyleSheet.flatten(area!.props.style as ViewStyle).height;
   });
   expect(heights).toEqual([0, 200, 320, 60, 60]);

@@ -1,4 +1,4 @@
-import { useMemo, type ReactNode } from 'react';
+import { useDeferredValue, useMemo, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useCardsListLogic, type CardsListItem } from '../../utils/cardsList';
@@ -43,11 +43,13 @@ export function CardsList<Row extends object, Props extends object = Row>(
   const query = useListQuery(list);
   const marks = useMarkedRows(list);
   const all = useAllSelection(list, marks);
+  // What is typed shows at once, whatever time the rows take. Their places in the data stay right meanwhile.
+  const asked = useDeferredValue(query.state);
   const ownWork = {
-    search: query.search,
-    orderByField: query.sort.field?.name,
-    orderDirection: query.sort.direction,
-    filters: query.filter,
+    search: asked.search,
+    orderByField: asked.sortField,
+    orderDirection: asked.sortDirection,
+    filters: asked.filter,
   };
   const items = useCardsListLogic(
     data ?? undefined,

@@ -1,4 +1,11 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useState,
+  type ReactNode,
+  type RefObject,
+} from 'react';
 import { Animated, Easing, View, type LayoutChangeEvent } from 'react-native';
 
 import { styleBuilder } from './styles';
@@ -6,8 +13,16 @@ import { styleBuilder } from './styles';
 /** Lower content is still on its way, such as an answer of the server that isn't drawn yet. */
 const MIN_HEIGHT = 20;
 
+/**
+ * How high the open area of a list is. A row that was scrolled out of reach and comes back begins with it: what is above
+ * the finger mustn't grow while it scrolls.
+ */
+export const OpenHeightContext = createContext<RefObject<number> | undefined>(undefined);
+
 type ExpandAreaProps = {
   isOpen: boolean;
+  /** It was open before its row came into reach. */
+  wasOpen: boolean;
   /** Reads as one with the card above. */
   isJoined: boolean;
   hasShadow?: boolean;
@@ -16,10 +31,13 @@ type ExpandAreaProps = {
 };
 
 /** What opens below a card. It grows and shrinks with its content for as long as it is open. */
-export function ExpandArea({ isOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
+export function ExpandArea({ isOpen, wasOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
   const styles = styleBuilder.use();
-  const [height] = useState(() => new Animated.Value(0));
-  const [contentHeight, setContentHeight] = useState(0);
+  const openHeight = useContext(OpenHeightContext);
+  const [contentHeight, setContentHeight] = useState(() =>
+    wasOpen ? (openHeight?.current ?? 0) : 0,
+  );
+  const [height] = useState(() => new Animated.Value(contentHeight));
 
   useEffect(() => {
     const move = Animated.timing(height, {
@@ -35,6 +53,9 @@ export function ExpandArea({ isOpen, isJoined, hasShadow, children }: ExpandArea
   function measure({ nativeEvent }: LayoutChangeEvent) {
     if (nativeEvent.layout.height >= MIN_HEIGHT) {
       setContentHeight(nativeEvent.layout.height);
+      if (openHeight) {
+        openHeight.current = nativeEvent.layout.height;
+      }
     }
   }
 

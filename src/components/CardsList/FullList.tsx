@@ -1,4 +1,4 @@
-import { useCallback, type ReactElement } from 'react';
+import { useCallback, useRef, type ReactElement } from 'react';
 import {
   FlatList,
   View,
@@ -14,6 +14,7 @@ import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { CardsListBottomControls } from './controls/CardsListBottomControls';
 import { useHideOnScroll } from './controls/useHideOnScroll';
+import { OpenHeightContext } from './ExpandArea';
 import { ListEmptyComponent } from './ListEmptyComponent';
 import { ListFooterComponent } from './ListFooterComponent';
 import { ListHeader } from './ListHeader';
@@ -33,6 +34,9 @@ type FullListProps = {
   isAllSelected: boolean;
   onAllSelected: (isChecked: boolean) => void;
 };
+
+/** In screens, the shown one included: enough for a quick finger, and half of what a keystroke would have to draw. */
+const WINDOW = 11;
 
 const keyOf = ({ key }: Item) => key;
 const renderItem = (row: { item: Item; index: number }) => <RenderingItem {...row} />;
@@ -55,6 +59,7 @@ function identityOf({ remoteSource, config }: FullListProps['list'], { sort }: L
 export function FullList({ list, items, query, isAllSelected, onAllSelected }: FullListProps) {
   const styles = styleBuilder.use();
   const { data, fields, enableSort, enableFilter, onRefresh, loading = false } = list;
+  const openHeight = useRef(0);
   const { hide, onScroll, onHeaderLayout } = useHideOnScroll();
   const { reach, noteScroll } = useEndOfList(data, items.length, list.onEndReached);
   const { context, listRef, onScroll: noteOffset, ...scrolling } = useListScroll<Item>();
@@ -69,41 +74,44 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
 
   return (
     <View style={styles.list}>
-      <ScrollContext value={context}>
-        <FlatList
-          {...scrolling}
-          ref={listRef}
-          key={identityOf(list, query)}
-          data={items}
-          keyExtractor={keyOf}
-          renderItem={renderItem}
-          renderScrollComponent={renderScroll}
-          initialNumToRender={30}
-          onScroll={scroll}
-          onEndReached={reach}
-          onEndReachedThreshold={END_WITHIN}
-          refreshControl={
-            <RefreshControl
-              enabled={onRefresh !== undefined}
-              refreshing={list.refreshing ?? loading}
-              onRefresh={onRefresh}
-            />
-          }
-          ListHeaderComponent={
-            <ListHeader
-              {...list}
-              query={query}
-              isAllSelected={isAllSelected}
-              onAllSelected={onAllSelected}
-              onLayout={onHeaderLayout}
-            />
-          }
-          ListEmptyComponent={ListEmptyComponent}
-          ListFooterComponent={ListFooterComponent}
-          contentContainerStyle={styles.content}
-          keyboardShouldPersistTaps="handled"
-        />
-      </ScrollContext>
+      <OpenHeightContext value={openHeight}>
+        <ScrollContext value={context}>
+          <FlatList
+            {...scrolling}
+            ref={listRef}
+            key={identityOf(list, query)}
+            data={items}
+            keyExtractor={keyOf}
+            renderItem={renderItem}
+            renderScrollComponent={renderScroll}
+            initialNumToRender={30}
+            windowSize={WINDOW}
+            onScroll={scroll}
+            onEndReached={reach}
+            onEndReachedThreshold={END_WITHIN}
+            refreshControl={
+              <RefreshControl
+                enabled={onRefresh !== undefined}
+                refreshing={list.refreshing ?? loading}
+                onRefresh={onRefresh}
+              />
+            }
+            ListHeaderComponent={
+              <ListHeader
+                {...list}
+                query={query}
+                isAllSelected={isAllSelected}
+                onAllSelected={onAllSelected}
+                onLayout={onHeaderLayout}
+              />
+            }
+            ListEmptyComponent={ListEmptyComponent}
+            ListFooterComponent={ListFooterComponent}
+            contentContainerStyle={styles.content}
+            keyboardShouldPersistTaps="handled"
+          />
+        </ScrollContext>
+      </OpenHeightContext>
       {fields && (
         <CardsListBottomControls
           fields={fields}

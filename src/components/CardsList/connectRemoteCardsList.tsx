@@ -99,7 +99,7 @@ export function connectRemoteCardsList(
   const Control = List as FunctionComponent<RemoteListProps<object>>;
 
   function RemoteList({ onRefresh: ownRefresh, ...given }: Binding & Replaceable<object>) {
-    const { __global_network_state: network } = given;
+    const { __global_network_state: network, load } = given;
     const { data, config, isFetchingData, isFetchingExtra, fetchNext, ...rest } =
       clearFromConnectableProps(given);
     const { updateConfig, fetchUpdate, ...own } = rest;
@@ -113,7 +113,8 @@ export function connectRemoteCardsList(
         data={data}
         config={config}
         remoteSource
-        loading={isFetchingData}
+        // Before the first request is sent, a list that is about to load isn't an empty one.
+        loading={isFetchingData || load.state === 'new'}
         isFetchingExtra={isFetchingExtra}
         refreshing={refresh.refreshing}
         onRemoteStateChange={report}

@@ -50,6 +50,8 @@ export function useListQuery<Row extends object, Props extends object>(owner: Ow
     report?.(reason, { ...state, ...changed });
 
   return {
+    /** All of it, as a source is told of it. */
+    state,
     search,
     sort,
     filter,

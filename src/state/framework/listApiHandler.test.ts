@@ -16,8 +16,14 @@ type Loading = Pick<typeof loans, 'isFetching' | 'isFetchingExtra'>;
 
 const ROUTE = 'GET /invest/api/portfolio/loans';
 
-const loans = listApiHandler('tested', 'loans', ({ resolveUrl }) =>
-  apiGetRequest<Answer>(resolveUrl('/portfolio/loans')),
+const loans = listApiHandler(
+  'tested',
+  'loans',
+  ({ resolveUrl }) => apiGetRequest<Answer>(resolveUrl('/portfolio/loans')),
+  undefined,
+  undefined,
+  undefined,
+  { keyOf: ({ id }) => id },
 );
 const pages = listApiHandler(
   'tested',
@@ -67,6 +73,16 @@ it('grows page by page until it is complete', async () => {
   expect(platform.current.requests).toHaveLength(length);
   await after(loans.fetchUpdate());
   expect(rows()).toHaveLength(20);
+});
+
+it('shows no row twice that has moved to a further page meanwhile', async () => {
+  const { rows, after, contracts } = await start();
+  await after(loans.fetch());
+  const first = contracts[0]!;
+  contracts.unshift({ ...first, id: 1, company: 'новая' });
+  await after(loans.fetchNext());
+  expect(rows()).toHaveLength(39);
+  expect(new Set(rows().map(({ id }) => id)).size).toBe(39);
 });
 
 describe('while a request runs', () => {
@@ -149,6 +165,18 @@ describe('a load that fails', () => {
     ]);
     expect(getToasts(state)).toHaveLength(toasts);
     expect(countOf(REDIRECT_TO_LOGIN)).toBe(toasts ? 0 : 2);
+  });
+
+  it('leaves the rows of another search, which no page joins', async () => {
+    const { store, rows, after } = await start();
+    await after(loans.fetch());
+    platform.current.interfere(ROUTE, { status: 500, times: 1 });
+    await after(loans.updateConfig(filtered));
+    expect(rows()).toHaveLength(20);
+    await after(loans.fetchNext());
+    expect(asked().map(({ offset }) => offset)).toEqual(['0', '0', '0']);
+    expect(new Set(rows().map(({ status }) => status))).toEqual(new Set(['active']));
+    expect(loans.isFetching(store.getState())).toBe(false);
   });
 
   it('the first time is no ground for a second page', async () => {

@@ -58,7 +58,7 @@ const LocalLoans = connectFunctionalComponent(
       {...looks}
       {...useGroups()}
       data={loans}
-      loading={load.isFetching}
+      loading={load.isFetching || load.state === 'new'}
       onRefresh={load.reload}
       header={<ListHeader text={`На телефоне: ${loans?.length ?? 0}`} onReset={reset} />}
       expandComponent={LoanDetails}
@@ -71,20 +71,26 @@ const LocalLoans = connectFunctionalComponent(
 const RemoteList = connectRemoteCardsList(CardsList, loansHandler);
 
 const remoteOptions = {
-  selectors: { total: loansHandler.totalSelector, loans: loansHandler.selector },
+  selectors: {
+    loans: loansHandler.selector,
+    total: loansHandler.totalSelector,
+    isFetching: loansHandler.isFetching,
+    isFetchingExtra: loansHandler.isFetchingExtra,
+  },
   dispatch: { reset: clearGlobalFetchStates },
 } satisfies ConnectOptions;
 
 const RemoteLoans = connectFunctionalComponent(
-  ({ total = 0, loans, reset }: BoundProps<typeof remoteOptions>) => {
+  ({ loans, total = 0, isFetching, isFetchingExtra, reset }: BoundProps<typeof remoteOptions>) => {
     const [opened, setOpened] = useState<LoanPart>();
-    const text = opened ? `Открыта часть ${opened.id}` : `С сервера: ${loans.length} из ${total}`;
+    const count = `С сервера: ${loans.length} из ${total}`;
+    const text = isFetching || isFetchingExtra ? 'Загрузка…' : count;
     return (
       <RemoteList
         {...looks}
         {...useGroups()}
         main
-        header={<ListHeader text={text} onReset={reset} />}
+        header={<ListHeader text={opened ? `Часть ${opened.id}` : text} onReset={reset} />}
         onCardClicked={setOpened}
       />
     );

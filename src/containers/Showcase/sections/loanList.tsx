@@ -106,7 +106,13 @@ export function LoanDetails({ date, term, context, amount }: CardsListExpandProp
   }));
   return (
     <View style={styleBuilder.use().loanDetails}>
-      <DataTable data={isLong ? [...rows, ...payments] : rows} noMargin noBorder noPadding />
+      <DataTable
+        data={isLong ? [...rows, ...payments] : rows}
+        noMargin
+        noBorder
+        noPadding
+        noBackground
+      />
       <Action
         title={isLong ? 'Скрыть график' : 'Показать график'}
         onPress={() => setLong(!isLong)}
