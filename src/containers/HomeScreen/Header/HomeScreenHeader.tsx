@@ -87,7 +87,7 @@ function CardTitle() {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width - AROUND_TITLE;
   const fontSize = useFittingSize('Инвестиционный', { width, fontSize: TITLE_SIZE });
-  return <Text style={[styles.currency_title, { fontSize }]}>Инвестиционный счет в</Text>;
+  return <Text style={[styles.currency_title, { fontSize }]}>{'Инвестиционный счет\u00A0в'}</Text>;
 }
 
 /** The investor's money at a glance, and the ways in and out for it. */
