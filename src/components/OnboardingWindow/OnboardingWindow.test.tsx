@@ -6,6 +6,7 @@ import { ScrollContext } from '../ScrollContext/ScrollContext';
 import { Tooltip } from '../Tooltip/Tooltip';
 
 import { OnboardingNavigation, type OnboardingNavigationProps } from './OnboardingNavigation';
+import { OnboardingWindow } from './OnboardingWindow';
 import { placeCard } from './placement';
 import { computeStylesForRect } from './rects';
 import { useCustomRectBinding } from './useRectBinding';
@@ -143,6 +144,26 @@ it('draws a list anew for a row that is scrolled at most every half second, and 
   draw.mockClear();
   wait(1000);
   expect(draw).not.toHaveBeenCalled();
+});
+
+it('opens over an element that nobody has touched once that has a size, and without it where it stays out of sight', () => {
+  jest.useFakeTimers();
+  let place = [10, 200, 300, 0];
+  const measureInWindow = (callback: (...values: number[]) => void) => callback(...place);
+  render(
+    <OnboardingWindow isOpen isUnasked content={<Text>Ваши активы</Text>}>
+      <Text>Активы</Text>
+    </OnboardingWindow>,
+  );
+  expect(screen.queryByText('Ваши активы')).toBeNull();
+  fireEvent(screen.getByText('Активы'), 'layout', { currentTarget: { measureInWindow } });
+  wait(1000);
+  expect(screen.queryByText('Ваши активы')).toBeNull();
+  place = [10, 2 * H, 300, 40];
+  wait(550);
+  expect(screen.getByText('Ваши активы')).not.toBeVisible();
+  wait(1000);
+  expect(screen.getByText('Ваши активы')).toBeVisible();
 });
 
 type Case = [string, OnboardingNavigationProps, string[], string[]];

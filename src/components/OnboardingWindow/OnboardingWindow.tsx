@@ -6,7 +6,7 @@ import { NativeWindow } from '../NativeWindow/NativeWindow';
 import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { HintCard, type HintCardProps } from './HintCard';
-import { placeCard, type CardPlace } from './placement';
+import { placeCard, roomAround, type CardPlace } from './placement';
 import { isEmpty, isInWindow, type WindowRect } from './rects';
 import { Spot } from './Spot';
 import { styles } from './styles';
@@ -120,7 +120,9 @@ function Hint({ target, isHidden, ...card }: TargetedCardProps & { isHidden: boo
       <Pressable style={styles.around} onPress={() => card.onNext?.()} accessible={false} />
       <View
         style={[
-          place ? [styles.place, { marginTop: place.top }] : styles.place__centred,
+          place
+            ? [styles.place, { marginTop: place.top }]
+            : [styles.place__centred, { marginVertical: roomAround(rect, WINDOW_HEIGHT) }],
           isHidden && styles.place__hidden,
         ]}
         pointerEvents="box-none"

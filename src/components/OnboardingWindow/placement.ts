@@ -29,3 +29,10 @@ export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: numb
     pointerLeft: pointer + 20 > card.width ? pointer - 10 : pointer,
   };
 }
+
+const MOST_ROOM = 100;
+const LEAST_ROOM = 15;
+
+/** Above and below a card that has no target: on a small phone its buttons should be in sight. */
+export const roomAround = (card = NO_CARD, windowHeight: number) =>
+  Math.max(Math.min((windowHeight - card.height) / 2, MOST_ROOM), LEAST_ROOM);

@@ -39,7 +39,6 @@ export const styles = StyleSheet.create({
     flexGrow: 1,
     justifyContent: 'center',
     marginHorizontal: 15,
-    marginVertical: 100,
   },
   place__hidden: { opacity: 0 },
   pointer: { width: 16, height: 16, backgroundColor: COLOR_TITLE_ACTIVE },

@@ -22,4 +22,5 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   picture: { flexDirection: 'row', justifyContent: 'center', marginVertical: 50 },
+  picture__near: { marginVertical: 20 },
 });

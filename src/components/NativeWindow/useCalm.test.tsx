@@ -1,0 +1,39 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { Modal } from '../Modal/Modal';
+
+import { useCalm } from './useCalm';
+
+function Place({ name }: { name: string }) {
+  return <Text testID={name}>{useCalm() ? 'calm' : 'busy'}</Text>;
+}
+
+const draw = (isFirstOpen: boolean, isSecondOpen: boolean) => (
+  <>
+    <Place name="page" />
+    <Modal isOpen={isFirstOpen}>
+      <Place name="window" />
+    </Modal>
+    <Modal isOpen={isSecondOpen} />
+  </>
+);
+const at = (name: string) => screen.getByTestId(name).props.children as string;
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+it('keeps what nobody has asked for away from open windows, also between two of them', () => {
+  jest.useFakeTimers();
+  const { rerender } = render(draw(false, false));
+  expect(at('page')).toBe('calm');
+  rerender(draw(true, false));
+  expect([at('page'), at('window')]).toEqual(['busy', 'calm']);
+  rerender(draw(false, false));
+  pass(300);
+  expect(at('page')).toBe('busy');
+  rerender(draw(false, true));
+  pass(1000);
+  expect(at('page')).toBe('busy');
+  rerender(draw(false, false));
+  pass(600);
+  expect(at('page')).toBe('calm');
+});
