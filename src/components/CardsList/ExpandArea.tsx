@@ -1,11 +1,4 @@
-import {
-  createContext,
-  useContext,
-  useEffect,
-  useState,
-  type ReactNode,
-  type RefObject,
-} from 'react';
+import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, View, type LayoutChangeEvent } from 'react-native';
 
 import { styleBuilder } from './styles';
@@ -17,7 +10,14 @@ const MIN_HEIGHT = 20;
  * How high the open area of a list is. A row that was scrolled out of reach and comes back begins with it: what is above
  * the finger mustn't grow while it scrolls.
  */
-export const OpenHeightContext = createContext<RefObject<number> | undefined>(undefined);
+export function createOpenHeight() {
+  let last = 0;
+  return { read: () => last, note: (height: number) => void (last = height) };
+}
+
+export const OpenHeightContext = createContext<ReturnType<typeof createOpenHeight> | undefined>(
+  undefined,
+);
 
 type ExpandAreaProps = {
   isOpen: boolean;
@@ -35,7 +35,7 @@ export function ExpandArea({ isOpen, wasOpen, isJoined, hasShadow, children }: E
   const styles = styleBuilder.use();
   const openHeight = useContext(OpenHeightContext);
   const [contentHeight, setContentHeight] = useState(() =>
-    wasOpen ? (openHeight?.current ?? 0) : 0,
+    wasOpen ? (openHeight?.read() ?? 0) : 0,
   );
   const [height] = useState(() => new Animated.Value(contentHeight));
 
@@ -53,9 +53,7 @@ export function ExpandArea({ isOpen, wasOpen, isJoined, hasShadow, children }: E
   function measure({ nativeEvent }: LayoutChangeEvent) {
     if (nativeEvent.layout.height >= MIN_HEIGHT) {
       setContentHeight(nativeEvent.layout.height);
-      if (openHeight) {
-        openHeight.current = nativeEvent.layout.height;
-      }
+      openHeight?.note(nativeEvent.layout.height);
     }
   }
 

@@ -1,4 +1,4 @@
-import { useCallback, useRef, type ReactElement } from 'react';
+import { useCallback, useState, type ReactElement } from 'react';
 import {
   FlatList,
   View,
@@ -14,7 +14,7 @@ import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { CardsListBottomControls } from './controls/CardsListBottomControls';
 import { useHideOnScroll } from './controls/useHideOnScroll';
-import { OpenHeightContext } from './ExpandArea';
+import { createOpenHeight, OpenHeightContext } from './ExpandArea';
 import { ListEmptyComponent } from './ListEmptyComponent';
 import { ListFooterComponent } from './ListFooterComponent';
 import { ListHeader } from './ListHeader';
@@ -59,7 +59,7 @@ function identityOf({ remoteSource, config }: FullListProps['list'], { sort }: L
 export function FullList({ list, items, query, isAllSelected, onAllSelected }: FullListProps) {
   const styles = styleBuilder.use();
   const { data, fields, enableSort, enableFilter, onRefresh, loading = false } = list;
-  const openHeight = useRef(0);
+  const [openHeight] = useState(createOpenHeight);
   const { hide, onScroll, onHeaderLayout } = useHideOnScroll();
   const { reach, noteScroll } = useEndOfList(data, items.length, list.onEndReached);
   const { context, listRef, onScroll: noteOffset, ...scrolling } = useListScroll<Item>();
