@@ -7,7 +7,6 @@ import { EnablePushNotificationsScreen } from '../containers/EnablePushNotificat
 import { common } from '../theme';
 
 import { AutoinvestFrame } from './plain/AutoinvestFrame';
-import { HomeFrame } from './plain/HomeFrame';
 import { ProfileFrame } from './plain/ProfileFrame';
 import { TITLES } from './plain/titles';
 import { TAB_ROUTES, type RouteName } from './routes';
@@ -15,7 +14,6 @@ import type { ScreenProps } from './screen';
 
 /** What can't wait for its screen. */
 const CONTENT: Partial<Record<RouteName, ComponentType>> = {
-  home: HomeFrame,
   profile: ProfileFrame,
   autoinvest: AutoinvestFrame,
   'featured-notifications': EnablePushNotificationsScreen,

@@ -9,7 +9,11 @@ import { TAB_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 import { TabBar } from './TabBar/TabBar';
 
-const ROUTES = screensOf(TAB_ROUTES);
+type HomeModule = typeof import('../containers/HomeScreen/HomeScreenV2');
+
+const ROUTES = screensOf(TAB_ROUTES, {
+  home: () => (require('../containers/HomeScreen/HomeScreenV2') as HomeModule).HomeScreenV2,
+});
 
 /** One tab at a time; the others aren't kept. */
 function TabNavigator({ children }: { children: ReactNode }) {
