@@ -13,12 +13,16 @@ const UNUSED = [
   /@sentry\/react\/.*\/(react|tanstack)router/,
 ];
 
+/** The components' page for developers. */
+const FOR_BROWSERS = [/\/src\/(containers\/Showcase|state\/showcase)\//];
+
 const config = getDefaultConfig(__dirname);
 
-/** What isn't needed becomes an empty module, wherever it's imported. */
+/** What a build never runs becomes an empty module there, wherever it's imported. */
 config.resolver.resolveRequest = (context, name, platform) => {
+  const unused = platform === 'web' ? UNUSED : [...UNUSED, ...FOR_BROWSERS];
   const found = context.resolveRequest(context, name, platform);
-  const isUnused = found.type === 'sourceFile' && UNUSED.some((path) => path.test(found.filePath));
+  const isUnused = found.type === 'sourceFile' && unused.some((path) => path.test(found.filePath));
   return isUnused ? { type: 'empty' } : found;
 };
 
