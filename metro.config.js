@@ -13,14 +13,24 @@ const UNUSED = [
   /@sentry\/react\/.*\/(react|tanstack)router/,
 ];
 
-/** The components' page for developers. */
-const FOR_BROWSERS = [/\/src\/(containers\/Showcase|state\/showcase)\//];
+/** The components' page for developers, and how animations are done without a phone. */
+const FOR_BROWSERS = [
+  /\/src\/(containers\/Showcase|state\/showcase)\//,
+  /react-native-reanimated\/.*\/layoutReanimation\/web\//,
+];
+
+/** Compares the versions of two packages, by a third one. */
+const FOR_DEVELOPERS = [/react-native-reanimated\/.*\/workletsVersion\./];
 
 const config = getDefaultConfig(__dirname);
 
 /** What a build never runs becomes an empty module there, wherever it's imported. */
 config.resolver.resolveRequest = (context, name, platform) => {
-  const unused = platform === 'web' ? UNUSED : [...UNUSED, ...FOR_BROWSERS];
+  const unused = [
+    ...UNUSED,
+    ...(platform === 'web' ? [] : FOR_BROWSERS),
+    ...(context.dev ? [] : FOR_DEVELOPERS),
+  ];
   const found = context.resolveRequest(context, name, platform);
   const isUnused = found.type === 'sourceFile' && unused.some((path) => path.test(found.filePath));
   return isUnused ? { type: 'empty' } : found;
