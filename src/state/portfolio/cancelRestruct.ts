@@ -1,5 +1,5 @@
 import { apiPostPortfolioCancelRestruct, type RestructRefusal } from '../../api/portfolio';
-import { navigateBack } from '../../navigation/navigate';
+import { navigateBack, navigationRef } from '../../navigation/navigate';
 import { addToastSuccess, modalFormHandler, put, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
 
@@ -16,7 +16,10 @@ export const cancelRestructFormHandler = modalFormHandler(
     apiMethod: apiPostPortfolioCancelRestruct,
     onBeforeSubmit: (values: RestructRefusal) => confirmBySms(values),
     *onSuccess(): Step {
-      navigateBack();
+      // The investor may have left already, and is to stay where they are.
+      if (navigationRef.current?.getCurrentRoute()?.name === 'cancel-restruct') {
+        navigateBack();
+      }
       yield* put(addToastSuccess('Отказ от реструктуризации успешно произведён'));
     },
     echo: true,
