@@ -19,7 +19,7 @@ const goBack = () => fireEvent(screen.getByText('Займ'), 'requestClose');
 const closings = {
   'a tap above the sheet': () => fireEvent.press(screen.getByLabelText('Закрыть')),
   'the way back': goBack,
-  'a pull of 100': () => pull(-100),
+  'a pull of 100': () => [-100, -140, -90, -120].forEach(pull),
 };
 
 it.each(Object.entries(closings))('a sheet asks its owner to close it on %s', (_, gesture) => {

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Pressable, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -21,11 +22,17 @@ export function Sheet({ onClose, title, wide, small, contentStyles, children }: 
   const styles = styleBuilder.use();
   const insets = useSafeAreaInsets();
   const { context, scrollProps } = useScrollContainer();
+  // One pull closes once: the next thing to close may be what the first one led back to.
+  const isPulled = useRef(false);
 
   function scroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
     scrollProps.onScroll(event);
-    if (event.nativeEvent.contentOffset.y <= -CLOSING_PULL) {
+    const { y } = event.nativeEvent.contentOffset;
+    if (y <= -CLOSING_PULL && !isPulled.current) {
+      isPulled.current = true;
       onClose?.();
+    } else if (y > -CLOSING_PULL / 2) {
+      isPulled.current = false;
     }
   }
 
