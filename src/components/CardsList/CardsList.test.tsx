@@ -174,3 +174,17 @@ it('opens as far as its content reaches, and follows it', () => {
   });
   expect(heights).toEqual([0, 200, 320, 60, 60]);
 });
+
+it('as a preview has so many cards, and neither search nor buttons', () => {
+  const preview = { limit: 2, enableSearch: true, enableSort: true, header: <Text>Портфель</Text> };
+  const { rerender } = render(list(preview));
+  expect(shown()).toEqual(['Урал 3', 'Нева 2']);
+  expect([screen.queryByLabelText('Поиск'), screen.queryByText('Портфель')]).toEqual([null, null]);
+
+  const isLoading = (props: Partial<CardsListProps<Loan>>) => {
+    rerender(list({ ...preview, data: null, ...props }));
+    return screen.queryByLabelText('Загрузка') !== null && !screen.queryByText('Нет данных');
+  };
+  expect([isLoading({}), isLoading({ loading: true })]).toEqual([false, true]);
+  expect(isLoading({ loading: true, refreshing: true })).toBe(false);
+});

@@ -41,7 +41,7 @@ export function ControlsModal({
         </Text>
         <Link onClick={onLinkClick}>{link}</Link>
       </View>
-      <ScrollView nestedScrollEnabled style={{ maxHeight: height * MAX_HEIGHT }}>
+      <ScrollView key={title} nestedScrollEnabled style={{ maxHeight: height * MAX_HEIGHT }}>
         {children}
       </ScrollView>
       {buttons}

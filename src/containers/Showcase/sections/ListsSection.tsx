@@ -18,10 +18,11 @@ import { styleBuilder } from '../styles';
 
 import { idOf, isForSale, LOAN_FIELDS, LoanCard, LoanDetails, loanOf, monthOf } from './loanList';
 
-/** Months are groups only of loans in the order of their dates. */
+/** Months are groups, and the parts of one loan neighbours, only in the order of their dates. */
 function useGroups() {
   const [sortField, setSortField] = useState<string | undefined>('date');
-  return { groupBy: sortField === 'date' ? monthOf : undefined, onSortChanged: setSortField };
+  const groups = sortField === 'date' ? { groupBy: monthOf, mergeBy: loanOf } : {};
+  return { ...groups, onSortChanged: setSortField };
 }
 
 function ListHeader({ text, onReset }: { text: string; onReset: () => void }) {
@@ -42,7 +43,6 @@ const looks = {
   selectionMode: 'multiple',
   canSelectItem: isForSale,
   keyExtractor: idOf,
-  mergeBy: loanOf,
   cardComponent: LoanCard,
 } as const;
 
