@@ -33,6 +33,6 @@ void test('a new investor meets what is due, one thing after the other and once'
   await page.getByLabel('Назад').tap();
   await tabs(page).tap();
   await page.getByRole('tab', { name: 'Главная' }).tap();
-  await page.getByText('Настройки').waitFor();
+  await page.getByRole('button', { name: 'Настройки' }).waitFor();
   await offer.waitFor({ state: 'hidden' });
 });

@@ -35,7 +35,7 @@ void test('a link signs in, and the PIN chosen then keeps the account shut', asy
   await enterPin(page, '8642');
   await tabs(page).waitFor();
 
-  await page.getByText('Настройки').tap();
+  await page.getByRole('button', { name: 'Настройки' }).tap();
   await page.getByText('Выход').tap();
   await page.getByText('Вход', { exact: true }).waitFor();
   await allStored(page);

@@ -45,7 +45,7 @@ void test('an investor signs in by phone, password and code, and mistakes are to
   await choosePin(page);
 
   // The next time only the password is asked for.
-  await press(page, 'Настройки');
+  await page.getByRole('button', { name: 'Настройки' }).tap();
   await press(page, 'Выход');
   await press(page, 'Вход');
   await page.getByText('Добро пожаловать, Марина').waitFor();
@@ -110,7 +110,7 @@ void test('a forgotten password is replaced by a new one', async (t) => {
 void test('an investor changes to another of their accounts, whose PIN is the same', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
-  await press(page, 'Настройки');
+  await page.getByRole('button', { name: 'Настройки' }).tap();
   await press(page, 'Мультидоступ');
   const own = page.getByRole('button', { name: 'Орлова Марина Сергеевна (Активен)' });
   await own.waitFor();

@@ -39,7 +39,7 @@ export function HeaderButtons({ hasBonuses }: { hasBonuses: boolean }) {
             {headerBonusIcon}
           </RoundButton>
         )}
-        <RoundButton to="profile" name="Настройки">
+        <RoundButton to="profile" name={news > 0 ? `Настройки ${news}` : 'Настройки'}>
           {headerSettingsIcon}
           <BadgeIcon value={news} style={styles.badge} />
         </RoundButton>
