@@ -1,6 +1,35 @@
-import { apiPostRequest, type ApiResponse } from './client/request';
+import { settings } from '../settings';
+
+import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
+import type {
+  PortfolioContract,
+  PortfolioContractDetails,
+  PortfolioPublicContractDetails,
+} from './portfolioContract';
 import type { SmsId } from './sms';
+
+/** Where all contracts are to be had as one document. */
+export const apiExportContractsUrl = `${settings.platformAddress}/invest/api/portfolio/contracts/export`;
+
+const LIST = '/portfolio/loans';
+
+/** One page of the investor's contracts. */
+export const apiPortfolioContracts = (query?: { resolveUrl(path: string): string }) =>
+  apiGetRequest<ApiResponse<readonly PortfolioContract[]> & { total?: number }>(
+    query ? query.resolveUrl(LIST) : LIST,
+  );
+
+export const apiPortfolioContractDetails = (contract_id: number) =>
+  apiGetRequest<ApiResponse<PortfolioContractDetails>>(
+    useRouteTemplate('/portfolio/loans/{contract_id}/details', { contract_id }),
+  );
+
+/** Of anybody's contract that is for sale. */
+export const apiPortfolioPublicContractDetails = (contract_id: number) =>
+  apiGetRequest<ApiResponse<PortfolioPublicContractDetails>>(
+    useRouteTemplate('/portfolio/contracts/{contract_id}/public_details', { contract_id }),
+  );
 
 export type RestructRefusal = {
   /** In spite of its name the id of the notification that tells of the new terms. */
