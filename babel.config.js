@@ -1,0 +1,20 @@
+/**
+ * Hermes makes some 600 bytes of each `yield*`, of which the state's tasks are full. Turned into plain functions, the
+ * same tasks take half the room; the other plugins rewrite what the first can't find its way through.
+ */
+const TASKS_AS_FUNCTIONS = [
+  'regenerator',
+  'destructuring',
+  'for-of',
+  'nullish-coalescing-operator',
+  'optional-catch-binding',
+  'optional-chaining',
+].map((name) => `@babel/plugin-transform-${name}`);
+
+module.exports = (api) => {
+  api.cache.forever();
+  return {
+    presets: ['babel-preset-expo'],
+    overrides: [{ test: (path) => /\/src\/state\//.test(path), plugins: TASKS_AS_FUNCTIONS }],
+  };
+};
