@@ -3,25 +3,17 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { SIGN_IN, type Sandbox } from '../sandbox/server';
+import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin } from './pin';
+import { codeWindow, confirm } from './sms';
 import { allStored, openApp } from './support';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const press = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
-const codeWindow = (page: Page) => page.getByText('Введите код подтверждения из SMS или PUSH');
 
 async function enterPhone(page: Page, phone: string) {
   await field(page, 'Номер телефона').fill(phone);
-}
-
-/** Types the code that has just come, as the phone would. */
-async function confirm(page: Page, { world }: Sandbox, sent: number) {
-  await codeWindow(page).waitFor();
-  assert.equal(world.sms.length, sent);
-  await page.keyboard.type(world.sms.at(-1)?.code ?? '', { delay: 20 });
-  await codeWindow(page).waitFor({ state: 'detached' });
 }
 
 void test('an investor signs in by phone, password and code, and mistakes are told', async (t) => {

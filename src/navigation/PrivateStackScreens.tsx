@@ -5,11 +5,15 @@ import { STACK_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 
 type AccountsModule = typeof import('../containers/AccountsScreen/AccountsScreen');
+type RefusalModule = typeof import('../containers/CancelRestructScreen/CancelRestructScreen');
 
 const ROUTES = screensOf(STACK_ROUTES, {
   main: () => PrivateTabScreens,
   accounts: () =>
     (require('../containers/AccountsScreen/AccountsScreen') as AccountsModule).AccountsScreen,
+  'cancel-restruct': () =>
+    (require('../containers/CancelRestructScreen/CancelRestructScreen') as RefusalModule)
+      .CancelRestructScreen,
 });
 
 const Stack = createNativeStackNavigator();

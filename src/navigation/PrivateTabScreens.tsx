@@ -10,9 +10,12 @@ import { screensOf } from './screensOf';
 import { TabBar } from './TabBar/TabBar';
 
 type HomeModule = typeof import('../containers/HomeScreen/HomeScreenV2');
+type PortfolioModule = typeof import('../containers/PortfolioScreen/PortfolioScreen');
 
 const ROUTES = screensOf(TAB_ROUTES, {
   home: () => (require('../containers/HomeScreen/HomeScreenV2') as HomeModule).HomeScreenV2,
+  portfolio: () =>
+    (require('../containers/PortfolioScreen/PortfolioScreen') as PortfolioModule).PortfolioScreen,
 });
 
 /** One tab at a time; the others aren't kept. */

@@ -6,7 +6,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'login-email': 'Укажите Email',
   'login-reset-password': 'Сброс пароля',
 
-  home: 'Главная',
   market: 'Рынок',
   portfolio: 'Портфель',
   analytics: 'Аналитика',
@@ -37,9 +36,7 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'profile-friends': 'Друзьям',
   'appearance-settings': 'Тема приложения',
   'personal-manager': 'Персональный менеджер',
-  accounts: 'Мультидоступ',
   'portfolio-batch-sell': 'Массовая продажа',
-  'cancel-restruct': 'Отказ от реструктуризации',
   'featured-notifications': 'Push-уведомления',
   'extra/frost-lottery': 'Акция Морозная',
 };

@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { accountDetails } from '../sandbox/accountDetails';
+import { SIGN_IN } from '../sandbox/server';
+
+import { choosePin } from './pin';
+import { confirm } from './sms';
+import { openApp } from './support';
+
+const API = '/invest/api';
+
+async function scroll(page: Page, distance: number) {
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, distance);
+}
+
+const amount = (value: number, sign: string) =>
+  `${value.toLocaleString('ru-RU', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${sign}`;
+
+void test('an investor reads what they own, and what happened to it in a year', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  const { total } = accountDetails(sandbox.world.accounts[0]).balance;
+  await page.getByText(amount(total, '₽')).waitFor();
+  await page.getByRole('button', { name: 'В долларах' }).tap();
+  await page.getByText(amount(total, '₽')).waitFor({ state: 'detached' });
+  await page
+    .getByText(/^[\d\s]+,\d\d\s\$$/)
+    .first()
+    .waitFor();
+
+  const year = new Date().getFullYear() - 1;
+  const lastYear = page.getByText(new RegExp(`^\\d\\d\\.0[1-6]\\.${year}$`)).first();
+  while (!(await lastYear.isVisible())) {
+    await scroll(page, 3000);
+    await page.waitForTimeout(50);
+  }
+});
+
+void test('an investor finds the new terms of a loan among the events, and refuses them', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, theme: 'dark' });
+  await choosePin(page);
+  await page.getByText('События').waitFor();
+  await scroll(page, 500);
+  await page.waitForTimeout(300);
+  await scroll(page, -200);
+  await page.getByRole('button', { name: 'Фильтр' }).tap();
+  await page.getByRole('button', { name: /Тип операции/ }).tap();
+  await page.getByRole('checkbox', { name: /Уведомление о предстоящей/ }).tap();
+  await page.getByRole('button', { name: 'Применить' }).tap();
+  await page.getByRole('button', { name: 'Применить' }).tap();
+
+  await page.getByText('Предстоит реструктуризация').first().tap();
+  await page.getByRole('button', { name: 'Отказаться' }).tap();
+  await page.getByRole('button', { name: 'Всё равно отказаться' }).tap();
+  await confirm(page, sandbox, 1);
+  await page.getByText('События').waitFor();
+  const refusals = sandbox.requests.filter(
+    ({ path }) => path.startsWith(API) && /restruct/.test(path),
+  );
+  assert.deepEqual(
+    refusals.map(({ status }) => status),
+    [200],
+  );
+});
