@@ -29,7 +29,7 @@ it.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
   (event) => {
     render(<WebView {...WRITTEN} />);
     mounted.mockClear();
-    act(() => screen.UNSAFE_getByType(NativeWebView).props[event]({}));
+    act(() => void screen.UNSAFE_getByType(NativeWebView).props[event]({}));
     expect(mounted).toHaveBeenCalledTimes(1);
   },
 );
