@@ -1,0 +1,86 @@
+import { useWindowDimensions, View } from 'react-native';
+
+import type { PortfolioContract } from '../../../api/portfolioContract';
+import { FileButton } from '../../../components/FileButton/FileButton';
+import { TabContainer } from '../../../components/TabManager/TabContainer';
+import { TabManager } from '../../../components/TabManager/TabManager';
+import { ThemedActivityIndicator } from '../../../components/ThemedActivityIndicator/ThemedActivityIndicator';
+import {
+  connectFunctionalComponent,
+  setupCollection,
+  type BoundProps,
+  type ConnectOptions,
+} from '../../../state/framework';
+import { portfolioContractsDetailsHandler } from '../../../state/portfolio';
+
+import { CollectionEvents } from './CollectionEvents';
+import { CompanyButtons } from './CompanyButtons';
+import { ContractParameters } from './ContractParameters';
+import { PaymentTable } from './PaymentTable';
+import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
+
+/** How much of a fourth tab looks out beside three, so that it is found. */
+const NEXT_TAB = 14;
+
+function useTabWidth(count: number) {
+  const width = useWindowDimensions().width - AROUND_DETAILS;
+  const besides = count > 3 ? 3 * TAB_GAP + NEXT_TAB : 2 * TAB_GAP;
+  return Math.floor((width - besides) / 3);
+}
+
+const options = {
+  collections: {
+    details: setupCollection(portfolioContractsDetailsHandler, ({ id }: PortfolioContract) =>
+      id > 0 ? id : undefined,
+    ),
+  },
+} satisfies ConnectOptions;
+
+type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeof options>;
+
+function Details({ details, load, ...contract }: DetailsProps) {
+  const styles = styleBuilder.use();
+  const { rating, schedule, files = [], events = [] } = details ?? {};
+  const isLoading = contract.id > 0 && (load.state === 'new' || load.state === 'loading');
+  const width = useTabWidth(events.length > 0 ? 4 : 3);
+  const buttons = <CompanyButtons loan_id={contract.loan_id} status={contract.status} />;
+  return (
+    <TabManager
+      activeTabId="parameters"
+      itemsType="button"
+      noPadding
+      style={[styles.tabButton, { width }]}
+      tabItemsContainerStyles={styles.strip}
+      tabContentStyles={styles.tab}
+    >
+      <TabContainer id="parameters" title="Параметры">
+        {buttons}
+        <ContractParameters contract={contract} risk={rating} isLoading={isLoading} />
+      </TabContainer>
+      <TabContainer id="schedule" title="График">
+        {buttons}
+        {isLoading && <ThemedActivityIndicator size="large" style={styles.spinner} />}
+        {schedule && <PaymentTable payments={schedule} />}
+      </TabContainer>
+      <TabContainer id="docs" title="Документы">
+        {buttons}
+        {files.length > 0 && (
+          <View style={styles.files}>
+            {files.map(({ id, name, url }) => (
+              <FileButton key={id} type="border" title={name} url={url} />
+            ))}
+          </View>
+        )}
+      </TabContainer>
+      {events.length > 0 && (
+        <TabContainer id="collection" title="Взыскание">
+          {buttons}
+          <CollectionEvents events={events} />
+        </TabContainer>
+      )}
+    </TabManager>
+  );
+}
+
+/** What opens below a contract: its terms, payments and documents, and how its debt is collected. */
+export const PortfolioContractCardDetails = connectFunctionalComponent(Details, options);
