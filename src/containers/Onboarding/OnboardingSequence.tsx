@@ -1,13 +1,14 @@
 import { useEffect, type ReactNode } from 'react';
 import type { UnknownAction } from 'redux';
 
-import { useCalm } from '../../components/NativeWindow/useCalm';
+import { useCalm, useDisturbance } from '../../components/NativeWindow/useCalm';
 import {
   OnboardingWindow,
   type OnboardingWindowProps,
 } from '../../components/OnboardingWindow/OnboardingWindow';
 import { useNavigate, type RouteName, type RouteParams } from '../../navigation/navigate';
 import { accountHandler, infoHandler } from '../../state/account';
+import { appStateHandler } from '../../state/app';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -48,6 +49,7 @@ const options = {
     account: infoHandler.selector,
     onboarding: onboardingHandler.selector,
     tour: getTour,
+    isWelcomed: (state: StoreState) => appStateHandler.selector(state).isWelcomed,
     isOpen: ofTour('isOpenSelector'),
     currentStepKey: ofTour('currentStepSelector'),
     currentStepIndex: ofTour('currentStepIndexSelector'),
@@ -89,7 +91,9 @@ function Sequence(props: Props) {
     }
   }
 
-  const isCalm = useCalm();
+  // What the app still has to ask may open at any moment, and needs a moment to open once nothing else is to come.
+  useDisturbance(!props.isWelcomed);
+  const isCalm = useCalm() && props.isWelcomed;
   const stepsCount = tour.configSelector().steps.length;
   const isOnly = stepsCount === 1;
   return (

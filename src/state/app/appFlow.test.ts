@@ -36,6 +36,7 @@ const DONE = { push_notifications_recommended: true };
 const isEmailAsked = (state: StoreState) => profileEmailEditModalHandler.isOpen(state) === true;
 const isPushOffered = (state: StoreState) => notificationsModalHandler.isOpen(state) === true;
 const isTestOpen = (state: StoreState) => welcomeTestModalHandler.isOpen(state) === true;
+const isWelcomed = (state: StoreState) => appStateHandler.selector(state).isWelcomed;
 
 /** Somebody who was here a moment ago: the app lets them in again each time the network is back. */
 async function start(settings: Parameters<typeof savePersonalSettings>[0] = {}) {
@@ -75,9 +76,11 @@ it("an answer isn't asked for again, when the app was left before it came", asyn
   letIn();
   await until(isPushOffered);
   letIn();
+  expect(isWelcomed(store.getState())).toBe(false);
   store.dispatch(featuredPushNotificationsClose());
   await eventually(() => countOf(REVIEW) === 1);
   expect(countOf(notificationsModalHandler.OPEN)).toBe(1);
+  await until(isWelcomed);
 });
 
 it.each([
@@ -118,11 +121,11 @@ it.each([
   const { stage, features, strategy = null, settings, leads } = given;
   Object.assign(account(), { stage, features });
   account().onboarding.recommended_strategy = strategy;
-  const { store, letIn, countOf } = await start({ ...DONE, ...settings });
+  const { store, letIn, until, countOf } = await start({ ...DONE, ...settings });
   letIn();
-  const isLed = () => jest.mocked(navigateToPrivate).mock.calls.length > 0;
-  await eventually(() => isLed() || countOf(REVIEW) > 0);
-  expect([isLed(), isTestOpen(store.getState()), countOf(REVIEW)]).toEqual(
+  await until(isWelcomed);
+  const isLed = jest.mocked(navigateToPrivate).mock.calls.length > 0;
+  expect([isLed, isTestOpen(store.getState()), countOf(REVIEW)]).toEqual(
     {
       'to the identification': [true, false, 0],
       'to the welcome test': [false, true, 1],

@@ -15,6 +15,8 @@ export type AppState = {
   authorized: boolean;
   /** `authorized` when the app first went to the background since the last authorization. */
   lastAuthorized: boolean;
+  /** Since then the investor was asked for all that was due: from now on the app may show what can wait, such as a tour. */
+  isWelcomed: boolean;
   /** A system dialog of the app's own lies over it: leaving and returning count for nothing. */
   disableAuthRevalidation: boolean;
   /** Attempts at loading the account, counted from 1; 0 before the first. */
@@ -33,6 +35,7 @@ export const appStateHandler = objectHandler(PREFIX, 'state', (): AppState => ({
   authenticated: false,
   authorized: false,
   lastAuthorized: false,
+  isWelcomed: false,
   disableAuthRevalidation: false,
   loadingAttemptNumber: 0,
 }));

@@ -1,3 +1,5 @@
+import { cancelled } from 'redux-saga/effects';
+
 import { log } from '../../log';
 import { navigate, navigateBack, navigationRef, navigatorReady } from '../../navigation/navigate';
 import { infoHandler } from '../account';
@@ -8,12 +10,13 @@ import {
   delay,
   fetchAndSelectHandler,
   put,
+  select,
   type Step,
 } from '../framework';
 import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
 
 import { handleAppFlow } from './appFlow';
-import { markAsAuthenticated, updateAppState } from './appState';
+import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
 import { isAway } from './presence';
 
 export const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';
@@ -28,15 +31,31 @@ export function* showNetworkNotice(): Step {
 /** Lets the screens come before what they show is loaded anew. */
 const CACHE_RESET_PAUSE = 100;
 
+function* welcome(): Step {
+  try {
+    // What follows may rely on it.
+    yield* fetchAndSelectHandler(infoHandler);
+    yield* handleDeprecatedModal();
+    yield* handleAppFlow();
+  } finally {
+    // Whatever has cut it short begins it anew, or ends the authorization.
+    if (!(yield cancelled())) {
+      yield* updateAppState({ isWelcomed: true });
+    }
+  }
+}
+
 export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
   if (reason === 'proven') {
     log.debug('[App::root] Clear global cache');
     yield* put(clearGlobalFetchStates());
   }
   const now = new Date().toISOString();
+  const { authorized, isWelcomed } = yield* select(appStateHandler.selector);
   yield* updateAppState({
     authenticated: true,
     authorized: true,
+    isWelcomed: authorized && isWelcomed,
     lock: false,
     lastSuccessTime: now,
     // Who has left meanwhile is away from now on.
@@ -52,8 +71,5 @@ export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
     yield* delay(CACHE_RESET_PAUSE);
     yield* put(clearGlobalFetchStates());
   }
-  // What follows may rely on it.
-  yield* fetchAndSelectHandler(infoHandler);
-  yield* handleDeprecatedModal();
-  yield* handleAppFlow();
+  yield* welcome();
 }
