@@ -100,10 +100,31 @@ function makeTrouble(
   loan: EventLoan,
 ): NewEvent[] {
   const last = schedule.findLast(({ status }) => status === 'default');
+  if (contract.status === 'sold' || contract.status === 'transferred') {
+    return [makeSale(contract, schedule, loan)];
+  }
   if (last) {
     return [{ ...makeDefault(contract), date: at(last.date, '18:00') }];
   }
   return contract.status === 'restructured' ? [makeClaim(contract, loan)] : [];
+}
+
+/** Other investors pay all that is owed, debt collectors what they hope to get back. */
+function makeSale(contract: Contract, schedule: readonly Payment[], loan: EventLoan): NewEvent {
+  const last = schedule.at(-1);
+  const isLost = contract.status === 'transferred';
+  const paid = schedule.filter(({ status }) => status.startsWith('paid'));
+  const debt = paid.at(-1)?.principal_debt ?? contract.amount;
+  const loss = isLost ? round(debt * contractDetails(contract).rating.lgd) : 0;
+  return {
+    ...loan,
+    event_type: EVENT.sale,
+    title: isLost ? 'Переуступка долга' : undefined,
+    date: at(addDays(last?.date ?? contract.date, isLost ? 0 : (last?.overdue_days ?? 0)), '18:00'),
+    income: round(debt - loss),
+    loss: loss || undefined,
+    details: { data: [amountRow('Остаток долга', debt)] },
+  };
 }
 
 /** The investor has lost what a court won't bring back. */

@@ -28,7 +28,7 @@ function findGaps(account: Account) {
 
 const NO_GAPS = { free: false, total: false, future: false };
 
-it.each([0, 1, 2])('the money of account %i is where its events have brought it', (index) => {
+it.each([0, 1, 2, 3])('the money of account %i is where its events have brought it', (index) => {
   const account = createWorld().accounts[index]!;
   expect(findGaps(account)).toEqual(NO_GAPS);
   happen(account, { event_type: EVENT.refill, income: 1_000_000.5 });

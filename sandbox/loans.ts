@@ -14,15 +14,18 @@ const TROUBLES = 'delayed overdue restructured default'.split(' ');
 
 export type Loan = ReturnType<typeof makeLoan>;
 
-/** The same number gives the same loan in every run, counted back from today: it began within the last `days`. */
-export function makeLoan(number: number, days = 540) {
+/**
+ * The same number gives the same loan in every run, counted back from today: it began within the last `days`, and runs
+ * for so many months at most.
+ */
+export function makeLoan(number: number, days = 540, months = 24) {
   const random = seededRandom(number);
   const pick = (list: string[]) => list[Math.floor(random() * list.length)] ?? '';
 
   const name = `${PLACES[number % 12]}${TRADES[Math.floor(number / 12) % 12]}`;
   const rating = pick(RATINGS);
   const grade = RATINGS.indexOf(rating);
-  const term = MONTH * (3 + Math.floor(random() * 22));
+  const term = MONTH * (3 + Math.floor(random() * (months - 2)));
   const age = Math.floor(random() * days);
   const fate = random() < 0.6 ? 'active' : pick(TROUBLES);
   const paidBack = age >= term && fate !== 'default';
@@ -55,7 +58,8 @@ function today(): string {
 }
 
 export function round(value: number, digits = 2): number {
-  return Number(value.toFixed(digits));
+  const unit = 10 ** digits;
+  return Math.round(value * unit) / unit;
 }
 
 /** The same seed always gives the same series, from 0 to below 1. */

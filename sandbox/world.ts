@@ -128,42 +128,54 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
 /** Opens the sandbox's own accounts, and nothing else. */
 export const SANDBOX_PASSWORD = 'investor';
 
-const createAccount = (
+function createAccount(
   info: Partial<Account['info']> & { id: number },
-  more: Partial<Omit<Account, 'info'>> = {},
-): Account => ({
-  password: SANDBOX_PASSWORD,
-  withoutSms: false,
-  money: { free: 5250, safe: 0 },
-  contracts: [],
-  profile: makeProfile(),
-  documents: [],
-  stage: 11,
-  onboarding: { steps: [], recommended_strategy: null },
-  badges: [],
-  passedType: null,
-  autoinvest: false,
-  inn: `99000000${info.id}`,
-  credentials: {
-    bic: '049925100',
-    bank: 'Банк «Образец»',
-    account: `4081781000000000${info.id}`,
-    corr_account: '30101810400000000100',
-  },
-  features: [],
-  gtm: { groups: [], events: [] },
-  ...more,
-  info: {
-    name: '',
-    phone: '',
-    email: '',
-    segments: [1],
-    account_type: 10,
-    account_type_date: '2025-01-15',
-    register_date: new Date().toISOString(),
-    ...info,
-  },
-});
+  {
+    contracts: makeAll = () => [],
+    ...more
+  }: Partial<Omit<Account, 'info' | 'contracts'>> & { contracts?: () => Contract[] } = {},
+): Account {
+  let contracts: Contract[] | undefined;
+  return {
+    password: SANDBOX_PASSWORD,
+    withoutSms: false,
+    money: { free: 5250, safe: 0 },
+    // Made when first asked for: there may be thousands, and every test has a world of its own.
+    get contracts() {
+      return (contracts ??= makeAll());
+    },
+    set contracts(others) {
+      contracts = others;
+    },
+    profile: makeProfile(),
+    documents: [],
+    stage: 11,
+    onboarding: { steps: [], recommended_strategy: null },
+    badges: [],
+    passedType: null,
+    autoinvest: false,
+    inn: `99000000${info.id}`,
+    credentials: {
+      bic: '049925100',
+      bank: 'Банк «Образец»',
+      account: `4081781000000000${info.id}`,
+      corr_account: '30101810400000000100',
+    },
+    features: [],
+    gtm: { groups: [], events: [] },
+    ...more,
+    info: {
+      name: '',
+      phone: '',
+      email: '',
+      segments: [1],
+      account_type: 10,
+      account_type_date: '2025-01-15',
+      register_date: new Date().toISOString(),
+      ...info,
+    },
+  };
+}
 
 const createAccounts = (): World['accounts'] => [
   createAccount(
@@ -179,7 +191,10 @@ const createAccounts = (): World['accounts'] => [
     },
     {
       money: { free: 184_320.55, safe: 20_000 },
-      contracts: [...makeContracts(92, 510_001, 0), ...makeContracts(40, 510_093, 9000, 3 * 365)],
+      contracts: () => [
+        ...makeContracts(92, 510_001, 0),
+        ...makeContracts(40, 510_093, 9000, { days: 3 * 365 }),
+      ],
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },
       badges: [
@@ -201,7 +216,7 @@ const createAccounts = (): World['accounts'] => [
       email: 'office@example.org',
       register_date: '2025-01-15T18:40:00+03:00',
     },
-    { contracts: makeContracts(7, 620_001, 128), stage: 31, inn: '9900002042' },
+    { contracts: () => makeContracts(7, 620_001, 128), stage: 31, inn: '9900002042' },
   ),
   createAccount(
     {
@@ -213,4 +228,27 @@ const createAccounts = (): World['accounts'] => [
     },
     { withoutSms: true },
   ),
+  createAccount(
+    {
+      id: 4071,
+      name: 'Громова Вера Ильинична',
+      phone: '79190000071',
+      email: 'gromova@example.org',
+      segments: [3],
+      account_type: 30,
+      account_type_date: '2025-06-01',
+      register_date: '2022-02-10T12:05:00+03:00',
+    },
+    {
+      money: { free: 1_250_000, safe: 0 },
+      contracts: () => makeContracts(5000, 710_001, 10_000, KEEN),
+      stage: 41,
+      onboarding: { steps: [], recommended_strategy: 'balanced' },
+      passedType: 'turnovers',
+      autoinvest: true,
+    },
+  ),
 ];
+
+/** Lends a little to almost everybody, and sells now and then. */
+const KEEN = { days: 400, months: 36, parts: 12, isTrader: true };

@@ -3,8 +3,9 @@ import { EVENT, eventsOf, happen } from '../events';
 import { makeDefault } from '../eventHistory';
 import { answerList } from '../listing';
 import { RATINGS } from '../loans';
+import { portfolioAnalytics } from '../portfolioAnalytics';
 import { notFound, ok, route } from '../routing';
-import type { Account } from '../world';
+import type { Account, World } from '../world';
 
 const REFUSAL = 'notifications-details-cancel-restruct';
 
@@ -21,6 +22,17 @@ function findRefusable(account: Account, notificationId: string) {
   return account.contracts.find(
     ({ loan_id, status }) => isOpen && loan_id === claim.loan_id && status === 'restructured',
   );
+}
+
+/** Whoever holds it. Accounts are searched one by one, as some make thousands of contracts when they are. */
+function findPublic({ accounts }: World, contractId: string) {
+  for (const { contracts } of accounts) {
+    const contract = contracts.find(({ id }) => String(id) === contractId);
+    if (contract) {
+      return contract;
+    }
+  }
+  throw notFound();
 }
 
 const STATUSES = ['default', 'closed', 'delayed', 'waiting', 'active', 'restructured'];
@@ -56,6 +68,17 @@ export const portfolioRoutes = [
       }
       return ok(contractDetails(contract));
     },
+  ),
+
+  route(
+    'GET',
+    '/invest/api/portfolio/contracts/{contract_id}/public_details',
+    { private: true },
+    ({ params, world }) => ok(contractDetails(findPublic(world, params.contract_id))),
+  ),
+
+  route('GET', '/invest/api/portfolio/analytics', { private: true }, ({ account }) =>
+    ok(portfolioAnalytics(account.contracts)),
   ),
 
   // The id is the notification's, in spite of its name.

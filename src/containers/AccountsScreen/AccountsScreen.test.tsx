@@ -10,6 +10,7 @@ useLog();
 
 const MARINA = 'Орлова Марина Сергеевна (Активен)';
 const KIRILL = 'ИП Белов Кирилл Андреевич';
+const OTHERS = ['ID 2042', KIRILL, 'Громова Вера Ильинична'];
 
 /** The accounts that can be chosen now. */
 const free = () =>
@@ -23,7 +24,7 @@ it('offers every account but the current one, and none while another is being op
   world.accounts[1].info.name = '';
   await renderScreen({}, <AccountsScreen />);
   await screen.findByText(MARINA);
-  expect(free()).toEqual(['ID 2042', KIRILL]);
+  expect(free()).toEqual(OTHERS);
 
   const error = 'Этот аккаунт временно недоступен';
   platform.current.interfere('POST /invest/api/auth/switch', {
@@ -34,5 +35,5 @@ it('offers every account but the current one, and none while another is being op
   await waitFor(() => expect(screen.queryAllByRole('button', { disabled: false })).toEqual([]));
   expect(screen.getByRole('button', { busy: true })).toHaveTextContent(KIRILL);
   await screen.findByText(error);
-  expect(free()).toEqual(['ID 2042', KIRILL]);
+  expect(free()).toEqual(OTHERS);
 });
