@@ -1,11 +1,10 @@
-import { useEffect, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { callKeyboard } from '../../platform/callKeyboard';
 import { KeyboardAvoidingView } from '../../platform/keyboard';
 import { os } from '../../platform/os';
-import { useFirstRest } from '../NativeWindow/useFirstRest';
+import { useFirstKeyboard } from '../NativeWindow/useFirstKeyboard';
 import { PageHeader } from '../PageHeader/PageHeader';
 import { TextInput, type TextInputProps } from '../TextInput/TextInput';
 
@@ -25,14 +24,7 @@ const IOS_HEADER_DROP = 30;
 export function SearchWindow({ title, input, onClose, children }: Props) {
   const styles = styleBuilder.use();
   const { top } = useSafeAreaInsets();
-  const isOpening = useFirstRest();
-
-  useEffect(() => {
-    // Android shows no keyboard for an input that took the focus before its window had it.
-    if (!isOpening && os() === 'android') {
-      callKeyboard();
-    }
-  }, [isOpening]);
+  useFirstKeyboard();
 
   return (
     <KeyboardAvoidingView style={styles.window} behavior="padding">

@@ -1,24 +1,12 @@
-import { useEffect } from 'react';
-
-import { useFirstRest } from '../../components/NativeWindow/useFirstRest';
+import { useFirstKeyboard } from '../../components/NativeWindow/useFirstKeyboard';
 import { TextInputField } from '../../components/TextInput/TextInput';
-import { callKeyboard } from '../../platform/callKeyboard';
-import { os } from '../../platform/os';
 
 type EmailFieldProps = { disabled?: boolean; onSubmitEditing: () => void };
 
 const trimEmailValue = (text: unknown) => String(text).trim();
 
 export function EmailField(props: EmailFieldProps) {
-  const isOpening = useFirstRest();
-
-  useEffect(() => {
-    // Android shows no keyboard for an input that took the focus before its window had it.
-    if (!isOpening && os() === 'android') {
-      callKeyboard();
-    }
-  }, [isOpening]);
-
+  useFirstKeyboard();
   return (
     <TextInputField
       {...props}
