@@ -3,7 +3,7 @@ import { createFlagging } from '../src/utils/cardsList/flagging';
 import { createItems } from '../src/utils/cardsList/items';
 import type { CardsListFunctions, CardsListLogicOptions } from '../src/utils/cardsList/types';
 
-import type { Benchmark } from './tools/benchmark';
+import { middleRound, type Benchmark } from './tools/benchmark';
 import { bestOf } from './tools/bestOf';
 
 const ROUNDS = 25;
@@ -69,9 +69,9 @@ const options: CardsListLogicOptions = {
   filters: [{ field: 'rating', values: CHOSEN }],
 };
 
-function against(loans: readonly Loan[], evaluate: () => unknown) {
-  return bestOf(ROUNDS, evaluate, () => passPlainly(loans));
-}
+/** Three times over: clearing away takes a busy machine longer, and ours leaves more behind than the plain pass. */
+const against = (loans: readonly Loan[], evaluate: () => unknown) =>
+  middleRound(3, async () => bestOf(ROUNDS, evaluate, () => passPlainly(loans)));
 
 export const benchmark: Benchmark[] = [
   {

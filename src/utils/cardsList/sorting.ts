@@ -40,7 +40,8 @@ export function getCompareFunctionForSort<Row>(
   );
 }
 
-const isComparable = (value: unknown) => value != null && !Number.isNaN(value);
+const isComparable = ({ compared }: { compared: unknown }) =>
+  compared != null && !Number.isNaN(compared);
 
 /** Sorts places in the data. A row without a value to compare stays where it is, and the others are sorted around it. */
 export function sortIndexes<Row>(
@@ -49,20 +50,12 @@ export function sortIndexes<Row>(
   { comparedOf, compare }: Order<Row>,
   direction: SortDirection | undefined,
 ): readonly number[] {
-  const compared: unknown[] = [];
-  for (const index of indexes) {
-    compared[index] = comparedOf(data[index] as Row);
-  }
+  const rows = indexes.map((index) => ({ index, compared: comparedOf(data[index] as Row) }));
   // Not by reversing: equal rows keep the order of the data in both directions.
   const sign = direction === 'desc' ? -1 : 1;
-  const sorted = indexes
-    .filter((index) => isComparable(compared[index]))
-    .sort((a, b) => sign * compare(compared[a] as never, compared[b] as never));
-  if (sorted.length === indexes.length) {
-    return sorted;
-  }
+  const sorted = rows
+    .filter(isComparable)
+    .sort((a, b) => sign * compare(a.compared as never, b.compared as never));
   let next = 0;
-  return indexes.map((index) =>
-    isComparable(compared[index]) ? (sorted[next++] as number) : index,
-  );
+  return rows.map((row) => (isComparable(row) ? (sorted[next++] as typeof row) : row).index);
 }
