@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList, RefreshControl } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { renderScreen } from '../../../test/renderScreen';
 import { eventually, useLog, useSandbox } from '../../../test/testStore';
 import { apiGetRequest, type ApiResponse } from '../../api/client/request';
+import { registerSessionCounter } from '../../api/client/session';
 import { assembleDuck, clearGlobalFetchStates, listApiHandler } from '../../state/framework';
 import { Text } from '../Text/Text';
 
@@ -33,7 +35,9 @@ const pull = () => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh')
 const isPulled = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
 const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Поиск'), text);
 
-async function open(props: { mergeBy?: () => string; onRefresh?: () => void } = {}) {
+async function open(
+  props: { mergeBy?: () => string; onRefresh?: () => void; selectionMode?: 'multiple' } = {},
+) {
   const app = await renderScreen(
     duck,
     <Loans {...{ fields, keyExtractor, ...props }} cardComponent={Card} enableSearch />,
@@ -67,6 +71,42 @@ it('after a global reset asks for what the screen says, and shows its last rows 
   expect(asked().slice(before)).toEqual([
     expect.objectContaining({ search: 'о', filter: JSON.stringify(filter), sort_field: 'date' }),
   ]);
+});
+
+it('begins anew for another investor', async () => {
+  let session = 1;
+  registerSessionCounter(() => session);
+  const { dispatch, settled } = await open();
+  dispatch(loans.updateConfig({ filter: [{ field: 'status', values: ['active'] }] }));
+  search('о');
+  await settled();
+  session = 2;
+  dispatch(clearGlobalFetchStates());
+  await settled();
+  expect(asked().at(-1)).toEqual(asked()[0]);
+  expect(screen.getByLabelText('Поиск').props.value).toBe('');
+});
+
+it('neither shows nor ticks the rows of an earlier search when those of another cannot be had', async () => {
+  const { store, settled } = await open({ selectionMode: 'multiple' });
+  const count = () => screen.queryAllByTestId('card').length;
+  const before = count();
+  platform.current.interfere(ROUTE, { status: 500 });
+  search('о');
+  expect(count()).toBe(before);
+  await settled();
+  fireEvent.press(screen.getByText('Выбрать все'));
+  reachEnd();
+  await settled();
+  expect([count(), loans.totalSelector(store.getState())]).toEqual([0, undefined]);
+  expect(screen.getByText('Не удалось загрузить данные')).toBeTruthy();
+  expect(asked()).toHaveLength(2);
+
+  search('');
+  await settled();
+  expect(count()).toBe(before);
+  const isTicked = ({ props }: ReactTestInstance) => props.accessibilityState?.checked === true;
+  expect(screen.getAllByRole('checkbox').filter(isTicked)).toEqual([]);
 });
 
 it('shows that it is loaded anew for as long as that takes, also in vain', async () => {

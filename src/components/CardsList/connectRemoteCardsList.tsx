@@ -7,6 +7,7 @@ import {
   type ReactNode,
 } from 'react';
 
+import { currentSession } from '../../api/client/session';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -34,6 +35,7 @@ const optionsFor = <Row,>(handler: ListApiHandler<Row>) =>
       config: handler.configSelector,
       isFetchingData: handler.isFetching,
       isFetchingExtra: handler.isFetchingExtra,
+      hasFailed: handler.hasFailed,
     },
     dispatch: {
       updateConfig: handler.updateConfig,
@@ -81,6 +83,16 @@ const reporterFor =
     updateConfig(config);
 
 /**
+ * In place of the rows of an earlier search: who reads, ticks or sells those would take them for what the screen says.
+ * Without a next page, for which the list would ask again and again.
+ */
+const NOTHING_LOADED = {
+  data: [],
+  emptyText: 'Не удалось загрузить данные',
+  onEndReached: undefined,
+};
+
+/**
  * Binds a list to its handler, whose server searches, sorts, filters and pages: `connectRemoteCardsList(CardsList,
  * contractsHandler)`. In place of `CardsList` a screen's own component can pass the same properties on to one.
  */
@@ -100,9 +112,9 @@ export function connectRemoteCardsList(
 
   function RemoteList({ onRefresh: ownRefresh, ...given }: Binding & Replaceable<object>) {
     const { __global_network_state: network, load } = given;
-    const { data, config, isFetchingData, isFetchingExtra, fetchNext, ...rest } =
+    const { data, config, isFetchingData, isFetchingExtra, hasFailed, ...rest } =
       clearFromConnectableProps(given);
-    const { updateConfig, fetchUpdate, ...own } = rest;
+    const { updateConfig, fetchNext, fetchUpdate, ...own } = rest;
     const report = useMemo(
       () => reporterFor(network.cacheVersion, updateConfig),
       [network.cacheVersion, updateConfig],
@@ -110,6 +122,8 @@ export function connectRemoteCardsList(
     const refresh = useRefresh(isFetchingData === true, fetchUpdate, ownRefresh);
     return (
       <Control
+        // What one investor has searched and chosen is nothing for the next.
+        key={currentSession()}
         data={data}
         config={config}
         remoteSource
@@ -120,6 +134,7 @@ export function connectRemoteCardsList(
         onRemoteStateChange={report}
         onEndReached={fetchNext}
         {...own}
+        {...(hasFailed && NOTHING_LOADED)}
         onRefresh={refresh.onRefresh}
       />
     );

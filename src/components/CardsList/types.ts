@@ -41,6 +41,8 @@ export type RemoteListProps<Row> = {
   refreshing?: boolean;
   /** A further page is on its way. Left out by a list that has all its rows. */
   isFetchingExtra?: boolean;
+  /** Stands where there are no rows. */
+  emptyText?: string;
   onRefresh?: () => void;
   onEndReached?: () => void;
 };
@@ -58,7 +60,6 @@ export type ListViewProps<Row extends object, Props extends object = Row> = Card
   main?: boolean;
   /** Makes the list a short preview without header and controls, as high as its rows. */
   limit?: number;
-  emptyText?: string;
   header?: ReactNode;
   /** Stands below the search field. */
   actions?: ReactNode;

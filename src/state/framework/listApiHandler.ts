@@ -8,7 +8,7 @@ import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord } from './lastData';
 import { onEvery } from './listeners';
 import type { ListConfig, ListPaging, ListQueryProps } from './listQuery';
-import { ListHandlerMode, type ListState } from './listState';
+import { isAnswered, ListHandlerMode, type ListContent, type ListState } from './listState';
 import { listTasks, type ListAnswer } from './listTasks';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
 import type { Selector, StoreState } from './types';
@@ -22,11 +22,10 @@ export type ListHandlerOptions<Row = never> = {
 
 type RowOf<Answer> = Answer extends { data?: readonly (infer Row)[] } ? Row : never;
 
-const contentOf = <Row>({ data, totalCountResponse, aggregationResponse }: ListState<Row>) => ({
-  data,
-  totalCountResponse,
-  aggregationResponse,
-});
+const contentOf = <Row>(record: ListState<Row>): ListContent<Row> => {
+  const { data, totalCountResponse, aggregationResponse, shown } = record;
+  return { data, totalCountResponse, aggregationResponse, shown };
+};
 
 const NO_AGGREGATION: Readonly<Record<string, unknown>> = {};
 
@@ -104,6 +103,11 @@ export function listApiHandler<
     (state: StoreState) =>
       getRecord(state)?.[key];
 
+  const hasAnswer = createSelector(
+    [getRecord],
+    (record) => record !== undefined && isAnswered(record, defaultLimit),
+  );
+
   return {
     FETCH,
     FETCH_DONE,
@@ -122,12 +126,16 @@ export function listApiHandler<
     state: (state: StoreState) => toFetchState(getRecord(state)),
     showLast,
     isLoaded: (state: StoreState) => Boolean(field('isLast')(state) || field('ready')(state)),
+    /** What the list now asks for couldn't be had: its rows, if there are any, belong to an earlier search. */
+    hasFailed: (state: StoreState) => field('failed')(state) === true && !hasAnswer(state),
     selector: field('data') as Selector<readonly Row[]>,
     pageSelector: (state: StoreState) => {
       const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};
       return Math.floor(offset / limit);
     },
-    totalSelector: field('totalCountResponse'),
+    /** Not known while the rows are those of an earlier search. */
+    totalSelector: (state: StoreState) =>
+      hasAnswer(state) ? field('totalCountResponse')(state) : undefined,
     aggregationSelector: (state: StoreState) =>
       getRecord(state)?.aggregationResponse ?? NO_AGGREGATION,
     configSelector: createSelector(
@@ -168,6 +176,7 @@ export type ListApiHandler<Row> = Pick<
   | 'configSelector'
   | 'isFetching'
   | 'isFetchingExtra'
+  | 'hasFailed'
   | 'state'
   | 'showLast'
   | 'isLoaded'

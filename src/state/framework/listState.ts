@@ -27,6 +27,8 @@ export type ListContent<Row> = {
   data: readonly Row[];
   totalCountResponse?: number;
   aggregationResponse?: Readonly<Record<string, unknown>>;
+  /** The search, sort and filter that the rows belong to. */
+  shown?: string;
 };
 
 export type ListState<Row> = ListConfig &
@@ -40,8 +42,8 @@ export type ListState<Row> = ListConfig &
     /** The last page has been loaded; only of a list that grows page by page. */
     completed: boolean;
     offset?: number;
-    /** The search, sort and filter that the rows belong to. */
-    shown?: string;
+    /** The last request that has ended brought nothing. */
+    failed?: boolean;
     request?: ListRequest;
   };
 
@@ -49,9 +51,13 @@ export type ListState<Row> = ListConfig &
 export const askedOf = (config: ListConfig, limit: number) =>
   buildListQueryProps({ offset: 0, limit: config.limit ?? limit }, config).resolveUrl('');
 
+/** Whether the rows are what the list now asks for, and not those of an earlier search, sort or filter. */
+export const isAnswered = (record: ListState<unknown>, limit: number) =>
+  record.shown === askedOf(record, limit);
+
 /** Whether the rows are still those of an earlier search, sort or filter, because the request for others has failed. */
 export const isOutdated = (record: ListState<unknown>, limit: number) =>
-  record.ready && record.shown !== askedOf(record, limit);
+  record.ready && !isAnswered(record, limit);
 
 /**
  * Adds a page to the rows before it. On the server, rows may have moved to a further page meanwhile: of those that come

@@ -150,6 +150,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       refresh = isRefused ? undefined : due;
       return update({
         ...(isStored && fields?.(record)),
+        failed: !fields,
         fetching: refresh !== undefined,
         fetchingExtra: false,
         request: undefined,
