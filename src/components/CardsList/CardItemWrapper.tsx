@@ -24,6 +24,8 @@ export type CardItemWrapperProps<Row, Props = Row> = Partial<RowHandlers<Row, Pr
   expanded?: boolean;
   expandedShadow?: boolean;
   selected?: boolean;
+  /** Of the rows merged into the card some are selected, and some aren't. */
+  isPartlySelected?: boolean;
   selectionType?: SelectionType;
   main?: boolean;
 };
@@ -41,6 +43,7 @@ export function CardItemWrapper<Row, Props = Row>({
   expanded = false,
   expandedShadow,
   selected = false,
+  isPartlySelected = false,
   selectionType = 'none',
   main,
   onClick,
@@ -69,10 +72,14 @@ export function CardItemWrapper<Row, Props = Row>({
             disabled={!selectable}
             hitSlop={SLOP}
             accessibilityRole="checkbox"
-            aria-checked={selected}
+            aria-checked={isPartlySelected ? 'mixed' : selected}
             accessibilityLabel="Выбрать"
           >
-            <Checkbox checked={selected} disabled={!selectable} />
+            <Checkbox
+              checked={selected || isPartlySelected}
+              type={isPartlySelected ? 'square' : 'tick'}
+              disabled={!selectable}
+            />
           </Pressable>
         )}
         <Pressable

@@ -49,7 +49,7 @@ const viewsAround = ({ parent }: ReactTestInstance): ReactTestInstance[] =>
   parent ? [...(typeof parent.type === 'string' ? [parent] : []), ...viewsAround(parent)] : [];
 const press = (text: string | RegExp) => fireEvent.press(screen.getByText(text));
 const boxes = () => screen.getAllByRole('checkbox');
-const ticked = () => boxes().map(({ props }) => props.accessibilityState.checked as boolean);
+const ticked = () => boxes().map(({ props }) => props.accessibilityState.checked as unknown);
 
 it('searches and sorts by itself, the largest first', () => {
   render(list({ enableSearch: true }));
@@ -123,6 +123,17 @@ describe('rows that are ticked', () => {
     expect(ticked()).toEqual([false, false, false, true]);
     rerender(list({ ...selecting, fields: undefined, data: loans, selectedDataIds: [0] }));
     expect(ticked()).toEqual([false, true, false, false]);
+  });
+
+  it('are all that a card was merged from; one that a further page adds is told apart', () => {
+    const merging = { ...selecting, fields: undefined, mergeBy: () => 'loan' };
+    const { rerender } = render(list({ ...merging, data: [loans[1]!, loans[0]!] }));
+    fireEvent.press(boxes()[1]!);
+    expect(ticked()).toEqual([true, true]);
+    rerender(list({ ...merging, data: [loans[1]!, loans[0]!, loans[2]!] }));
+    expect(ticked()).toEqual([false, 'mixed']);
+    fireEvent.press(boxes()[1]!);
+    expect(ticked()).toEqual([true, true]);
   });
 
   it('are one at most where only one may be', () => {

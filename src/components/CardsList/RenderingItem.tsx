@@ -6,7 +6,7 @@ import { CardItemWrapper } from './CardItemWrapper';
 import { DefaultMergedCardDetails } from './DefaultMergedCardDetails';
 import { GroupItem } from './GroupItem';
 import { useListRows } from './ListRows';
-import { hasMergedRows } from './useRowHandlers';
+import { hasMergedRows, readTick } from './useRowHandlers';
 
 type RenderingItemProps = {
   item: CardsListItem<object, object>;
@@ -33,9 +33,10 @@ export const RenderingItem = memo(function RenderingItem({ item, index }: Render
         expandComponent={expandComponent}
         clickable={expandComponent !== undefined || isClickable}
         selectable={item.selectable}
+        selected={item.selected}
+        {...(list.selectionMode === 'multiple' && item.merged && readTick(item.merged))}
         expanded={item.expanded}
         expandedShadow={list.expandedShadow}
-        selected={item.selected}
         selectionType={list.selectionMode}
         main={list.main}
         onClick={list.onClick}

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import type { CardProps } from '../../utils/cardsList';
+import type { CardProps, CardsListItem } from '../../utils/cardsList';
 import { useDataRef } from '../../utils/useDataRef';
 
 import type { CardsListProps, RowLayoutHandler } from './types';
@@ -16,10 +16,21 @@ export type RowHandlers<Row, Props> = {
 export const hasMergedRows = ({ merged = [] }: { merged?: readonly unknown[] } = {}) =>
   merged.length > 1;
 
-/** A card that stands for several records is ticked for all of them. */
-function idsOf<Row, Props>(dataIndex: number, { context }: CardProps<Row, Props>) {
-  const others = context?.merged?.filter((item) => item.selectable) ?? [];
-  return [...new Set([dataIndex, ...others.map((item) => item.dataIndex)])];
+type Merged<Row, Props> = readonly CardsListItem<Row, Props>[];
+
+const selectableOf = <Row, Props>(merged: Merged<Row, Props>) =>
+  merged.filter(({ selectable }) => selectable);
+
+/** How the box of a card stands that was merged from several rows. A further page can add one that isn't selected. */
+export function readTick<Row, Props>(merged: Merged<Row, Props>) {
+  const selectable = selectableOf(merged);
+  const rows = selectable.length > 0 ? selectable : merged;
+  const isSelected = rows.every((row) => row.selected);
+  return {
+    selectable: selectable.length > 0,
+    selected: isSelected,
+    isPartlySelected: !isSelected && rows.some((row) => row.selected),
+  };
 }
 
 /** The same handlers for as long as the list stands, so that no row is drawn anew for them. */
@@ -44,7 +55,8 @@ export function useRowHandlers<Row extends object, Props extends object>(
         if (selectionMode === 'one') {
           select(isChecked ? [dataIndex] : []);
         } else if (selectionMode === 'multiple') {
-          const ids = idsOf(dataIndex, props);
+          const { merged } = props.context ?? {};
+          const ids = merged ? selectableOf(merged).map((row) => row.dataIndex) : [dataIndex];
           select((selected) => {
             const others = selected.filter((id) => !ids.includes(id));
             return isChecked ? [...others, ...ids] : others;
