@@ -7,7 +7,7 @@ import { Tooltip } from '../Tooltip/Tooltip';
 
 import { OnboardingNavigation, type OnboardingNavigationProps } from './OnboardingNavigation';
 import { OnboardingWindow } from './OnboardingWindow';
-import { placeCard } from './placement';
+import { getWayUp, placeCard } from './placement';
 import { computeStylesForRect } from './rects';
 import { useCustomRectBinding } from './useRectBinding';
 
@@ -37,6 +37,16 @@ it.each([
 ])('places the card of a target that lies %s', (_, target, height, expected) => {
   const card = height ? rect(30, 0, 300, height) : undefined;
   expect(placeCard(target, card, 800)).toMatchObject(expected);
+});
+
+it.each([
+  ['that has room below', 300, 200, 0],
+  ['that has room above', 500, 300, 0],
+  ['whose end would be cut off', 330, 420, 36],
+  ['too high for the window, whose target stays below the header', 330, 700, 230],
+  ['that is not measured yet, of a target that lies low', 700, 0, 300],
+])('makes room for a card %s', (_, y, cardHeight, way) => {
+  expect(getWayUp(rect(20, y, 100, 40), cardHeight, 800)).toBe(way);
 });
 
 const H = Dimensions.get('window').height;

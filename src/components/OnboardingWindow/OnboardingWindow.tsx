@@ -1,12 +1,12 @@
 import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
-import { Dimensions, Pressable, ScrollView, View } from 'react-native';
+import { Dimensions, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { useOptionalTimeout } from '../../utils/useTimeout';
 import { NativeWindow } from '../NativeWindow/NativeWindow';
 import { ScrollContext } from '../ScrollContext/ScrollContext';
 
 import { HintCard, type HintCardProps } from './HintCard';
-import { placeCard, roomAround, type CardPlace } from './placement';
+import { getWayUp, placeCard, roomAround, type CardPlace } from './placement';
 import { isEmpty, isInWindow, type WindowRect } from './rects';
 import { Spot } from './Spot';
 import { styles } from './styles';
@@ -26,8 +26,6 @@ export type OnboardingWindowProps = HintCardProps & {
   children?: ReactNode;
 };
 
-const WINDOW_HEIGHT = Dimensions.get('window').height;
-
 /** Darkens the screen around an element, and explains it. */
 export function OnboardingWindow({
   isOpen = false,
@@ -43,7 +41,8 @@ export function OnboardingWindow({
   const target = targetRect ?? (hasChildren ? childrenRect : undefined);
   const isWaiting = target ? isEmpty(target) : hasChildren && (isMeasuring || isUnasked);
   const isShown = isOpen && !isWaiting;
-  useScrollToTarget(isShown ? target : undefined);
+  const [cardHeight, setCardHeight] = useState(0);
+  useScrollToTarget(isShown ? target : undefined, cardHeight);
   return (
     <>
       {hasChildren && (
@@ -62,35 +61,36 @@ export function OnboardingWindow({
         animation="fade"
         onRequestClose={() => card.onClose?.()}
       >
-        <Explanation {...card} target={target} margin={spotMargin} />
+        <Explanation {...card} target={target} margin={spotMargin} onCardHeight={setCardHeight} />
       </NativeWindow>
     </>
   );
 }
 
-/** Brings a target that lies low, or above the window, into view. */
-function useScrollToTarget(target?: WindowRect) {
+/** Brings a target that lies low, or above the window, into view, and makes room for the card below it. */
+function useScrollToTarget(target: WindowRect | undefined, cardHeight: number) {
   const { scrollTo, getOffset } = useContext(ScrollContext);
   const destination = useRef<number>(undefined);
-  const bringIntoView = useEffectEvent((y: number) => {
-    if (y >= 0 && y <= 0.7 * WINDOW_HEIGHT) {
+  const bringIntoView = useEffectEvent((rect: WindowRect, card: number) => {
+    const { height } = Dimensions.get('window');
+    const way = getWayUp(rect, card, height);
+    if (rect.y >= 0 && way === 0) {
       return;
     }
-    const next = y < 0 ? 0 : (getOffset?.() ?? 0) + y - 0.5 * WINDOW_HEIGHT;
+    const next = rect.y < 0 ? 0 : (getOffset?.() ?? 0) + way;
     // Also measured on its way there, when a second call would only make the page falter.
-    if (Math.abs(next - (destination.current ?? Infinity)) > 0.1 * WINDOW_HEIGHT) {
+    if (Math.abs(next - (destination.current ?? Infinity)) > 0.1 * height) {
       destination.current = next;
       scrollTo?.({ x: 0, y: next });
     }
   });
-  const y = target?.y;
   useEffect(() => {
-    if (y === undefined) {
-      destination.current = undefined;
+    if (target) {
+      bringIntoView(target, cardHeight);
     } else {
-      bringIntoView(y);
+      destination.current = undefined;
     }
-  }, [y]);
+  }, [target, cardHeight]);
 }
 
 /** A page needs less to scroll, and a screen to slide in. */
@@ -98,7 +98,8 @@ const PATIENCE = 700;
 
 /** The card comes together with its target, or alone when that doesn't come into sight. */
 function Explanation({ target, margin, ...card }: TargetedCardProps & { margin?: number }) {
-  const isOutOfSight = target !== undefined && !isInWindow(target, Dimensions.get('window'));
+  const window = useWindowDimensions();
+  const isOutOfSight = target !== undefined && !isInWindow(target, window);
   const [isAlone, setAlone] = useState(false);
   useOptionalTimeout(() => setAlone(true), PATIENCE, isOutOfSight);
   const lit = isOutOfSight ? undefined : target;
@@ -110,11 +111,22 @@ function Explanation({ target, margin, ...card }: TargetedCardProps & { margin?:
   );
 }
 
-type TargetedCardProps = HintCardProps & { target?: WindowRect };
+type TargetedCardProps = HintCardProps & {
+  target?: WindowRect;
+  onCardHeight: (height: number) => void;
+};
 
-function Hint({ target, isHidden, ...card }: TargetedCardProps & { isHidden: boolean }) {
+function Hint({
+  target,
+  isHidden,
+  onCardHeight,
+  ...card
+}: TargetedCardProps & { isHidden: boolean }) {
+  const { height } = useWindowDimensions();
   const [rect, onLayout] = useRectBinding(true);
-  const place = target && placeCard(target, rect, WINDOW_HEIGHT);
+  const place = target && placeCard(target, rect, height);
+  const cardHeight = rect?.height ?? 0;
+  useEffect(() => onCardHeight(cardHeight), [onCardHeight, cardHeight]);
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Pressable style={styles.around} onPress={() => card.onNext?.()} accessible={false} />
@@ -122,7 +134,7 @@ function Hint({ target, isHidden, ...card }: TargetedCardProps & { isHidden: boo
         style={[
           place
             ? [styles.place, { marginTop: place.top }]
-            : [styles.place__centred, { marginVertical: roomAround(rect, WINDOW_HEIGHT) }],
+            : [styles.place__centred, { marginVertical: roomAround(rect, height) }],
           isHidden && styles.place__hidden,
         ]}
         pointerEvents="box-none"

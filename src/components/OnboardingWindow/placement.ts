@@ -30,6 +30,21 @@ export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: numb
   };
 }
 
+/** Below the card. */
+const MARGIN = 10;
+/** Many screens have one, which mustn't cover the target. */
+const HEADER = 100;
+
+/** How far the page should move so that a low target comes to the middle, or the end of the card below it into sight. */
+export function getWayUp(target: WindowRect, cardHeight: number, windowHeight: number): number {
+  if (target.y > 0.7 * windowHeight) {
+    return target.y - 0.5 * windowHeight;
+  }
+  const { isAbove, top } = placeCard(target, { ...NO_CARD, height: cardHeight }, windowHeight);
+  const cutOff = top + POINTER + cardHeight + MARGIN - windowHeight;
+  return isAbove ? 0 : Math.max(Math.min(cutOff, target.y - HEADER), 0);
+}
+
 const MOST_ROOM = 100;
 const LEAST_ROOM = 15;
 
