@@ -6,24 +6,17 @@ import { build } from '../scripts/build';
 
 import { middleRound, type Benchmark } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
+import { openPhone, SCREEN, slowDown } from './tools/phone';
 
 const ROUNDS = 11;
-
-const SCREEN = { width: 390, height: 844 };
-
-/** How much slower a cheap phone is than the machines this runs on. */
-const SLOWDOWN = 4;
 
 /** The first screen changes by itself after a while, which must not pass for its answer. */
 const PATIENCE = 5000;
 
 /** Gives the time from opening the page until a touch has changed the text of the element. */
 async function timeToAnswer(browser: Browser, address: string, testID: string): Promise<number> {
-  // A context of its own has nothing cached, as after an install.
-  const context = await browser.newContext({ viewport: SCREEN, isMobile: true, hasTouch: true });
-  const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  const page = await openPhone(browser);
+  await slowDown(page);
   await page.goto(address, { waitUntil: 'commit' });
   const selector = `[data-testid="${testID}"]`;
   const shown = await page.waitForFunction(
@@ -41,7 +34,7 @@ async function timeToAnswer(browser: Browser, address: string, testID: string): 
     page.touchscreen.tap(SCREEN.width / 2, SCREEN.height / 2),
   ]);
   const answered = Number(await time.jsonValue());
-  await context.close();
+  await page.context().close();
   return answered;
 }
 
@@ -82,14 +75,12 @@ function watchModules() {
 
 /** Counted apart from the rounds, which it would slow down. */
 async function describeModules(browser: Browser, address: string, testID: string) {
-  const page = await browser.newPage();
-  // What TypeScript runs through puts calls of this into the function.
-  await page.addInitScript('globalThis.__name ??= (named) => named');
+  const page = await openPhone(browser);
   await page.addInitScript(watchModules);
   await page.goto(address);
   await page.getByTestId(testID).waitFor();
   const { count, time } = await page.evaluate(() => globalThis.evaluated);
-  await page.close();
+  await page.context().close();
   return `${count} modules run before it, in ${Math.round(time)} ms without the slowdown`;
 }
 

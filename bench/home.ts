@@ -1,0 +1,138 @@
+import type { Browser, Page } from 'playwright-core';
+
+import { SIGN_IN, startSandbox } from '../sandbox/server';
+import { launchBrowser } from '../scripts/browser';
+import { build } from '../scripts/build';
+import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
+
+import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
+import { buildPage } from './tools/bundle';
+import { countDrawings, watchDrawings } from './tools/drawings';
+import { openPhone, slowDown } from './tools/phone';
+
+const ROUNDS = 5;
+
+const MONEY = String.raw`\d,\d\d\s₽`;
+
+/** Gives what the measurement does, with the app's address for an investor whom no tour leads around. */
+async function withApp(measure: (browser: Browser, address: string) => Promise<Costs>) {
+  const { address, world, stop } = await startSandbox({ webRoot: await build('web') });
+  const steps = Object.values(OnboardingStepKey);
+  world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
+  const browser = await launchBrowser();
+  try {
+    return await measure(browser, address + SIGN_IN);
+  } finally {
+    await browser.close();
+    await stop();
+  }
+}
+
+async function enterPin(page: Page, title: string) {
+  await page.getByText(title).waitFor();
+  for (const digit of '8642') {
+    await page.getByRole('button', { name: digit, exact: true }).tap();
+  }
+}
+
+/** Signs in, and counts drawings from then on. The home screen has come to rest when this is over. */
+async function showHome(browser: Browser, address: string): Promise<Page> {
+  const page = await openPhone(browser);
+  await watchDrawings(page);
+  await page.goto(address);
+  await enterPin(page, 'Введите новый PIN-код');
+  await enterPin(page, 'Подтвердите PIN-код');
+  await page.getByText('Не сейчас').tap();
+  await page.getByText(new RegExp(MONEY)).first().waitFor();
+  await page.waitForTimeout(3000);
+  return page;
+}
+
+/** Gives the time from the answer with the balance until that can be read. */
+async function timeToBalance(browser: Browser, address: string): Promise<number> {
+  const page = await openPhone(browser);
+  await page.goto(address);
+  await enterPin(page, 'Введите новый PIN-код');
+  await slowDown(page);
+  await enterPin(page, 'Подтвердите PIN-код');
+  const shown = await page.waitForFunction((money) => {
+    const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const answer = answers.find(({ name }) => name.endsWith('/account/details'));
+    // The sums of the events stand below it.
+    const [header] = document.body.textContent.split('Вывести');
+    return answer && new RegExp(money).test(header!) && performance.now() - answer.responseEnd;
+  }, MONEY);
+  const time = Number(await shown.jsonValue());
+  await page.context().close();
+  return time;
+}
+
+/** Gives the time that an app without anything takes to come. */
+async function timeToEmptyPage(browser: Browser, address: string): Promise<number> {
+  const page = await openPhone(browser);
+  await slowDown(page);
+  await page.goto(address, { waitUntil: 'commit' });
+  const shown = await page.waitForFunction(
+    () => document.querySelector('[data-testid="empty-app"]') && performance.now(),
+  );
+  const time = Number(await shown.jsonValue());
+  await page.context().close();
+  return time;
+}
+
+export const benchmark: Benchmark[] = [
+  {
+    name: 'Drawings in 5 s of a home screen left alone, against those until it stood',
+    limit: 0,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const page = await showHome(browser, address);
+        const before = await countDrawings(page);
+        await page.waitForTimeout(5000);
+        return { ours: (await countDrawings(page)) - before, baseline: before };
+      }),
+  },
+  {
+    name: "Drawings of the home screen's header for a further page of events, against its first",
+    limit: 0,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const page = await showHome(browser, address);
+        const header = page
+          .locator('div')
+          .filter({ has: page.getByRole('button', { name: 'Настройки' }) })
+          .filter({ has: page.getByRole('button', { name: 'Вывести' }) })
+          .last();
+        const before = await countDrawings(page, header);
+        const next = page.waitForResponse(/\/account\/notifications\/.*offset=100/);
+        const isThere = next.then(() => true);
+        const pause = () => page.waitForTimeout(100).then(() => false);
+        while (!(await Promise.race([isThere, pause()]))) {
+          await page.mouse.move(180, 500);
+          await page.mouse.wheel(0, 2000);
+        }
+        await page.waitForTimeout(1000);
+        return { ours: (await countDrawings(page, header)) - before, baseline: before };
+      }),
+  },
+  {
+    name: 'Time from the answer with the balance until that stands, against an empty page',
+    // Half a second, where an empty page takes 0.7.
+    limit: 0.7,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const empty = await startSandbox({
+          webRoot: await buildPage('bench/entries/emptyApp.tsx'),
+        });
+        try {
+          const costs = await middleRound(ROUNDS, async () => ({
+            ours: await timeToBalance(browser, address),
+            baseline: await timeToEmptyPage(browser, empty.address),
+          }));
+          return { ...costs, note: `${Math.round(costs.ours)} ms on a cheap phone` };
+        } finally {
+          await empty.stop();
+        }
+      }),
+  },
+];

@@ -1,0 +1,20 @@
+import type { Browser, Page } from 'playwright-core';
+
+export const SCREEN = { width: 390, height: 844 };
+
+/** How much slower a cheap phone is than the machines this runs on. */
+const SLOWDOWN = 4;
+
+/** A page on a phone of its own that has nothing cached, as after an install. */
+export async function openPhone(browser: Browser): Promise<Page> {
+  const phone = await browser.newContext({ viewport: SCREEN, isMobile: true, hasTouch: true });
+  // What TypeScript runs through puts calls of this into the functions that run in the page.
+  await phone.addInitScript('globalThis.__name ??= (named) => named');
+  return phone.newPage();
+}
+
+/** From now on the page runs as on a cheap phone. */
+export async function slowDown(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+}
