@@ -21,7 +21,12 @@ export function CardLogo({ image, bottomBadgeIcon }: CardLogoProps) {
       <View style={[styles.picture, circle]}>
         {Boolean(image) && <Image source={image} style={circle} />}
       </View>
-      {Boolean(bottomBadgeIcon) && <View style={styles.badge}>{bottomBadgeIcon}</View>}
+      {Boolean(bottomBadgeIcon) && (
+        // On a small logo it would else lie over the text beside it.
+        <View style={[styles.badge, { marginLeft: Math.min(34, size - 11) }]}>
+          {bottomBadgeIcon}
+        </View>
+      )}
     </View>
   );
 }

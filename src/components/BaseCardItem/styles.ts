@@ -18,7 +18,6 @@ export const styleBuilder = createStyleBuilder({
     width: 18,
     height: 18,
     marginTop: -18,
-    marginLeft: 34,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 9,
