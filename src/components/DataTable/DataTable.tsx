@@ -53,8 +53,8 @@ export function DataTable({
         </View>
       )}
       {data.map((row, index) => (
-        // Zero is no identity.
-        <DataTableLine key={row.key || index} row={row} {...look} />
+        // Zero is no identity, and a place must not pass for another row's key.
+        <DataTableLine key={row.key || `at ${index}`} row={row} {...look} />
       ))}
     </View>
   );
