@@ -133,6 +133,15 @@ void test('a further page that the server fails to give is asked for once', asyn
   await page.getByText('С сервера: 40').waitFor({ state: 'attached' });
 });
 
+void test('a page that merges into too few cards to scroll is followed by the next one', async (t) => {
+  const { page, sandbox } = await openApp(t, PAGE);
+  await page.getByText('На телефоне: 5000').waitFor();
+  const data = Array.from({ length: 20 }, (_, id) => ({ ...loanParts()[0], id: -id }));
+  sandbox.interfere(ROUTE, { status: 200, times: 1, body: { status: 'OK', data, total: 5000 } });
+  await openRemote(page);
+  await page.getByText('С сервера: 40').waitFor();
+});
+
 void test('thousands of loans on the phone are searched, ticked and opened at once', async (t) => {
   const { page } = await openApp(t, { ...PAGE, theme: 'dark', os: 'android' });
   await page.getByText('На телефоне: 5000').waitFor();

@@ -61,7 +61,7 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
   const { data, fields, enableSort, enableFilter, onRefresh, loading = false } = list;
   const [openHeight] = useState(createOpenHeight);
   const { hide, onScroll, onHeaderLayout } = useHideOnScroll();
-  const { reach, noteScroll } = useEndOfList(data, items.length, list.onEndReached);
+  const { endProps, noteScroll } = useEndOfList(data, items.length, list.onEndReached);
   const { context, listRef, onScroll: noteOffset, ...scrolling } = useListScroll<Item>();
   const scroll = useCallback(
     (event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -78,6 +78,7 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
         <ScrollContext value={context}>
           <FlatList
             {...scrolling}
+            {...endProps}
             ref={listRef}
             key={identityOf(list, query)}
             data={items}
@@ -87,7 +88,6 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
             initialNumToRender={30}
             windowSize={WINDOW}
             onScroll={scroll}
-            onEndReached={reach}
             onEndReachedThreshold={END_WITHIN}
             refreshControl={
               <RefreshControl

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useDataRef } from '../../utils/useDataRef';
 
@@ -10,7 +10,8 @@ export const END_WITHIN = 0.25;
 
 /**
  * Tells when the end of the list is near. The list view does so once for each height of its content; rows that merge
- * into others add no height, and neither does a page that takes the place of another.
+ * into others add no height, and neither does a page that takes the place of another. And it misses the end of rows that
+ * come into an empty list and don't fill it: a whole page does that only when its rows merge, and nobody can scroll then.
  */
 export function useEndOfList(
   data: CardsListProps<object>['data'],
@@ -42,5 +43,22 @@ export function useEndOfList(
     const left = contentSize.height - layoutMeasurement.height - contentOffset.y;
     isNear.current = left < layoutMeasurement.height * END_WITHIN;
   }, []);
-  return { reach, noteScroll };
+
+  const height = useRef(0);
+  const onLayout = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
+    height.current = nativeEvent.layout.height;
+  }, []);
+  const filledFor = useRef<typeof data>(undefined);
+  const onContentSizeChange = useCallback(
+    (_: number, contentHeight: number) => {
+      const { data: rows, shownCount: count } = last.current;
+      const isMerged = count < (rows?.length ?? 0);
+      if (isMerged && contentHeight <= height.current && rows !== filledFor.current) {
+        filledFor.current = rows;
+        reach();
+      }
+    },
+    [reach],
+  );
+  return { noteScroll, endProps: { onEndReached: reach, onLayout, onContentSizeChange } };
 }
