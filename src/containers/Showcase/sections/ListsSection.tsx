@@ -81,9 +81,10 @@ const remoteOptions = {
 } satisfies ConnectOptions;
 
 const RemoteLoans = connectFunctionalComponent(
-  ({ loans, total = 0, isFetching, isFetchingExtra, reset }: BoundProps<typeof remoteOptions>) => {
+  ({ loans, total, isFetching, isFetchingExtra, reset }: BoundProps<typeof remoteOptions>) => {
     const [opened, setOpened] = useState<LoanPart>();
-    const count = `С сервера: ${loans.length} из ${total}`;
+    const count =
+      total === undefined ? 'Сервер не ответил' : `С сервера: ${loans.length} из ${total}`;
     const text = isFetching || isFetchingExtra ? 'Загрузка…' : count;
     return (
       <RemoteList
