@@ -7,7 +7,16 @@ import { collectionApiHandler, listApiHandler, modalHandler, objectHandler } fro
 import { PREFIX } from './infoHandler';
 
 const eventsList = <Name extends string>(name: Name, defaultLimit: number) =>
-  listApiHandler(PREFIX, name, apiAccountNotificationsV2, undefined, {}, {}, { defaultLimit });
+  listApiHandler(
+    PREFIX,
+    name,
+    apiAccountNotificationsV2,
+    undefined,
+    {},
+    {},
+    // Something new moves all others, and so the last of a page onto the next one.
+    { defaultLimit, keyOf: ({ id }) => id },
+  );
 
 /** The latest events alone, for a screen that shows some of them. */
 export const notificationsPreviewHandler = eventsList('notifications_preview', 40);
