@@ -4,9 +4,10 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { accountDetails } from '../sandbox/accountDetails';
-import { SIGN_IN } from '../sandbox/server';
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
-import { choosePin } from './pin';
+import { choosePin, tabs } from './pin';
+import { pull } from './pull';
 import { confirm } from './sms';
 import { openApp } from './support';
 
@@ -65,4 +66,49 @@ void test('an investor finds the new terms of a loan among the events, and refus
     refusals.map(({ status }) => status),
     [200],
   );
+});
+
+const HOME =
+  /^\/(account\/(alerts|details|features|info|notifications\/v3)|public\/(currencies|stats))$/;
+
+/** Gives what the home screen has asked for since the last time, once it asks for nothing more. */
+function watchHome(page: Page, { requests }: Sandbox) {
+  let told = 0;
+  return async () => {
+    for (let count = -1; count < requests.length; await page.waitForTimeout(700)) {
+      count = requests.length;
+    }
+    const paths = requests.slice(told).map(({ path }) => path.replace(API, ''));
+    told = requests.length;
+    return paths.filter((path) => HOME.test(path)).sort();
+  };
+}
+
+void test('the home screen asks for everything once, and anew only when it is pulled down', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  const askedNext = watchHome(page, sandbox);
+  await page.getByText('Введите новый PIN-код').waitFor();
+  await askedNext();
+  await choosePin(page);
+  await page.getByText('Сегодня').waitFor();
+  assert.deepEqual(await askedNext(), [
+    '/account/details',
+    '/account/features',
+    '/account/info',
+    '/account/notifications/v3',
+    '/public/currencies',
+    '/public/stats',
+  ]);
+
+  await tabs(page).tap();
+  await page.getByRole('tab', { name: 'Главная' }).tap();
+  assert.deepEqual(await askedNext(), ['/account/notifications/v3']);
+
+  await pull(page);
+  assert.deepEqual(await askedNext(), [
+    '/account/alerts',
+    '/account/details',
+    '/account/info',
+    '/account/notifications/v3',
+  ]);
 });

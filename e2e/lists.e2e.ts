@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { loanParts, type LoanPart } from '../sandbox/loanParts';
 import type { Sandbox } from '../sandbox/server';
 
+import { pull } from './pull';
 import { openApp } from './support';
 
 const ROUTE = 'GET /invest/api/showcase/loans';
@@ -69,21 +70,6 @@ async function openRemote(page: Page) {
 
 const requestsIn = ({ requests }: Sandbox) =>
   requests.filter(({ path, query }) => ROUTE.endsWith(path) && query.limit !== '5000');
-
-/** Pulls the list down with a finger. */
-async function pull(page: Page) {
-  const devtools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: y === undefined ? [] : [{ x: 180, y }],
-    });
-  await touch('touchStart', 400);
-  for (let y = 420; y <= 540; y += 20) {
-    await touch('touchMove', y);
-  }
-  await touch('touchEnd');
-}
 
 void test('rows from the server belong to what the screen says as soon as no request runs', async (t) => {
   const { page, sandbox } = await openApp(t, PAGE);
