@@ -1,0 +1,113 @@
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN, startSandbox } from '../sandbox/server';
+import { launchBrowser } from '../scripts/browser';
+import { build } from '../scripts/build';
+import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
+
+import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
+
+const ROUNDS = 11;
+
+/** In milliseconds. */
+const PATIENCE = 500;
+
+/** How much slower a cheap phone is than the machines this runs on. */
+const SLOWDOWN = 4;
+
+/** Has lent to thousands. */
+const INVESTOR = 4071;
+
+/** No such status exists: every drawing of a card logs an error about it. */
+const STATUS = 'counted';
+
+const card = '[aria-expanded]';
+
+const showTab = (page: Page, name: string) => page.getByRole('tab', { name }).tap();
+
+async function enterPin(page: Page) {
+  for (const digit of '8642') {
+    await page.getByRole('button', { name: digit, exact: true }).tap();
+  }
+}
+
+/** Shows the loans of an investor in the app itself, and measures there. */
+async function inPortfolio(measure: (page: Page) => Promise<Costs>): Promise<Costs> {
+  const { world, address, stop } = await startSandbox({ webRoot: await build('web') });
+  const browser = await launchBrowser();
+  try {
+    const investor = world.accounts.find(({ info }) => info.id === INVESTOR)!;
+    investor.onboarding.steps = Object.values(OnboardingStepKey);
+    investor.contracts.forEach((contract) => Object.assign(contract, { status: STATUS }));
+    const page = await browser.newPage({ isMobile: true, hasTouch: true });
+    await page.addLocatorHandler(page.getByText('Не сейчас'), (link) => link.tap());
+    await page.goto(`${address}${SIGN_IN}?account=${INVESTOR}`);
+    await page.getByText('Введите новый PIN-код').waitFor();
+    await enterPin(page);
+    await page.getByText('Подтвердите PIN-код').waitFor();
+    await enterPin(page);
+    await showTab(page, 'Портфель');
+    await page.locator(card).first().waitFor();
+    return await measure(page);
+  } finally {
+    await browser.close();
+    await stop();
+  }
+}
+
+/** Runs in the page: gives the time from a press on the tab until the cards are there. */
+function timeToCards([tab, target]: readonly [string, string]) {
+  const start = performance.now();
+  const all = [...document.querySelectorAll<HTMLElement>('[role=tab]')];
+  all.find(({ textContent }) => textContent === tab)?.click();
+  return new Promise<number>((resolve) => {
+    const look = () =>
+      document.querySelector(target)
+        ? resolve(performance.now() - start)
+        : void requestAnimationFrame(look);
+    look();
+  });
+}
+
+export const benchmark: Benchmark[] = [
+  {
+    name: `Time until the portfolio shows loans that the phone has, against ${PATIENCE} ms`,
+    limit: 1,
+    measure: () =>
+      inPortfolio(async (page) => {
+        await page.evaluate('globalThis.__name = (named) => named');
+        const devtools = await page.context().newCDPSession(page);
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+        return middleRound(ROUNDS, async () => {
+          await showTab(page, 'Главная');
+          await page.getByText('События').waitFor();
+          await page.waitForTimeout(500);
+          const ours = await page.evaluate(timeToCards, ['Портфель', card] as const);
+          return { ours, baseline: PATIENCE };
+        });
+      }),
+  },
+  {
+    name: 'Cards drawn anew when one of the portfolio is opened, against 2',
+    limit: 1,
+    measure: () =>
+      inPortfolio(async (page) => {
+        let drawings = 0;
+        page.on('console', (message) => {
+          drawings += message.text().startsWith('getContractProgressBarProps') ? 1 : 0;
+        });
+        const cards = page.locator(card);
+        const open = async (index: number) => {
+          await page.waitForTimeout(500);
+          drawings = 0;
+          await cards.nth(index).tap();
+          await page.getByText('EAD').waitFor();
+          await page.waitForTimeout(500);
+          return drawings;
+        };
+        // The first only opens; the second closes it as well.
+        await open(2);
+        return { ours: await open(1), baseline: 2 };
+      }),
+  },
+];

@@ -1,0 +1,162 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { contractDetails, type Contract } from '../sandbox/contracts';
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
+import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
+import { formatDate } from '../src/utils/format/dates';
+import { formatAmountShortText, formatAmountText } from '../src/utils/format/numbers';
+
+import { choosePin } from './pin';
+import { openApp, type Visit } from './support';
+
+/** Has lent to thousands. */
+const KEEN = 4071;
+/** Hasn't lent anything. */
+const NEW = 3058;
+
+const cards = (page: Page) => page.getByRole('button', { name: /RU000A/ });
+const cardOf = (page: Page, { loan_isin }: Contract) =>
+  page.getByRole('button', { name: loan_isin });
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
+
+async function scroll(page: Page, distance: number) {
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, distance);
+}
+
+async function scrollUntil(page: Page, isThere: () => boolean | Promise<boolean>) {
+  for (let turn = 0; !(await isThere()); turn += 1) {
+    assert.ok(turn < 100, 'Scrolling leads nowhere');
+    await scroll(page, 400);
+    await page.waitForTimeout(50);
+  }
+}
+
+async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
+  const { page, sandbox } = await openApp(t, visit);
+  // A busy Chromium may not call back before something else happens, and lists would wait for it with their next rows.
+  await page.addInitScript('delete globalThis.requestIdleCallback');
+  const account = sandbox.world.accounts.find(({ info }) => info.id === accountId)!;
+  if (visit.hasTours) {
+    const steps = Object.values(OnboardingStepKey);
+    account.onboarding.steps = steps.filter((step) => step !== OnboardingStepKey.PortfolioLoan);
+  }
+  const system = visit.os ?? 'ios';
+  await page.goto(`${sandbox.address}${SIGN_IN}?account=${accountId}&os=${system}`);
+  await choosePin(page);
+  await page.getByRole('tab', { name: 'Портфель' }).tap();
+  return { page, sandbox, ...account };
+}
+
+const portfolioRequests = ({ requests }: Sandbox) =>
+  requests.filter(({ path }) => path.startsWith('/invest/api/portfolio'));
+
+/** The buttons of a list come when it is scrolled back up. */
+async function showListButtons(page: Page) {
+  await scroll(page, 500);
+  await page.waitForTimeout(300);
+  await scroll(page, -300);
+}
+
+/** The one that everything has happened to. */
+const findTroubled = (contracts: Contract[]) =>
+  contracts.find((contract) => {
+    const { events } = contractDetails(contract);
+    return contract.status === 'default' && new Set(events.map(({ type }) => type)).size > 1;
+  })!;
+
+void test('an investor sorts, searches and filters loans, and reads the whole story of one', async (t) => {
+  const { page, sandbox, contracts } = await openPortfolio(t, KEEN, {});
+  await cards(page).first().waitFor();
+  assert.equal(portfolioRequests(sandbox).length, 2);
+
+  await showListButtons(page);
+  await press(page, /По дате инвестиций/);
+  await page.getByRole('radio', { name: 'По эффективной ставке' }).tap();
+  await press(page, 'Применить');
+  const best = contracts.toSorted((a, b) => b.interest_rate - a.interest_rate)[0]!;
+  const rate = `${(best.interest_rate * 100).toFixed(1).replace('.', ',')} %`;
+  await cards(page).first().filter({ hasText: rate }).waitFor();
+
+  const troubled = findTroubled(contracts);
+  const name = troubled.company.replaceAll(/^.*«|»$/g, '');
+  await page.getByLabel('Поиск').fill(name);
+  await page.getByText(name.toUpperCase()).first().waitFor();
+  await showListButtons(page);
+  await press(page, 'Фильтр');
+  await press(page, /Статус/);
+  await page.getByRole('checkbox', { name: 'дефолт' }).tap();
+  await press(page, 'Применить');
+  await press(page, 'Применить');
+  const inDefault = contracts.filter(
+    ({ company, status }) => company.includes(name) && status === 'default',
+  );
+  const card = cardOf(page, troubled);
+  await scrollUntil(page, async () => (await card.count()) > 0);
+  assert.ok((await cards(page).count()) <= inDefault.length);
+
+  await card.tap();
+  const { schedule, files, events } = contractDetails(troubled);
+  await page.getByText(formatAmountText(troubled.principal_debt)).first().waitFor();
+  await press(page, 'График');
+  const last = schedule.at(-1)!;
+  await page.getByText(formatDate(last.date)).scrollIntoViewIfNeeded();
+  await page
+    .getByText(formatAmountShortText(last.principal + last.interest - last.tax))
+    .last()
+    .waitFor();
+  await page.getByText('Остаток:').waitFor();
+
+  await press(page, 'Документы');
+  for (const file of files) {
+    await page.getByRole('link', { name: file.name, exact: true }).waitFor();
+  }
+  await press(page, 'Взыскание');
+  await page.getByRole('heading', { name: 'Судебное взыскание', exact: true }).waitFor();
+  await page.getByText(events[0]!.message).waitFor();
+});
+
+void test('the portfolio is where it was after a look at a company, and asks for nothing twice', async (t) => {
+  const visit: Visit = { theme: 'dark', os: 'android' };
+  const { page, sandbox, contracts } = await openPortfolio(t, KEEN, visit);
+  await cards(page).first().waitFor();
+  const pages = () => portfolioRequests(sandbox).flatMap(({ query }) => query.offset ?? []);
+  await scrollUntil(page, () => pages().length === 4);
+  await page.waitForTimeout(300);
+  assert.deepEqual(pages(), ['0', '20', '40', '60']);
+
+  const contract = contracts.toSorted((a, b) => b.date.localeCompare(a.date))[40]!;
+  const card = cardOf(page, contract);
+  await card.scrollIntoViewIfNeeded();
+  const details = () => portfolioRequests(sandbox).filter(({ path }) => path.endsWith('/details'));
+  for (const isOpen of ['true', 'false', 'true']) {
+    await card.tap();
+    await page.waitForTimeout(300);
+    assert.equal(await card.getAttribute('aria-expanded'), isOpen);
+  }
+  assert.equal(details().length, 1);
+
+  const { y } = (await card.boundingBox())!;
+  await press(page, 'О компании');
+  await card.waitFor({ state: 'hidden' });
+  await press(page, 'Назад');
+  await card.waitFor();
+  assert.equal((await card.boundingBox())!.y, y);
+  await page.getByText('Остаток долга').waitFor();
+});
+
+for (const { account, theme, text } of [
+  { account: KEEN, theme: 'light', text: /^Нажмите на строку займа/ },
+  { account: NEW, theme: 'dark', text: /^Пока что в вашем портфеле пусто/ },
+] as const) {
+  void test(`the tour ends in the portfolio of account ${account}`, async (t) => {
+    const { page } = await openPortfolio(t, account, { theme, hasTours: true });
+    await page.getByText(text).waitFor();
+    await page.getByRole('link', { name: 'Назад' }).waitFor();
+    await page.getByRole('link', { name: 'Завершить' }).tap();
+    await page.getByText(text).waitFor({ state: 'detached' });
+  });
+}
