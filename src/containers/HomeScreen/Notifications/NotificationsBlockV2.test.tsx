@@ -1,12 +1,16 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
 
 import { renderScreen } from '../../../../test/renderScreen';
 import { eventually, useLog, useSandbox } from '../../../../test/testStore';
 import { EVENT, happen } from '../../../../sandbox/events';
+import type { AccountNotification } from '../../../api/notifications';
 import {
   notificationDetailsModalHandler,
   notificationDetailsModalStateHandler,
+  notificationsV2Handler,
 } from '../../../state/account';
+import { clearGlobalFetchStates } from '../../../state/framework';
 
 import { NotificationsBlockV2 } from './NotificationsBlockV2';
 
@@ -71,4 +75,25 @@ it('shows nothing of the last event where none is named', async () => {
   dispatch(notificationDetailsModalHandler.open());
   await screen.findByLabelText('Закрыть');
   expect(isOpen()).toBe(false);
+});
+
+it('keeps the events that were scrolled to while they are loaded anew, but not under another filter', async () => {
+  const { dispatch, store } = await open();
+  const list = () => screen.UNSAFE_getByType(FlatList).props;
+  const load = async (pages: number, cause: () => void) => {
+    const before = asked(LIST).length;
+    cause();
+    await act(() => eventually(() => asked(LIST).length === before + pages));
+    await act(() => eventually(() => !notificationsV2Handler.isFetching(store.getState())));
+    return list().data.length as number;
+  };
+  const first = list().data.length;
+  const both = await load(1, () => act(() => list().onEndReached()));
+  expect(both).toBeGreaterThan(first);
+
+  expect(await load(1, () => dispatch(clearGlobalFetchStates()))).toBe(both);
+  const filter = [{ field: 'event_type', values: [String(EVENT.payment)] }];
+  await load(1, () => dispatch(notificationsV2Handler.updateConfig({ filter })));
+  const types = list().data.map(({ data }: { data: AccountNotification }) => data.event_type);
+  expect(new Set(types)).toEqual(new Set([EVENT.payment]));
 });
