@@ -37,7 +37,7 @@ it.each<[Partial<Event>, string[]]>([
     {
       context: { mergedData: [payment, { ...payment, income: 4003.18, loss: undefined }] } as never,
     },
-    ['НЕВА-7', 'RU000A104KM0\nПлатеж по займу\n2 транзакции', '7 006,36 ₽', '-20,15 ₽'],
+    ['НЕВА-7', 'RU000A104KM0\nПлатеж по займу', '2 транзакции', '7 006,36 ₽', '-20,15 ₽'],
   ],
   [
     { kind: NotificationKind.NOTIFICATION, title: 'Займ погашен', loan_name: '', loan_isin: '' },

@@ -1,9 +1,13 @@
+import { View } from 'react-native';
+
 import { NotificationKind } from '../../../api/notificationKinds';
 import type { AccountNotification } from '../../../api/notifications';
 import { getTransactionOperationTitle } from '../../../api/transactionTitle';
 import { BaseCardItem } from '../../../components/BaseCardItem/BaseCardItem';
+import { styleBuilder as frameStyleBuilder } from '../../../components/BaseCardItem/styles';
 import { useImageSource } from '../../../components/imageSource/imageSource';
 import { useStub } from '../../../components/imageSource/stub';
+import { Text } from '../../../components/Text/Text';
 import type { CardProps } from '../../../utils/cardsList';
 import { numWordForm } from '../../../utils/format';
 
@@ -12,7 +16,7 @@ import { AmountText } from './AmountText';
 
 type Event = CardProps<AccountNotification>;
 
-const joinLines = (...lines: (string | false | undefined)[]) => lines.filter(Boolean).join('\n');
+const joinLines = (...lines: (string | undefined)[]) => lines.filter(Boolean).join('\n');
 
 const useLogo = ({ preview_small_url, preview_url, image_url }: Event) =>
   useImageSource(preview_small_url || preview_url || image_url, useStub());
@@ -28,16 +32,31 @@ export const NotificationItem = (event: Event) => (
   />
 );
 
+/** A long name of an operation is cut, and not what says that there were several. */
+function MergedSubtitle({ text, count }: { text: string; count: number }) {
+  const styles = frameStyleBuilder.use();
+  return (
+    <View>
+      <Text style={styles.subtitle} numberOfLines={2}>
+        {text}
+      </Text>
+      <Text style={styles.subtitle}>{numWordForm(count, 'transactions')}</Text>
+    </View>
+  );
+}
+
 /** Money that moved; for a loan that moved some several times on one day, all of it. */
 export function TransactionNotificationCardItem(event: Event) {
   const { operation_type, loan_isin, context } = event;
   const merged = context?.mergedData ?? [event];
-  const count = merged.length > 1 && numWordForm(merged.length, 'transactions');
+  const subtitle = joinLines(loan_isin, getTransactionOperationTitle(event));
   return (
     <BaseCardItem
       image={useLogo(event)}
       title={getTitle(event)}
-      subtitle={joinLines(loan_isin, getTransactionOperationTitle(event), count)}
+      subtitle={
+        merged.length > 1 ? <MergedSubtitle text={subtitle} count={merged.length} /> : subtitle
+      }
     >
       {getAmountLines(merged, operation_type).map((line) => (
         <AmountText key={line.field} {...line} />
