@@ -79,21 +79,25 @@ it('shows nothing of the last event where none is named', async () => {
 
 it('keeps the events that were scrolled to while they are loaded anew, but not under another filter', async () => {
   const { dispatch, store } = await open();
-  const list = () => screen.UNSAFE_getByType(FlatList).props;
-  const load = async (pages: number, cause: () => void) => {
+  const list = () => screen.UNSAFE_getByType(FlatList);
+  const shown = (): { data: AccountNotification }[] => list().props.data;
+  const isLoading = () =>
+    [notificationsV2Handler.isFetching, notificationsV2Handler.isFetchingExtra].some((isUnderWay) =>
+      isUnderWay(store.getState()),
+    );
+  /** Gives how many cards there are once the page has come that something made the list ask for. */
+  async function countAfter(cause: () => unknown) {
     const before = asked(LIST).length;
     cause();
-    await act(() => eventually(() => asked(LIST).length === before + pages));
-    await act(() => eventually(() => !notificationsV2Handler.isFetching(store.getState())));
-    return list().data.length as number;
-  };
-  const first = list().data.length;
-  const both = await load(1, () => act(() => list().onEndReached()));
+    await act(() => eventually(() => asked(LIST).length > before && !isLoading()));
+    return shown().length;
+  }
+  const first = shown().length;
+  const both = await countAfter(() => fireEvent(list(), 'endReached'));
   expect(both).toBeGreaterThan(first);
 
-  expect(await load(1, () => dispatch(clearGlobalFetchStates()))).toBe(both);
+  expect(await countAfter(() => dispatch(clearGlobalFetchStates()))).toBe(both);
   const filter = [{ field: 'event_type', values: [String(EVENT.payment)] }];
-  await load(1, () => dispatch(notificationsV2Handler.updateConfig({ filter })));
-  const types = list().data.map(({ data }: { data: AccountNotification }) => data.event_type);
-  expect(new Set(types)).toEqual(new Set([EVENT.payment]));
+  await countAfter(() => dispatch(notificationsV2Handler.updateConfig({ filter })));
+  expect(new Set(shown().map(({ data }) => data.event_type))).toEqual(new Set([EVENT.payment]));
 });
