@@ -44,7 +44,7 @@ function CollectionEvent({ date, message, files }: ContractCollectionEvent) {
 export function CollectionEvents({ events }: { events: readonly ContractCollectionEvent[] }) {
   const styles = styleBuilder.use();
   return GROUPS.map(({ type, title }) => {
-    const group = events.filter((event) => event.type === type).toReversed();
+    const group = events.filter((event) => event.type === type).reverse();
     return (
       group.length > 0 && (
         <View key={type} style={styles.group}>

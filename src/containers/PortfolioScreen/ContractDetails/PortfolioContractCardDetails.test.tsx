@@ -36,8 +36,12 @@ it('tells of a collection from its latest step back, courts first', async () => 
   const events = [event(1, 10), event(2, 20), event(3, 10), event(4, 20), event(5, 30)];
   await open({ status: 'default' }, { events });
   expect(contentOf('Взыскание').filter((text) => !text.startsWith('20.'))).toEqual([
-    ...['Судебное взыскание', '№ 4', '№ 2'],
-    ...['Досудебное взыскание', '№ 3', '№ 1'],
+    'Судебное взыскание',
+    '№ 4',
+    '№ 2',
+    'Досудебное взыскание',
+    '№ 3',
+    '№ 1',
   ]);
 });
 
