@@ -44,6 +44,7 @@ function CollectionEvent({ date, message, files }: ContractCollectionEvent) {
 export function CollectionEvents({ events }: { events: readonly ContractCollectionEvent[] }) {
   const styles = styleBuilder.use();
   return GROUPS.map(({ type, title }) => {
+    // eslint-disable-next-line unicorn/no-array-reverse -- of a copy; not every phone's engine has toReversed
     const group = events.filter((event) => event.type === type).reverse();
     return (
       group.length > 0 && (
