@@ -58,29 +58,34 @@ export function DataTableLine(props: LineProps) {
   );
 }
 
+/** In percent of the line. */
+const MOST_OF_AMOUNT = 75;
+const MOST_OF_TEXT = 50;
+
 /**
  * Cells share the line by their weights, but a title with a hint is as wide as its text. An amount of money takes more
- * than its share rather than a second line.
+ * than its share rather than a second line, and a text rather than breaks within its words.
  */
 function getCellWidths({
-  row,
+  row: { value, hint, href },
   wideTitles,
   wideValues,
 }: LineProps): Record<'title' | 'value', ViewStyle> {
-  const titleWeight = wideTitles ? 2 : 1;
-  const valueWeight = wideValues ? 2 : 1;
-  const isWhole = !row.href && isAmount(row.value);
-  if (row.hint) {
+  const isWhole = !href && isAmount(value);
+  if (hint) {
     return {
       title: { flexShrink: 1, maxWidth: '60%' },
-      value: isWhole ? { flexGrow: 1, maxWidth: '75%' } : { flex: 1 },
+      // Beside a short title it would end before the line does.
+      value: isWhole
+        ? { flexGrow: 1, maxWidth: `${MOST_OF_AMOUNT}%`, marginLeft: 'auto' }
+        : { flex: 1 },
     };
   }
+  const titleWeight = wideTitles ? 2 : 1;
+  const valueWeight = wideValues ? 2 : 1;
   const share = (100 * valueWeight) / (titleWeight + valueWeight);
-  return {
-    title: { flex: titleWeight },
-    value: isWhole ? { minWidth: `${share}%`, maxWidth: '75%' } : { flex: valueWeight },
-  };
+  const most = href ? share : Math.max(share, isWhole ? MOST_OF_AMOUNT : MOST_OF_TEXT);
+  return { title: { flex: 1 }, value: { minWidth: `${share}%`, maxWidth: `${most}%` } };
 }
 
 function Title({ row, boldTitles, large }: LineProps) {
