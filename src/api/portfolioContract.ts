@@ -89,7 +89,7 @@ export type ContractCollectionEvent = {
   type: CommunicationRecordType;
   date: string;
   message: string;
-  files?: readonly ContractFile[];
+  files?: readonly ContractFile[] | null;
 };
 
 export type ContractRiskRating = {
@@ -106,10 +106,10 @@ export type ContractRiskRating = {
 
 export type PortfolioContractDetails = {
   /** The oldest first. */
-  events?: readonly ContractCollectionEvent[];
-  schedule?: readonly ContractPayment[];
-  files?: readonly ContractFile[];
-  rating?: ContractRiskRating;
+  events?: readonly ContractCollectionEvent[] | null;
+  schedule?: readonly ContractPayment[] | null;
+  files?: readonly ContractFile[] | null;
+  rating?: ContractRiskRating | null;
 };
 
 /** What the secondary market shows of a contract to everybody. */

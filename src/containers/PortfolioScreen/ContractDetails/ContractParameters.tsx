@@ -55,11 +55,11 @@ const loanRows = ({ id, loan_class, revenue, tax }: PortfolioContract): DataTabl
   { title: 'Ожидаемый НДФЛ', value: formatAmountText(tax) },
 ];
 
-const riskRows = ({ pd, ead, lgd, el }: Partial<ContractRiskRating> = {}): DataTableRow[] => [
-  { title: 'PD', value: formatPercent(pd) },
-  { title: 'EAD', value: formatPercent(ead) },
-  { title: 'LGD', value: formatPercent(lgd) },
-  { title: 'EL', value: formatPercent(el) },
+const riskRows = (risk?: ContractRiskRating | null): DataTableRow[] => [
+  { title: 'PD', value: formatPercent(risk?.pd) },
+  { title: 'EAD', value: formatPercent(risk?.ead) },
+  { title: 'LGD', value: formatPercent(risk?.lgd) },
+  { title: 'EL', value: formatPercent(risk?.el) },
 ];
 
 const Table = ({ rows }: { rows: DataTableRow[] }) => (
@@ -68,7 +68,7 @@ const Table = ({ rows }: { rows: DataTableRow[] }) => (
 
 type ContractParametersProps = {
   contract: PortfolioContract;
-  risk?: ContractRiskRating;
+  risk?: ContractRiskRating | null;
   isLoading: boolean;
 };
 

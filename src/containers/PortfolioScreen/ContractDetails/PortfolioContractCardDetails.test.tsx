@@ -45,8 +45,11 @@ it('tells of a collection from its latest step back, courts first', async () => 
   ]);
 });
 
-it('shows what the list knows where the rest could not be had', async () => {
-  await open({ status: 'sold', loan_class: 0, term: undefined });
+it.each([
+  ['could not be had', undefined],
+  ['is missing', { events: null, schedule: null, files: null, rating: null }],
+])('shows what the list knows where the rest %s', async (_, data) => {
+  await open({ status: 'sold', loan_class: 0, term: undefined }, data);
   const shown = texts();
   const valueOf = (title: string) => shown[shown.indexOf(title) + 1];
   expect(['EAD', 'Статус', 'Срок', 'Класс займа'].map(valueOf)).toEqual(['-', '-', '-', '0']);

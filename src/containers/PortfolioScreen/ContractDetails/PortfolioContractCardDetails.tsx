@@ -40,7 +40,9 @@ type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeo
 
 function Details({ details, load, ...contract }: DetailsProps) {
   const styles = styleBuilder.use();
-  const { rating, schedule, files = [], events = [] } = details ?? {};
+  const { rating, schedule } = details ?? {};
+  const files = details?.files ?? [];
+  const events = details?.events ?? [];
   const isLoading = contract.id > 0 && (load.state === 'new' || load.state === 'loading');
   const width = useTabWidth(events.length > 0 ? 4 : 3);
   const buttons = <CompanyButtons loan_id={contract.loan_id} status={contract.status} />;
