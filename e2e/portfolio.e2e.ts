@@ -37,8 +37,6 @@ async function scrollUntil(page: Page, isThere: () => boolean | Promise<boolean>
 
 async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
   const { page, sandbox } = await openApp(t, visit);
-  // A busy Chromium may not call back before something else happens, and lists would wait for it with their next rows.
-  await page.addInitScript('delete globalThis.requestIdleCallback');
   const account = sandbox.world.accounts.find(({ info }) => info.id === accountId)!;
   if (visit.hasTours) {
     const steps = Object.values(OnboardingStepKey);

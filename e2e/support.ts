@@ -64,11 +64,13 @@ export async function openApp(
   phone.setDefaultTimeout(PATIENCE);
   // What TypeScript runs through puts calls of this into functions that a scenario runs in the page.
   await phone.addInitScript('globalThis.__name ??= (named) => named');
+  // A busy machine is never idle, and lists wait for that before they ask for a further page.
+  await phone.addInitScript('delete globalThis.requestIdleCallback');
   const page = await phone.newPage();
   if (!keepsOffer) {
-    // It may go at that moment, with the screen that it stands on.
+    // A tap would scroll to a window that is still on its way. It may also go at that moment, with its screen.
     await page.addLocatorHandler(page.getByText('Не сейчас'), (link) =>
-      link.tap({ timeout: 1000 }).catch(() => {}),
+      link.dispatchEvent('click', undefined, { timeout: 1000 }).catch(() => {}),
     );
   }
 
