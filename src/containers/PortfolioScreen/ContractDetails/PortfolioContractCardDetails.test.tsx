@@ -2,7 +2,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { renderScreen } from '../../../../test/renderScreen';
 import { eventually, useLog, useSandbox } from '../../../../test/testStore';
-import type { PortfolioContract, PortfolioContractDetails } from '../../../api/portfolioContract';
+import type {
+  ContractPayment,
+  PortfolioContract,
+  PortfolioContractDetails,
+} from '../../../api/portfolioContract';
 
 import { PortfolioContractCardDetails } from './PortfolioContractCardDetails';
 
@@ -16,9 +20,10 @@ async function open(contract: object, data?: Partial<PortfolioContractDetails>) 
   platform.current.interfere(DETAILS, answer);
   const [row] = platform.current.world.accounts[0].contracts;
   const all = { ...row, ...contract } as PortfolioContract;
-  await renderScreen({}, <PortfolioContractCardDetails {...all} expanded />);
+  const { redraw } = await renderScreen({}, <PortfolioContractCardDetails {...all} expanded />);
   await act(() => eventually(() => platform.current.requests.every(({ status }) => status)));
   await screen.findByText('EAD');
+  return (news: object) => redraw(<PortfolioContractCardDetails {...all} {...news} expanded />);
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -58,6 +63,23 @@ it.each([
   );
   expect([contentOf('График'), contentOf('Документы')]).toEqual([[], []]);
   expect(screen.queryByText('Взыскание')).toBeNull();
+});
+
+it('asks for the payments again, but once, when the list tells of another debt', async () => {
+  const schedule = (principal: number) => [{ id: 1, principal, status: 'next' } as ContractPayment];
+  const update = await open({ principal_debt: 500 }, { schedule: schedule(500) });
+  press('График');
+  platform.current.interfere(DETAILS, {
+    body: { status: 'OK', data: { schedule: schedule(300) } },
+  });
+  update({ principal_debt: 300 });
+  await screen.findByText('300,00\u00A0₽');
+  expect(platform.current.requests).toHaveLength(2);
+
+  update({ principal_debt: 200 });
+  await act(() => eventually(() => platform.current.requests[2]?.status === 200));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(platform.current.requests).toHaveLength(3);
 });
 
 it.each([

@@ -1,6 +1,7 @@
+import { useEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 
-import type { PortfolioContract } from '../../../api/portfolioContract';
+import type { ContractPayment, PortfolioContract } from '../../../api/portfolioContract';
 import { FileButton } from '../../../components/FileButton/FileButton';
 import { TabContainer } from '../../../components/TabManager/TabContainer';
 import { TabManager } from '../../../components/TabManager/TabManager';
@@ -16,11 +17,14 @@ import { portfolioContractsDetailsHandler } from '../../../state/portfolio';
 import { CollectionEvents } from './CollectionEvents';
 import { CompanyButtons } from './CompanyButtons';
 import { ContractParameters } from './ContractParameters';
-import { PaymentTable } from './PaymentTable';
+import { getRemainingDebt, PaymentTable } from './PaymentTable';
 import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
 
 /** How much of a fourth tab looks out beside three, so that it is found. */
 const NEXT_TAB = 14;
+
+/** What the parts of a debt may add up to beside its sum, in roubles. */
+const ROUNDING = 1;
 
 function useTabWidth(count: number) {
   const width = useWindowDimensions().width - AROUND_DETAILS;
@@ -34,15 +38,35 @@ const options = {
       id > 0 ? id : undefined,
     ),
   },
+  dispatch: { loadAnew: portfolioContractsDetailsHandler.fetchUpdate },
 } satisfies ConnectOptions;
 
 type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeof options>;
 
-function Details({ details, load, ...contract }: DetailsProps) {
+/**
+ * The list is loaded more often than the details: by the debt they show whether a payment or a purchase came in between.
+ * Asked once for each debt, as the platform may see the two differently.
+ */
+function useCurrentSchedule(
+  { id, principal_debt }: PortfolioContract,
+  schedule: readonly ContractPayment[] | null | undefined,
+  loadAnew: (id: number) => void,
+) {
+  const isOther = schedule && Math.abs(getRemainingDebt(schedule) - principal_debt) >= ROUNDING;
+  const otherDebt = isOther ? principal_debt : undefined;
+  useEffect(() => {
+    if (otherDebt !== undefined) {
+      loadAnew(id);
+    }
+  }, [id, loadAnew, otherDebt]);
+}
+
+function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
   const styles = styleBuilder.use();
   const { rating, schedule } = details ?? {};
   const files = details?.files ?? [];
   const events = details?.events ?? [];
+  useCurrentSchedule(contract, schedule, loadAnew);
   const isLoading = contract.id > 0 && (load.state === 'new' || load.state === 'loading');
   const width = useTabWidth(events.length > 0 ? 4 : 3);
   const buttons = <CompanyButtons loan_id={contract.loan_id} status={contract.status} />;
