@@ -42,5 +42,6 @@ export const privateReady = (patience: number) =>
     }
   });
 
+/** Between its coming and its first screen, a navigator would only complain. */
 export const open = (name: string, params?: RouteParams): unknown =>
-  navigationRef.current ? navigationRef.current.navigate(name, params) : null;
+  navigationRef.isReady() ? navigationRef.navigate(name, params) : null;

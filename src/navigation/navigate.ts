@@ -72,7 +72,7 @@ export async function navigateByName(name: string, given?: RouteParams) {
 
 /** Begins a signed-in investor's screens anew: nothing that was opened or chosen there is left. */
 export const restartPrivate = () =>
-  navigationRef.current?.resetRoot({ routes: [{ name: 'Private' }] });
+  navigationRef.isReady() && navigationRef.resetRoot({ routes: [{ name: 'Private' }] });
 
 /** Whether the investor sees any screen. */
 export function isNavigationCorrect() {
