@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { startStore } from '../../test/testStore';
+import { startStore, useLog } from '../../test/testStore';
 
 import { navigate, navigationRef, useRouteParamsCleaner, type ScreenProps } from './navigate';
 import { Navigator } from './Navigator';
@@ -14,6 +14,8 @@ function mockScreen(props: ScreenProps) {
   return <Text>{JSON.stringify(props.route.params)}</Text>;
 }
 jest.mock('./PlainScreen', () => ({ PlainScreen: mockScreen }));
+
+useLog();
 
 const tab = (name: string) => screen.getByRole('tab', { name });
 const params = () => navigationRef.getCurrentRoute()?.params;

@@ -76,7 +76,8 @@ it.each([
   '<a href="/invest/v3/news/57"><img src="/a.png" width="2" height="1"></a>',
 ])('opens the news item behind %s', (html) => {
   const navigate = jest.fn();
-  navigationRef.current = { navigate } as unknown as typeof navigationRef.current;
+  const navigator: unknown = { navigate, isReady: () => true };
+  navigationRef.current = navigator as typeof navigationRef.current;
   draw(html);
   fireEvent.press(screen.getByRole('link'));
   expect(navigate).toHaveBeenCalledWith('news', { newsId: 57 });
