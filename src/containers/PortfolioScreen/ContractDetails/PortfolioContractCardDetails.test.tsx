@@ -23,7 +23,9 @@ async function open(contract: object, data?: Partial<PortfolioContractDetails>) 
   const { redraw } = await renderScreen({}, <PortfolioContractCardDetails {...all} expanded />);
   await act(() => eventually(() => platform.current.requests.every(({ status }) => status)));
   await screen.findByText('EAD');
-  return (news: object) => redraw(<PortfolioContractCardDetails {...all} {...news} expanded />);
+  /** With nothing, the card is closed. */
+  return (news: object | null) =>
+    redraw(news ? <PortfolioContractCardDetails {...all} {...news} expanded /> : <></>);
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -65,21 +67,26 @@ it.each([
   expect(screen.queryByText('Взыскание')).toBeNull();
 });
 
-it('asks for the payments again, but once, when the list tells of another debt', async () => {
+it('asks for the payments again only when the list tells of another debt than before', async () => {
   const schedule = (principal: number) => [{ id: 1, principal, status: 'next' } as ContractPayment];
-  const update = await open({ principal_debt: 500 }, { schedule: schedule(500) });
-  press('График');
+  const count = () => platform.current.requests.length;
+  const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  // Of a debt that was sold, the platform still tells the payments.
+  const update = await open({ principal_debt: 0 }, { schedule: schedule(500) });
+  update(null);
+  update({});
+  await pause();
+  expect(count()).toBe(1);
+
+  update(null);
   platform.current.interfere(DETAILS, {
     body: { status: 'OK', data: { schedule: schedule(300) } },
   });
-  update({ principal_debt: 300 });
-  await screen.findByText('300,00\u00A0₽');
-  expect(platform.current.requests).toHaveLength(2);
-
   update({ principal_debt: 200 });
-  await act(() => eventually(() => platform.current.requests[2]?.status === 200));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
-  expect(platform.current.requests).toHaveLength(3);
+  press('График');
+  await screen.findByText('300,00\u00A0₽');
+  await pause();
+  expect(count()).toBe(2);
 });
 
 it.each([

@@ -17,14 +17,11 @@ import { portfolioContractsDetailsHandler } from '../../../state/portfolio';
 import { CollectionEvents } from './CollectionEvents';
 import { CompanyButtons } from './CompanyButtons';
 import { ContractParameters } from './ContractParameters';
-import { getRemainingDebt, PaymentTable } from './PaymentTable';
+import { PaymentTable } from './PaymentTable';
 import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
 
 /** How much of a fourth tab looks out beside three, so that it is found. */
 const NEXT_TAB = 14;
-
-/** What the parts of a debt may add up to beside its sum, in roubles. */
-const ROUNDING = 1;
 
 function useTabWidth(count: number) {
   const width = useWindowDimensions().width - AROUND_DETAILS;
@@ -43,22 +40,25 @@ const options = {
 
 type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeof options>;
 
+/** What the list said of the debt when a schedule was first shown. */
+const knownDebts = new WeakMap<object, number>();
+
 /**
- * The list is loaded more often than the details: by the debt they show whether a payment or a purchase came in between.
- * Asked once for each debt, as the platform may see the two differently.
+ * The list is loaded more often than the details. By another debt it tells of a payment or a purchase since. What the
+ * schedule itself adds up to doesn't count: the platform may see the two differently for good.
  */
 function useCurrentSchedule(
   { id, principal_debt }: PortfolioContract,
   schedule: readonly ContractPayment[] | null | undefined,
   loadAnew: (id: number) => void,
 ) {
-  const isOther = schedule && Math.abs(getRemainingDebt(schedule) - principal_debt) >= ROUNDING;
-  const otherDebt = isOther ? principal_debt : undefined;
   useEffect(() => {
-    if (otherDebt !== undefined) {
+    if (schedule && !knownDebts.has(schedule)) {
+      knownDebts.set(schedule, principal_debt);
+    } else if (schedule && knownDebts.get(schedule) !== principal_debt) {
       loadAnew(id);
     }
-  }, [id, loadAnew, otherDebt]);
+  }, [id, loadAnew, principal_debt, schedule]);
 }
 
 function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
