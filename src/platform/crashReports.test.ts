@@ -5,7 +5,7 @@ import { log } from '../log';
 import { settings } from '../settings';
 
 import { filterEvent, maskReport } from './crashReportFilter';
-import { reportException, setCrashReportUser, startCrashReports } from './crashReports';
+import { setCrashReportUser, startCrashReports } from './crashReports';
 
 type Report = Parameters<typeof filterEvent>[0];
 
@@ -48,7 +48,10 @@ describe('with somewhere to go', () => {
     const cause = new Error('Request failed with status code 503', { cause: { token: MARK } });
     log.error('[loans] failed', networkError(cause), { sms_code: MARK });
     log.error(`[pin] code=${MARK}`);
-    reportException(Object.assign(new TypeError(`/login?next=${MARK}`), { refresh: MARK }));
+    log.error(
+      '[screen] failed to draw',
+      Object.assign(new TypeError(`/login?next=${MARK}`), { refresh: MARK }),
+    );
     await eventually(() => events().length >= 3);
 
     const found = events().map(({ exception, fingerprint, user: { id } = {} }) => {

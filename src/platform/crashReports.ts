@@ -99,6 +99,3 @@ export const routingInstrumentation = {
 
 /** Whose reports the next ones are; nobody's without a user. */
 export const setCrashReportUser = (user: CrashReportUser | undefined) => sdk?.setUser(user ?? null);
-
-/** For an error that was caught and isn't logged: error lines of the log are reported by themselves. */
-export const reportException = (error: unknown) => void sdk?.captureException(error);

@@ -8,7 +8,7 @@ type Edit = { text: string; caret: number };
 const countSigns = (text: string) => text.replace(/\s/g, '').length;
 
 /** Where the caret belongs when "1 25|34" is written anew as "12 534": behind the same signs, whatever the blanks. */
-export function moveCaret({ text, caret }: Edit, rewritten: string): number {
+function moveCaret({ text, caret }: Edit, rewritten: string): number {
   if (caret >= text.length) {
     return rewritten.length;
   }

@@ -35,7 +35,7 @@ export { modalFormHandler, simpleFormHandler } from './form/formHandlers';
 export { FormSubmitError } from './form/FormSubmitError';
 export { CHANGE as FORM_CHANGED, type ChangeFormAction } from './form/formState';
 export { FORM_ERROR, UNEXPECTED_FAILURE } from './form/messages';
-export { isFormValid, selectRefusal } from './form/selectors';
+export { isFormValid } from './form/selectors';
 export type { FormValues } from './form/values';
 export { listApiHandler, type ListApiHandler } from './listApiHandler';
 export {

@@ -22,7 +22,7 @@ const encode = (value: string | number) =>
   );
 
 /** Adds the values to the path's own query, whose keys they win over, in alphabetical order and without empty ones. */
-export function addQuery(path: string, values: QueryValues): string {
+function addQuery(path: string, values: QueryValues): string {
   const [base = '', ownQuery = ''] = path.split('?');
   const own = [...new URLSearchParams(ownQuery)];
   const all: QueryValues = { ...Object.fromEntries(own), ...definedOnly(values) };

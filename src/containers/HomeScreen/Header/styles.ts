@@ -19,7 +19,7 @@ import {
 } from '../../../theme';
 
 /** Between the header and the edges of the screen. */
-export const PAGE_MARGIN = 15;
+const PAGE_MARGIN = 15;
 const CARD_PADDING = 14;
 const BOX_PADDING = 10;
 

@@ -110,7 +110,7 @@ const pristineFields = ({ fields }: FormState) =>
   Object.fromEntries(Object.entries(fields).map(([name, { mounted }]) => [name, { mounted }]));
 
 /** A form without values, that goes on with whatever of it is still on the screen. */
-export const emptied = (state: FormState): FormState => ({
+const emptied = (state: FormState): FormState => ({
   ...EMPTY_FORM,
   owners: state.owners,
   guests: state.guests,
