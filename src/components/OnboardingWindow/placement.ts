@@ -3,6 +3,8 @@ import type { WindowRect } from './rects';
 /** Between the target and the card. */
 const GAP = 20;
 const POINTER = 16;
+/** Below the card. */
+const MARGIN = 10;
 
 export type CardPlace = {
   isAbove: boolean;
@@ -14,10 +16,16 @@ export type CardPlace = {
 
 const NO_CARD: WindowRect = { x: 0, y: 0, width: 0, height: 0 };
 
-/** Puts the card below its target, or above one that lies low, or where only that keeps the card's end in sight. */
+const placeBelow = ({ y, height }: WindowRect) => y + height + GAP;
+
+/**
+ * Puts the card below its target, or above one that lies low, or where only that keeps the card's end in sight.
+ * Where the card has no room at all, it covers the lower half of the target rather than hide its own buttons.
+ */
 export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: number): CardPlace {
-  const below = target.y + target.height + GAP;
+  const below = placeBelow(target);
   const above = target.y - card.height - GAP;
+  const lowest = windowHeight - POINTER - card.height - MARGIN;
   const isCutOff = below + POINTER + card.height > windowHeight;
   const isAbove =
     card.height < 0.7 * windowHeight && (below > 0.8 * windowHeight || (isCutOff && above > 0));
@@ -25,13 +33,13 @@ export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: numb
   return {
     isAbove,
     // Nobody could scroll to what lies beyond the top.
-    top: isAbove ? Math.max(above, 0) : below,
+    top: isAbove
+      ? Math.max(above, 0)
+      : Math.min(below, Math.max(lowest, target.y + target.height / 2)),
     pointerLeft: pointer + 20 > card.width ? pointer - 10 : pointer,
   };
 }
 
-/** Below the card. */
-const MARGIN = 10;
 /** Many screens have one, which mustn't cover the target. */
 const HEADER = 100;
 
@@ -40,8 +48,8 @@ export function getWayUp(target: WindowRect, cardHeight: number, windowHeight: n
   if (target.y > 0.7 * windowHeight) {
     return target.y - 0.5 * windowHeight;
   }
-  const { isAbove, top } = placeCard(target, { ...NO_CARD, height: cardHeight }, windowHeight);
-  const cutOff = top + POINTER + cardHeight + MARGIN - windowHeight;
+  const { isAbove } = placeCard(target, { ...NO_CARD, height: cardHeight }, windowHeight);
+  const cutOff = placeBelow(target) + POINTER + cardHeight + MARGIN - windowHeight;
   return isAbove ? 0 : Math.max(Math.min(cutOff, target.y - HEADER), 0);
 }
 
