@@ -1,5 +1,3 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { renderScreen } from '../../../test/renderScreen';
 import { useLog } from '../../../test/testStore';
 import { addToastSuccess, getToasts } from '../../state/framework';
@@ -9,13 +7,11 @@ import { NetworkScreen } from './NetworkScreen';
 
 useLog();
 
-it('takes away the message that says the same, and lies over its button', async () => {
+it('takes away the message that says the same at once, since it lies over the button', async () => {
   const { dispatch, store } = await renderScreen({}, <NetworkScreen />);
   dispatch(addToastSuccess('Готово'));
   for (let failure = 1; failure <= 2; failure += 1) {
     dispatch(addMaintenanceToast());
-    await waitFor(() =>
-      expect(getToasts(store.getState()).map(({ title }) => title)).toEqual(['Готово']),
-    );
+    expect(getToasts(store.getState()).map(({ title }) => title)).toEqual(['Готово']);
   }
 });

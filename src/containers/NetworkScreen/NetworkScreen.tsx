@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 
 import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
 import { Button } from '../../components/Button/Button';
@@ -36,9 +36,9 @@ function Network({
   closeConnectionToast: closeToast,
 }: BoundProps<typeof options>) {
   const isSeen = useScreenFocus();
-  useEffect(() => {
+  // Before it is drawn: it says the same, and lies over the button.
+  useLayoutEffect(() => {
     if (isSeen && hasToast) {
-      // It says the same, and lies over the button.
       closeToast();
     }
   }, [closeToast, hasToast, isSeen]);

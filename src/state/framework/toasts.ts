@@ -47,8 +47,10 @@ export const getToasts = (state: StoreState) => toastsHandler.selector(state).it
 export const ADD_TOAST = createType(PREFIX, 'add');
 export const CLOSE_TOAST = createType(PREFIX, 'close');
 
+type Closing = { type: string; id: string; isAtOnce?: boolean };
+
 export const addToast = (toast: NewToast) => ({ type: ADD_TOAST, toast });
-export const closeToast = (id: string) => ({ type: CLOSE_TOAST, id });
+export const closeToast = (id: string): Closing => ({ type: CLOSE_TOAST, id });
 
 export const addToastInfo = (title: string) => addToast({ title, type: ToastType.Info });
 export const addToastSuccess = (title: string) => addToast({ title, type: ToastType.Success });
@@ -63,12 +65,11 @@ const CONNECTION_TOAST = 'connection';
 export const addConnectionToast = (title: string) =>
   addToast({ ...addToastError(title).toast, id: CONNECTION_TOAST });
 
-export const closeConnectionToast = () => closeToast(CONNECTION_TOAST);
+/** At once, for a screen that says the same: nobody should see it flash there. */
+export const closeConnectionToast = () => ({ ...closeToast(CONNECTION_TOAST), isAtOnce: true });
 
 export const isConnectionToastShown = (state: StoreState) =>
-  getToasts(state).some(
-    ({ id, renderState }) => id === CONNECTION_TOAST && renderState !== ToastRenderState.Closed,
-  );
+  getToasts(state).some(({ id }) => id === CONNECTION_TOAST);
 
 const updateItems = (next: (items: Toast[]) => Toast[]) =>
   change((state) => toastsHandler.update({ items: next(getToasts(state)) }));
@@ -102,9 +103,11 @@ function* addToastSaga({ toast }: ReturnType<typeof addToast>): Step {
   yield* put(closeToast(added.id));
 }
 
-function* closeToastSaga({ id }: ReturnType<typeof closeToast>): Step {
-  yield* setRenderState(id, ToastRenderState.Closed);
-  yield* delay(LEAVE_TIME);
+function* closeToastSaga({ id, isAtOnce }: Closing): Step {
+  if (!isAtOnce) {
+    yield* setRenderState(id, ToastRenderState.Closed);
+    yield* delay(LEAVE_TIME);
+  }
   yield* updateItems((items) => items.filter((item) => item.id !== id));
 }
 
