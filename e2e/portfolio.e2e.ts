@@ -86,6 +86,8 @@ void test('an investor sorts, searches and filters loans, and reads the whole st
   await showListButtons(page);
   await press(page, 'Фильтр');
   await press(page, /Статус/);
+  // Two statuses are called the same.
+  assert.equal(await page.getByRole('checkbox', { name: 'выплачивается' }).count(), 1);
   await page.getByRole('checkbox', { name: 'дефолт' }).tap();
   await press(page, 'Применить');
   await press(page, 'Применить');

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useEffect, type ReactNode } from 'react';
 import { FlatList, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
@@ -36,7 +37,12 @@ const isPulled = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
 const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Поиск'), text);
 
 async function open(
-  props: { mergeBy?: () => string; onRefresh?: () => void; selectionMode?: 'multiple' } = {},
+  props: {
+    header?: ReactNode;
+    mergeBy?: () => string;
+    onRefresh?: () => void;
+    selectionMode?: 'multiple';
+  } = {},
 ) {
   const app = await renderScreen(
     duck,
@@ -49,8 +55,14 @@ async function open(
   return { ...app, settled, rows: () => loans.selector(state()) };
 }
 
-it('asks for the first page once, in the order that it shows', async () => {
-  await open();
+it('asks for the first page once, in the order that it shows, and keeps its header for that', async () => {
+  const comes = jest.fn();
+  const Header = () => {
+    useEffect(comes, []);
+    return null;
+  };
+  await open({ header: <Header /> });
+  expect(comes).toHaveBeenCalledTimes(1);
   expect(asked()).toEqual([
     { limit: '20', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
   ]);

@@ -1,12 +1,15 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { renderScreen } from '../../../../test/renderScreen';
+import { Stack } from '../../../../test/stack';
 import { eventually, useLog, useSandbox } from '../../../../test/testStore';
 import type {
   ContractPayment,
   PortfolioContract,
   PortfolioContractDetails,
 } from '../../../api/portfolioContract';
+import { navigationRef } from '../../../navigation/navigate';
 
 import { PortfolioContractCardDetails } from './PortfolioContractCardDetails';
 
@@ -97,4 +100,22 @@ it.each([
 ])('the way to the market of a loan that is "%s": %s', async (status, isThere) => {
   await open({ status }, {});
   expect(screen.queryByText('Торговля') !== null).toBe(isThere);
+});
+
+it("leads to the company by the loan's id, which isn't the contract's", async () => {
+  const [{ id, loan_id, ...row }] = platform.current.world.accounts[0].contracts as [
+    PortfolioContract,
+  ];
+  expect(id).not.toBe(loan_id);
+  const contract = { ...row, id, loan_id, status: 'active' } as const;
+  const details = <PortfolioContractCardDetails {...contract} expanded />;
+  await renderScreen({}, <></>).then(({ redraw }) =>
+    redraw(
+      <NavigationRouteContext value={undefined}>
+        <Stack screens={{ portfolio: details, company: <></> }} />
+      </NavigationRouteContext>,
+    ),
+  );
+  press('Торговля');
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ loan_id, tab_id: 'dom' });
 });
