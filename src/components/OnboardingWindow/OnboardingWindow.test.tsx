@@ -27,11 +27,12 @@ it('lights the target with its margin, and covers the rest without gaps', () => 
 
 it.each([
   ['low', rect(20, 700, 100, 40), 300, { isAbove: true, top: 380 }],
-  ['low, and the card is too high to stand above', rect(20, 700, 100, 40), 600, { top: 720 }],
+  ['low, and the card is too high to stand above', rect(20, 700, 100, 40), 600, { top: 713 }],
   ['low, before the card is measured', rect(20, 700, 100, 40), undefined, { top: 680 }],
   ['high, and the card is almost too high', rect(20, 400, 100, 300), 500, { top: 0 }],
   ['where the card has room above only', rect(20, 500, 100, 40), 300, { isAbove: true, top: 180 }],
   ['where the card has no room', rect(20, 290, 100, 200), 300, { isAbove: false, top: 474 }],
+  ['high, and the card has room only over most of it', rect(20, 100, 100, 240), 580, { top: 194 }],
   ['in the middle', rect(20, 300, 101, 40), 300, { isAbove: false, top: 360, pointerLeft: 31 }],
   ['at the right edge', rect(300, 300, 60, 40), 300, { pointerLeft: 280 }],
 ])('places the card of a target that lies %s', (_, target, height, expected) => {

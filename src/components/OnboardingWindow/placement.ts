@@ -20,7 +20,7 @@ const placeBelow = ({ y, height }: WindowRect) => y + height + GAP;
 
 /**
  * Puts the card below its target, or above one that lies low, or where only that keeps the card's end in sight.
- * Where the card has no room at all, it covers the lower half of the target rather than hide its own buttons.
+ * Where the card has no room at all, it covers all but the upper third of the target rather than hide its own buttons.
  */
 export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: number): CardPlace {
   const below = placeBelow(target);
@@ -35,7 +35,7 @@ export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: numb
     // Nobody could scroll to what lies beyond the top.
     top: isAbove
       ? Math.max(above, 0)
-      : Math.min(below, Math.max(lowest, target.y + target.height / 2)),
+      : Math.min(below, Math.max(lowest, target.y + Math.round(target.height / 3))),
     pointerLeft: pointer + 20 > card.width ? pointer - 10 : pointer,
   };
 }
