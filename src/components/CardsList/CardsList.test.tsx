@@ -121,8 +121,12 @@ describe('rows that are ticked', () => {
     expect(ticked()).toEqual([false, false, true]);
     rerender(list({ ...selecting, fields: undefined, data: loans }));
     expect(ticked()).toEqual([false, false, false, true]);
-    rerender(list({ ...selecting, fields: undefined, data: loans, selectedDataIds: [0] }));
-    expect(ticked()).toEqual([false, true, false, false]);
+    // Places that the owner gives are for the owner to move.
+    const given = { ...selecting, fields: undefined, selectedDataIds: [0] };
+    for (const data of [loans, loans.toReversed()]) {
+      rerender(list({ ...given, data }));
+      expect(ticked()).toEqual([false, true, false, false]);
+    }
   });
 
   it('are all that a card was merged from; one that a further page adds is told apart', () => {
