@@ -19,7 +19,11 @@ const turn = (page: Page, state: 'hidden' | 'visible') =>
   }, state);
 
 void test('a tapped notification leads to its screen once, from wherever the investor is', async (t) => {
-  const { page } = await openApp(t, { path: SIGN_IN, keepsOffer: true });
+  const { page } = await openApp(t, {
+    path: SIGN_IN,
+    keepsOffer: true,
+    expectedErrors: /INTERNET_DISCONNECTED|^FETCH /,
+  });
   await choosePin(page);
   await page.getByText('Не сейчас').tap();
   await tapNotification(page, 'documents');
@@ -29,6 +33,14 @@ void test('a tapped notification leads to its screen once, from wherever the inv
   await tapNotification(page, 'references');
   await turn(page, 'visible');
   await page.getByText('Справки').waitFor();
+
+  await page.context().setOffline(true);
+  const retry = page.getByRole('button', { name: 'Повторить' });
+  await retry.waitFor();
+  await tapNotification(page, 'portfolio');
+  await page.context().setOffline(false);
+  await retry.tap();
+  await page.getByRole('tab', { name: 'Портфель', selected: true }).waitFor();
 
   // It opens the app, which asks for the PIN first.
   await page.evaluate(() => window.history.replaceState(null, '', '/?os=ios#push=security'));

@@ -4,7 +4,7 @@ import { getAccessToken } from '../auth';
 import { changeNow, select, type Step } from '../framework';
 
 import { appStateHandler } from './appState';
-import { isAtNetworkNotice } from './outcomes';
+import { isAtNetworkNotice } from './presence';
 
 /** Leaves whoever holds the phone at the public start, and nothing of this session's trust to the next account. */
 export function* handleLogoutSaga(): Step {

@@ -1,7 +1,7 @@
 import { cancelled } from 'redux-saga/effects';
 
 import { log } from '../../log';
-import { navigate, navigateBack, navigationRef, navigatorReady } from '../../navigation/navigate';
+import { navigate, navigateBack, navigatorReady } from '../../navigation/navigate';
 import { infoHandler } from '../account';
 import { handleDeprecatedModal } from '../app_version';
 import {
@@ -17,9 +17,7 @@ import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
 
 import { handleAppFlow } from './appFlow';
 import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
-import { isAway } from './presence';
-
-export const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';
+import { isAtNetworkNotice, isAway } from './presence';
 
 /** Without trust it stands before the public screens, and can't be left by the way back while somebody is signed in. */
 export function* showNetworkNotice(): Step {

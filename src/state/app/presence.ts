@@ -1,3 +1,4 @@
+import { navigationRef } from '../../navigation/navigate';
 import type { LifecycleState } from '../../platform/lifecycle';
 
 let lastState: LifecycleState | undefined;
@@ -12,3 +13,6 @@ export function notePresence(state?: LifecycleState): LifecycleState | undefined
 /** The app is out of sight; what it had begun may still go on for a while. */
 export const isAway = () =>
   lastState !== undefined && lastState !== 'active' && lastState !== 'inactive';
+
+/** Whether the investor is being told that the platform can't be reached. */
+export const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';

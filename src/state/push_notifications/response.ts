@@ -3,7 +3,7 @@ import type { PushNotificationResponse } from '../../platform/notificationsTypes
 import { readEntry, writeEntry } from '../../platform/secureEntries';
 import { AppRouteType, navigateByAppRoute } from '../app_navigation';
 import { appStateHandler } from '../app/appState';
-import { isAway } from '../app/presence';
+import { isAtNetworkNotice, isAway } from '../app/presence';
 import {
   call,
   changeNow,
@@ -89,10 +89,10 @@ async function isUsed(id: string): Promise<boolean> {
 
 function isInvestorHere(state: StoreState) {
   const { authorized, lock } = appStateHandler.selector(state);
-  return authorized && !lock && !isAway();
+  return authorized && !lock && !isAway() && !isAtNetworkNotice();
 }
 
-/** Whoever comes to the app by a notification is let in first; what follows that looks for it here. */
+/** Whoever isn't in the account, or can't reach it, is let in first; what follows that looks for it here. */
 export function* takeResponse(response: PushNotificationResponse): Step {
   const { date, request } = response.notification;
   const id = `${date} ${request.identifier}`;
