@@ -9,10 +9,10 @@ import { choosePin, enterPin, tabs } from './pin';
 import { openApp } from './support';
 
 const welcome = (page: Page) => page.getByText('Приветствуем в Tolvaro!');
+/** The card before may still be on its way out, also when it is that of the same step. */
 const step = (page: Page, number: number, count: number) =>
-  page.getByLabel(`Шаг ${number} из ${count}`, { exact: true });
+  page.getByLabel(`Шаг ${number} из ${count}`, { exact: true }).last();
 
-/** The card before may still be on its way out. */
 const press = (page: Page, link: string) => page.getByRole('link', { name: link }).last().tap();
 
 /** From the welcome window to the first step of the second screen. */
