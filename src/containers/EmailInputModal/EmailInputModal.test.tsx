@@ -4,6 +4,7 @@ import { renderScreen } from '../../../test/renderScreen';
 import { useLog, useSandbox } from '../../../test/testStore';
 import { infoHandler } from '../../state/account';
 import { getAccessToken, tokenHandler } from '../../state/auth';
+import { networkState, NetworkStateCause } from '../../state/network';
 import { profileEmailEditModalHandler } from '../../state/profile';
 
 import { EmailInputModal } from './EmailInputModal';
@@ -62,4 +63,15 @@ it('lets the investor sign out', async () => {
   fireEvent.press(screen.getByText('Выйти'));
   await waitFor(() => expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen());
   expect(getAccessToken(store.getState())).toBeNull();
+});
+
+it('gives way to the notice of a lost connection, and comes back with what was typed', async () => {
+  const { dispatch } = await open();
+  fireEvent.changeText(field(), 'marina@');
+  dispatch(networkState.update({ hasInternet: false, cause: NetworkStateCause.Offline }));
+  expect(screen.queryByLabelText('Email')).toBeNull();
+  dispatch(networkState.update({ hasInternet: true }));
+  expect(screen.queryByLabelText('Email')).toBeNull();
+  dispatch(networkState.update({ cause: undefined }));
+  expect(field().props.value).toBe('marina@');
 });

@@ -13,6 +13,7 @@ import {
   type ConnectOptions,
   type StoreState,
 } from '../../state/framework';
+import { networkState } from '../../state/network';
 import { profileEmailEditModalHandler } from '../../state/profile';
 
 import { EmailField } from './EmailField';
@@ -21,6 +22,7 @@ import { styles } from './styles';
 const options = {
   selectors: {
     isOpen: profileEmailEditModalHandler.isOpen,
+    isConnectionLost: (state: StoreState) => networkState.selector(state).cause !== undefined,
     hasBalance: (state: StoreState) => (accountHandler.selector(state)?.balance?.total ?? 0) > 0,
   },
   dispatch: { logout },
@@ -33,6 +35,7 @@ const options = {
 
 function EmailInput({
   isOpen,
+  isConnectionLost,
   hasBalance,
   logout: leave,
   handleSubmit,
@@ -42,9 +45,11 @@ function EmailInput({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
+  const openState = useModalManagerOpenState('email-input', isOpen === true);
   return (
     <PopupModal
-      isOpen={useModalManagerOpenState('email-input', isOpen === true)}
+      // It would lie over the notice that says so, and over the way out of that.
+      isOpen={openState && isConnectionLost ? null : openState}
       title={hasBalance ? 'Укажите ваш E-mail' : 'Добро пожаловать в Tolvaro'}
       notClosable
     >
