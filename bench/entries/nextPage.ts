@@ -2,6 +2,7 @@ import { assembleDuck } from '../../src/state/framework/assembleDuck';
 import { buildStore } from '../../src/state/framework/buildStore';
 import { clearGlobalFetchStates } from '../../src/state/framework/globalFetchState';
 import { listApiHandler } from '../../src/state/framework/listApiHandler';
+import { askedOf } from '../../src/state/framework/listState';
 import { ofAccount } from '../../src/state/framework/registerDucks';
 import { middleRound } from '../tools/benchmark';
 
@@ -15,7 +16,9 @@ const rowsFrom = (first: number, length: number) =>
   Array.from({ length }, (_, index) => ({ id: first + index }));
 
 function listsOf(length: number) {
-  const initial = { data: rowsFrom(0, length), offset: length - LIMIT, ready: true };
+  // Rows that are not what the list asks for would be loaded anew, from the first.
+  const shown = askedOf({}, LIMIT);
+  const initial = { data: rowsFrom(0, length), offset: length - LIMIT, ready: true, shown };
   const answer = { status: 'OK', data: rowsFrom(length, LIMIT), total: length * 2 };
   return Array.from({ length: LISTS }, (_, index) =>
     listApiHandler('lists', `rows_${length}_${index}`, async () => answer, undefined, initial),

@@ -8,8 +8,6 @@ export type ItemFlags<Row, Props> = {
   others?: readonly CardsListItem<Row, Props>[];
 };
 
-const NO_FLAGS = { selected: false, shouldRenderGroup: false, expanded: false, merged: undefined };
-
 /**
  * Holds the latest item of each record, so that a row keeps its item and its card's properties until something of it
  * changes.
@@ -45,7 +43,11 @@ export function createItems<Row extends object, Props extends object>({
       group: groupBy?.(record),
       mergeKey: mergeBy?.(record),
       selectable: canSelectItem ? canSelectItem(record) : true,
-      ...NO_FLAGS,
+      // Written out: engines take far longer to spread a record into another.
+      selected: false,
+      shouldRenderGroup: false,
+      expanded: false,
+      merged: undefined,
     };
     latest[dataIndex] = item;
     isShown[dataIndex] = false;
