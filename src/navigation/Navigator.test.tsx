@@ -173,7 +173,7 @@ it("begins anew for another of the investor's accounts", async () => {
   await openApp({ authorized: true });
   act(() => void navigate('analytics', { page_id: 'platform' }));
   go('faq');
-  act(() => restartPrivate());
+  act(() => void restartPrivate());
   expect([current(), canGoBack()]).toEqual(['home', false]);
   go('analytics');
   expect(navigationRef.getCurrentRoute()?.params).toBeUndefined();
