@@ -29,3 +29,7 @@ export function secureEntries(raw: RawEntries) {
 }
 
 export const { readEntry, writeEntry, deleteEntry } = secureEntries(rawEntries);
+
+/** Whether an entry holds this text; one that can't be read holds none. */
+export const hasEntry = async (name: string, text: string): Promise<boolean> =>
+  (await readEntry(name).catch(() => null)) === text;

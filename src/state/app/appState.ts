@@ -1,5 +1,5 @@
 import { getAccessToken } from '../auth';
-import { objectHandler, put, type Step, type StoreState } from '../framework';
+import { objectHandler, put, select, take, type Step, type StoreState } from '../framework';
 
 export const PREFIX = 'app';
 
@@ -39,6 +39,13 @@ export const appStateHandler = objectHandler(PREFIX, 'state', (): AppState => ({
   disableAuthRevalidation: false,
   loadingAttemptNumber: 0,
 }));
+
+/** Who is signed in isn't known before, and nothing of the app is on the screen. */
+export function* untilInitialized(): Step {
+  while (!(yield* select(appStateHandler.selector)).initialized) {
+    yield* take(() => true);
+  }
+}
 
 /** Somebody is signed in, but hasn't been let in yet. */
 export const isAccountLocked = (state: StoreState) =>

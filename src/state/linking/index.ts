@@ -1,10 +1,10 @@
 import { showAlert } from '../../platform/alert';
 import { watchLinks } from '../../platform/links';
-import { readEntry, writeEntry } from '../../platform/secureEntries';
-import { appStateHandler } from '../app';
+import { hasEntry, writeEntry } from '../../platform/secureEntries';
+import { untilInitialized } from '../app/appState';
 import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
-import { call, delay, put, select, take, type Step } from '../framework';
+import { call, delay, put, select, type Step } from '../framework';
 import { followEvents } from '../framework/followEvents';
 
 import { readSignInLink } from './signInLink';
@@ -14,15 +14,11 @@ export const PREFIX = 'linking';
 /** Lets the app come to the front, or through its start. */
 const PAUSE = 1000;
 
-const USED_LINK = 'tq.secure.used-link';
-
 /**
  * The tokens of a link serve once, but a phone hands out the link that opened the app again: when its script is started
  * anew, and when the app is taken from the list of the recent ones.
  */
-async function isUsed(refresh: string): Promise<boolean> {
-  return (await readEntry(USED_LINK).catch(() => null)) === refresh;
-}
+const USED_LINK = 'tq.secure.used-link';
 
 /** A link may come from anybody: nobody is led out of their account, and into another, without a word. */
 async function confirmChange(): Promise<boolean> {
@@ -36,14 +32,11 @@ async function confirmChange(): Promise<boolean> {
 
 function* handleLink({ address }: { address: string }): Step {
   const tokens = readSignInLink(address);
-  if (!tokens || (yield* call(isUsed, tokens.refresh))) {
+  if (!tokens || (yield* call(hasEntry, USED_LINK, tokens.refresh))) {
     return;
   }
   yield* delay(PAUSE);
-  // Who is signed in isn't known before.
-  while (!(yield* select(appStateHandler.selector)).initialized) {
-    yield* take(() => true);
-  }
+  yield* untilInitialized();
   if ((yield* select(getAccessToken)) && !(yield* call(confirmChange))) {
     return;
   }

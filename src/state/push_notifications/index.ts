@@ -1,4 +1,4 @@
-import { appStateHandler } from '../app/appState';
+import { untilInitialized } from '../app/appState';
 import { APP_INITIALIZED } from '../app/commonActions';
 import {
   assembleDuck,
@@ -7,8 +7,6 @@ import {
   modalHandler,
   onEvery,
   put,
-  select,
-  take,
   type Step,
 } from '../framework';
 import { RESET_ACCOUNT } from '../framework/accountReset';
@@ -60,8 +58,6 @@ export const { reducer } = duck;
 export function* rootSaga(): Step {
   yield* duck.rootSaga();
   // The phone's package isn't evaluated before there is something to see.
-  while (!(yield* select(appStateHandler.selector)).initialized) {
-    yield* take(() => true);
-  }
+  yield* untilInitialized();
   yield* call(preparePresentation);
 }

@@ -1,6 +1,6 @@
 import { log } from '../../log';
 import type { PushNotificationResponse } from '../../platform/notificationsTypes';
-import { readEntry, writeEntry } from '../../platform/secureEntries';
+import { hasEntry, writeEntry } from '../../platform/secureEntries';
 import { AppRouteType, navigateByAppRoute } from '../app_navigation';
 import { appStateHandler } from '../app/appState';
 import { isAtNetworkNotice, isAway } from '../app/presence';
@@ -80,12 +80,8 @@ export const responseHandlers = [
   handleRespondedHandler,
 ];
 
-const USED_NOTIFICATION = 'tq.secure.used-notification';
-
 /** Android hands the notification that opened the app out again when the app is taken from the list of recent ones. */
-async function isUsed(id: string): Promise<boolean> {
-  return (await readEntry(USED_NOTIFICATION).catch(() => null)) === id;
-}
+const USED_NOTIFICATION = 'tq.secure.used-notification';
 
 function isInvestorHere(state: StoreState) {
   const { authorized, lock } = appStateHandler.selector(state);
@@ -96,7 +92,7 @@ function isInvestorHere(state: StoreState) {
 export function* takeResponse(response: PushNotificationResponse): Step {
   const { date, request } = response.notification;
   const id = `${date} ${request.identifier}`;
-  if (yield* call(isUsed, id)) {
+  if (yield* call(hasEntry, USED_NOTIFICATION, id)) {
     return;
   }
   const { data } = request.content;
