@@ -21,6 +21,7 @@ function optionsOf({
   breadcrumbsIntegration,
   extraErrorDataIntegration,
 }: Sdk): Parameters<Sdk['init']>[0] {
+  // Not returned at once: the types lack an option that only iOS has.
   const options = {
     dsn: settings.crashReportsDsn,
     environment: 'production',

@@ -10,6 +10,7 @@ import {
   select,
   simpleFormHandler,
   type Step,
+  type StoreState,
 } from '../framework';
 
 import { makeDeviceRecord } from './deviceRecord';
@@ -24,8 +25,7 @@ export const accountDeviceRegisterFormHandler = simpleFormHandler(
   { apiMethod: apiPostAccountDeviceRegister },
 );
 
-const getDeviceUuid = (state: Parameters<typeof getSharedSettings>[0]) =>
-  getSharedSettings(state).device_uuid;
+const getDeviceUuid = (state: StoreState) => getSharedSettings(state).device_uuid;
 
 /** The account's data may come twice in a moment: whatever is looked up here is written in the same step. */
 function* registerDevice(): Step {

@@ -1,6 +1,7 @@
 import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
 import { isOpenInPrivate, navigateToPrivate } from '../../navigation/navigate';
 import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
+import { AppRouteType } from '../app_navigation';
 import { tokenHandler } from '../auth/tokenHandler';
 import type { StoreState } from '../framework';
 import { NETWORK_RESTORED } from '../network';
@@ -84,7 +85,7 @@ it("an answer isn't asked for again, when the app was left before it came", asyn
 });
 
 it.each([
-  ['a route', { action_type: 'route', route_type: 'screen', route_path: 'market' }, 1],
+  ['a route', { action_type: 'route', route_type: AppRouteType.SCREEN, route_path: 'market' }, 1],
   ['nowhere', undefined, 0],
 ] as const)('a tapped notification that leads to %s', async (_, payload, places) => {
   const { store, letIn, countOf, until } = await start();
@@ -93,7 +94,7 @@ it.each([
       lastRespondedNotification: {
         notification: { date: 1, request: { identifier: '1', content: {} } },
       },
-      lastRespondedNotificationPayload: payload && { ...payload, route_type: 'screen' as never },
+      lastRespondedNotificationPayload: payload,
     }),
   );
   letIn();
