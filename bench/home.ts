@@ -8,7 +8,7 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
 import { countDrawings, watchDrawings } from './tools/drawings';
-import { openPhone, slowDown } from './tools/phone';
+import { enterPin, openPhone, slowDown } from './tools/phone';
 
 const ROUNDS = 5;
 
@@ -25,13 +25,6 @@ async function withApp(measure: (browser: Browser, address: string) => Promise<C
   } finally {
     await browser.close();
     await stop();
-  }
-}
-
-async function enterPin(page: Page, title: string) {
-  await page.getByText(title).waitFor();
-  for (const digit of '8642') {
-    await page.getByRole('button', { name: digit, exact: true }).tap();
   }
 }
 

@@ -6,14 +6,12 @@ import { build } from '../scripts/build';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
+import { enterPin, openPhone, slowDown } from './tools/phone';
 
 const ROUNDS = 11;
 
 /** In milliseconds. */
 const PATIENCE = 500;
-
-/** How much slower a cheap phone is than the machines this runs on. */
-const SLOWDOWN = 4;
 
 /** Has lent to thousands. */
 const INVESTOR = 4071;
@@ -25,12 +23,6 @@ const card = '[aria-expanded]';
 
 const showTab = (page: Page, name: string) => page.getByRole('tab', { name }).tap();
 
-async function enterPin(page: Page) {
-  for (const digit of '8642') {
-    await page.getByRole('button', { name: digit, exact: true }).tap();
-  }
-}
-
 /** Shows the loans of an investor in the app itself, and measures there. */
 async function inPortfolio(measure: (page: Page) => Promise<Costs>): Promise<Costs> {
   const { world, address, stop } = await startSandbox({ webRoot: await build('web') });
@@ -39,13 +31,11 @@ async function inPortfolio(measure: (page: Page) => Promise<Costs>): Promise<Cos
     const investor = world.accounts.find(({ info }) => info.id === INVESTOR)!;
     investor.onboarding.steps = Object.values(OnboardingStepKey);
     investor.contracts.forEach((contract) => Object.assign(contract, { status: STATUS }));
-    const page = await browser.newPage({ isMobile: true, hasTouch: true });
+    const page = await openPhone(browser);
     await page.addLocatorHandler(page.getByText('Не сейчас'), (link) => link.tap());
     await page.goto(`${address}${SIGN_IN}?account=${INVESTOR}`);
-    await page.getByText('Введите новый PIN-код').waitFor();
-    await enterPin(page);
-    await page.getByText('Подтвердите PIN-код').waitFor();
-    await enterPin(page);
+    await enterPin(page, 'Введите новый PIN-код');
+    await enterPin(page, 'Подтвердите PIN-код');
     await showTab(page, 'Портфель');
     await page.locator(card).first().waitFor();
     return await measure(page);
@@ -75,9 +65,7 @@ export const benchmark: Benchmark[] = [
     limit: 1,
     measure: () =>
       inPortfolio(async (page) => {
-        await page.evaluate('globalThis.__name = (named) => named');
-        const devtools = await page.context().newCDPSession(page);
-        await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+        await slowDown(page);
         return middleRound(ROUNDS, async () => {
           await showTab(page, 'Главная');
           await page.getByText('События').waitFor();

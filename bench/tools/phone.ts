@@ -13,6 +13,14 @@ export async function openPhone(browser: Browser): Promise<Page> {
   return phone.newPage();
 }
 
+/** Types the PIN that the page with this title asks for. */
+export async function enterPin(page: Page, title: string) {
+  await page.getByText(title).waitFor();
+  for (const digit of '8642') {
+    await page.getByRole('button', { name: digit, exact: true }).tap();
+  }
+}
+
 /** From now on the page runs as on a cheap phone. */
 export async function slowDown(page: Page) {
   const devtools = await page.context().newCDPSession(page);
