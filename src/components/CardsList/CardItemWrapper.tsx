@@ -53,7 +53,7 @@ export function CardItemWrapper<Row, Props = Row>({
   const styles = styleBuilder.use();
   const isOpen = expanded && Details !== undefined;
   const [cameOpen] = useState(isOpen);
-  const wasOpen = useEver(isOpen);
+  const hasOpened = useEver(isOpen);
   const isSelectable = selectionType !== 'none';
   const card = useMemo(
     () => <Card {...props} expanded={expanded} selected={selected} selectionType={selectionType} />,
@@ -98,11 +98,11 @@ export function CardItemWrapper<Row, Props = Row>({
           {card}
         </Pressable>
       </View>
-      {wasOpen && (
+      {hasOpened && (
         <View style={isSelectable && styles.row_besideCheckbox}>
           <ExpandArea
             isOpen={isOpen}
-            wasOpen={cameOpen}
+            cameOpen={cameOpen}
             isJoined={!main}
             hasShadow={expandedShadow}
           >

@@ -1,10 +1,9 @@
 import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, View, type LayoutChangeEvent } from 'react-native';
 
-import { styleBuilder } from './styles';
+import { MIN_CONTENT_HEIGHT } from '../ExpandableBlock/useExpansion';
 
-/** Lower content is still on its way, such as an answer of the server that isn't drawn yet. */
-const MIN_HEIGHT = 20;
+import { styleBuilder } from './styles';
 
 /**
  * How high the open area of a list is. A row that was scrolled out of reach and comes back begins with it: what is above
@@ -22,7 +21,7 @@ export const OpenHeightContext = createContext<ReturnType<typeof createOpenHeigh
 type ExpandAreaProps = {
   isOpen: boolean;
   /** It was open before its row came into reach. */
-  wasOpen: boolean;
+  cameOpen: boolean;
   /** Reads as one with the card above. */
   isJoined: boolean;
   hasShadow?: boolean;
@@ -31,11 +30,11 @@ type ExpandAreaProps = {
 };
 
 /** What opens below a card. It grows and shrinks with its content for as long as it is open. */
-export function ExpandArea({ isOpen, wasOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
+export function ExpandArea({ isOpen, cameOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
   const styles = styleBuilder.use();
   const openHeight = useContext(OpenHeightContext);
   const [contentHeight, setContentHeight] = useState(() =>
-    wasOpen ? (openHeight?.read() ?? 0) : 0,
+    cameOpen ? (openHeight?.read() ?? 0) : 0,
   );
   const [height] = useState(() => new Animated.Value(contentHeight));
 
@@ -51,7 +50,7 @@ export function ExpandArea({ isOpen, wasOpen, isJoined, hasShadow, children }: E
   }, [contentHeight, height, isOpen]);
 
   function measure({ nativeEvent }: LayoutChangeEvent) {
-    if (nativeEvent.layout.height >= MIN_HEIGHT) {
+    if (nativeEvent.layout.height >= MIN_CONTENT_HEIGHT) {
       setContentHeight(nativeEvent.layout.height);
       openHeight?.note(nativeEvent.layout.height);
     }

@@ -6,7 +6,7 @@ import { HAS_NATIVE_DRIVER } from '../../platform/nativeDriver';
 const MOVE = { duration: 120, easing: Easing.linear };
 
 /** Lower content is still on its way, such as an answer of the server that isn't drawn yet. */
-const MIN_HEIGHT = 20;
+export const MIN_CONTENT_HEIGHT = 20;
 
 /** Turns the chevron, and lets the window onto the content follow the content's height while it is open. */
 export function useExpansion(isExpanded: boolean) {
@@ -37,7 +37,7 @@ export function useExpansion(isExpanded: boolean) {
       // The content has stood there in full until now.
       height.setValue(latest);
     }
-    if (latest >= MIN_HEIGHT || (measuredHeight ?? 0) < MIN_HEIGHT) {
+    if (latest >= MIN_CONTENT_HEIGHT || (measuredHeight ?? 0) < MIN_CONTENT_HEIGHT) {
       setMeasuredHeight(latest);
     }
   }
