@@ -18,10 +18,9 @@ import {
   formatPercentLong,
 } from '../../../utils/format';
 import { arraySum } from '../../../utils/lists';
+import { ALL_AVAILABLE_RATINGS } from '../../../utils/ratings';
 import { Action } from '../parts';
 import { styleBuilder } from '../styles';
-
-const RATINGS = 'AAA+ AAA AA+ AA A+ A BBB+ BBB BB+ BB B+ B CCC+ CCC CC+ CC C+ C'.split(' ');
 
 const STATUSES: Record<string, string> = {
   waiting: 'Сбор средств',
@@ -44,9 +43,9 @@ export const LOAN_FIELDS: readonly CardsListField<LoanPart>[] = [
     title: 'Рейтинг',
     sort: true,
     sortTitle: 'рейтингу',
-    sortKey: (rating) => RATINGS.indexOf(String(rating)),
+    sortKey: (rating) => ALL_AVAILABLE_RATINGS.indexOf(String(rating)),
     filterType: 'multi-check',
-    filterValues: RATINGS,
+    filterValues: ALL_AVAILABLE_RATINGS,
   },
   {
     name: 'status',
