@@ -4,17 +4,12 @@ import { HorizontalProgressBar } from '../../components/HorizontalProgressBar/Ho
 import { useImageSource } from '../../components/imageSource/imageSource';
 import { useStub } from '../../components/imageSource/stub';
 import { MarketIcon } from '../../components/TabBarIcons';
-import { useFittingSize } from '../../components/Text/fitting';
-import { Text } from '../../components/Text/Text';
-import { COLOR_OFF_WHITE, FONT_SIZE_NORMAL, FONT_SIZE_SMALL } from '../../theme';
+import { COLOR_OFF_WHITE } from '../../theme';
 import { formatAmountShortText, formatPercentLong } from '../../utils/format';
 import { RATINGS_MAP } from '../../utils/ratings';
+import { CardAmount } from '../CardAmount/CardAmount';
 
-import { styleBuilder } from './cardStyles';
 import { getContractProgressBarProps } from './contractStatus';
-
-/** Of the column that a card has for its amounts. */
-const AMOUNTS_WIDTH = 100;
 
 const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
 
@@ -22,26 +17,6 @@ function describe({ loan_isin, interest_rate, rating, term }: PortfolioContract)
   const terms = [formatPercentLong(interest_rate), RATINGS_MAP[rating], term];
   const line = terms.filter(Boolean).join(' | ');
   return loan_isin ? `${loan_isin}\n${line}` : line;
-}
-
-type AmountProps = { text: string; look: 'paid' | 'profit' | 'loss' };
-
-/** A sum that keeps to its line, if need be in smaller letters. */
-function Amount({ text, look }: AmountProps) {
-  const styles = styleBuilder.use();
-  const designed = look === 'paid' ? FONT_SIZE_NORMAL : FONT_SIZE_SMALL;
-  const fontSize = useFittingSize(text, { width: AMOUNTS_WIDTH, fontSize: designed });
-  return (
-    <Text
-      style={[styles.amount, styles[`amount__${look}`], { fontSize }]}
-      numberOfLines={1}
-      // For phones whose own letters turn out wider.
-      adjustsFontSizeToFit
-      minimumFontScale={0.6}
-    >
-      {text}
-    </Text>
-  );
 }
 
 /** A loan of the portfolio: what the investor paid for it, and what it has brought. */
@@ -61,9 +36,13 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
         <HorizontalProgressBar value={progress ?? 0} {...getContractProgressBarProps(status)} />
       }
     >
-      <Amount look="paid" text={formatAmountShortText(purchased_amount)} />
-      {profit > 0 && <Amount look="profit" text={`+${formatAmountShortText(profit)}`} />}
-      {profit < 0 && <Amount look="loss" text={formatAmountShortText(profit)} />}
+      <CardAmount color="plain" text={formatAmountShortText(purchased_amount)} />
+      {profit > 0 && (
+        <CardAmount color="revenue" isSmall isThin text={`+${formatAmountShortText(profit)}`} />
+      )}
+      {profit < 0 && (
+        <CardAmount color="loss" isSmall isThin text={formatAmountShortText(profit)} />
+      )}
     </BaseCardItem>
   );
 }

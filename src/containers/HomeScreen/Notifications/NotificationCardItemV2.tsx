@@ -10,9 +10,9 @@ import { useStub } from '../../../components/imageSource/stub';
 import { Text } from '../../../components/Text/Text';
 import type { CardProps } from '../../../utils/cardsList';
 import { numWordForm } from '../../../utils/format';
+import { CardAmount } from '../../CardAmount/CardAmount';
 
 import { getAmountLines } from './amountLines';
-import { AmountText } from './AmountText';
 
 type Event = CardProps<AccountNotification>;
 
@@ -58,8 +58,8 @@ export function TransactionNotificationCardItem(event: Event) {
         merged.length > 1 ? <MergedSubtitle text={subtitle} count={merged.length} /> : subtitle
       }
     >
-      {getAmountLines(merged, operation_type).map((line) => (
-        <AmountText key={line.field} {...line} />
+      {getAmountLines(merged, operation_type).map(({ field, ...line }) => (
+        <CardAmount key={field} {...line} />
       ))}
     </BaseCardItem>
   );

@@ -1,16 +1,11 @@
 import type { AccountNotification } from '../../../api/notifications';
 import { TransactionOperationType } from '../../../api/notificationKinds';
 import { formatAmountText } from '../../../utils/format';
+import type { CardAmountProps } from '../../CardAmount/CardAmount';
 
 type Money = Pick<AccountNotification, 'income' | 'expense' | 'revenue' | 'loss'>;
 
-export type AmountLine = {
-  field: keyof Money;
-  text: string;
-  color: 'plain' | 'revenue' | 'loss';
-  /** Stands below what it is a part of. */
-  isSmall: boolean;
-};
+export type AmountLine = CardAmountProps & { field: keyof Money };
 
 /** What a card says of its money, from what was moved down to what was earned or lost. */
 export function getAmountLines(

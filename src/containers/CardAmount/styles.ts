@@ -6,7 +6,7 @@ import {
   createStyleBuilder,
   FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
-} from '../../../theme';
+} from '../../theme';
 
 /** Of the column that a card has for its amounts. */
 export const AMOUNTS_WIDTH = 100;
@@ -18,6 +18,7 @@ export const styleBuilder = createStyleBuilder({
     textAlign: 'right',
   },
   amount__small: { lineHeight: FONT_SIZE_SMALL * 1.4 },
+  amount__thin: buildDefaultFontStyle('300'),
   amount__plain: { color: COLOR_TITLE_ACTIVE__THEMED },
   amount__revenue: { color: COLOR_PRIMARY__THEMED },
   amount__loss: { color: COLOR_ERROR_TEXT__THEMED },
