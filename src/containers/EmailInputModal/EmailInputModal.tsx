@@ -3,6 +3,7 @@ import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
 import { FormAlert } from '../../components/FormAlert/FormAlert';
 import { Link } from '../../components/Link/Link';
 import { useModalManagerOpenState } from '../../components/ModalManager/ModalManager';
+import { useFirstKeyboard } from '../../components/NativeWindow/useFirstKeyboard';
 import { PopupModal } from '../../components/PopupModal/PopupModal';
 import { TextParagraph } from '../../components/TextParagraph/TextParagraph';
 import { accountHandler } from '../../state/account';
@@ -15,8 +16,8 @@ import {
 } from '../../state/framework';
 import { networkState } from '../../state/network';
 import { profileEmailEditModalHandler } from '../../state/profile';
+import { EmailField, type EmailFieldProps } from '../EmailField/EmailField';
 
-import { EmailField } from './EmailField';
 import { styles } from './styles';
 
 const options = {
@@ -32,6 +33,12 @@ const options = {
   // What was typed outlives a check of the PIN, which takes all screens away.
   partialForm: true,
 } satisfies ConnectOptions;
+
+/** Comes with the window's content, and so knows when it opens. */
+function FirstField(props: EmailFieldProps) {
+  useFirstKeyboard();
+  return <EmailField {...props} autoFocus />;
+}
 
 function EmailInput({
   isOpen,
@@ -59,7 +66,7 @@ function EmailInput({
           проводимых акциях и новостях платформы
         </TextParagraph>
       )}
-      <EmailField disabled={formSubmitting} onSubmitEditing={handleSubmit} />
+      <FirstField disabled={formSubmitting} onSubmitEditing={handleSubmit} />
       <FormAlert error={formError || error} />
       <ButtonsList vertical wide>
         <Button

@@ -1,7 +1,6 @@
 import { BlankScreen } from '../../components/BlankScreen/BlankScreen';
 import { Button } from '../../components/Button/Button';
 import { FormAlert } from '../../components/FormAlert/FormAlert';
-import { TextInputField } from '../../components/TextInput/TextInput';
 import { authScreenEmailFormHandler } from '../../state/auth_v2';
 import {
   connectFunctionalComponent,
@@ -9,6 +8,7 @@ import {
   type ConnectOptions,
 } from '../../state/framework';
 import { CopyrightFooter } from '../CopyrightFooter/CopyrightFooter';
+import { EmailField } from '../EmailField/EmailField';
 
 import { LockedPhone } from './LockedPhone';
 import { useLateFocus } from './useLateFocus';
@@ -17,8 +17,6 @@ const options = {
   form: authScreenEmailFormHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
-
-const trim = (text: unknown) => String(text).trim();
 
 function Email({
   handleSubmit,
@@ -32,17 +30,8 @@ function Email({
   return (
     <BlankScreen title="Укажите Email" allowBackNavigation footer={<CopyrightFooter />}>
       <LockedPhone />
-      <TextInputField
+      <EmailField
         key={fieldKey}
-        name="email"
-        label="Email"
-        normalize={trim}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
-        textContentType="emailAddress"
-        returnKeyType="go"
         autoFocus={autoFocus}
         disabled={formSubmitting}
         onFocus={onFocus}
