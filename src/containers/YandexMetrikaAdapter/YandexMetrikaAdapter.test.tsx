@@ -4,11 +4,11 @@ import { WebView } from 'react-native-webview';
 
 import { renderScreen } from '../../../test/renderScreen';
 import { useLog } from '../../../test/testStore';
-import { withSafeWrapper } from '../../components/withSafeWrapper/withSafeWrapper';
 import { trackNavigationChange } from '../../navigation/navigate';
 import { injectJavaScript } from '../../platform/__mocks__/react-native-webview';
 import { AnalyticsInstanceRef, getEventsQueue, sendSimpleEvent } from '../../state/events';
 
+import * as markup from './markup';
 import { YandexMetrikaAdapter } from './YandexMetrikaAdapter';
 
 const lines = useLog();
@@ -67,16 +67,16 @@ it('tells of screens and of the investor while it is there', async () => {
 });
 
 it('leaves the rest of the screen alone when it fails', async () => {
-  const Broken = withSafeWrapper(() => {
+  jest.spyOn(markup, 'buildMetrikaAdapterMarkup').mockImplementation(() => {
     throw new Error('broken');
   });
   await renderScreen(
     {},
     <>
       <Text>Рынок</Text>
-      <Broken />
+      <YandexMetrikaAdapter />
     </>,
   );
+  await waitFor(() => expect(lines.some(({ level }) => level === 'error')).toBe(true));
   expect(screen.getByText('Рынок')).toBeVisible();
-  expect(lines.some(({ level }) => level === 'error')).toBe(true);
 });
