@@ -4,6 +4,7 @@ import { withLock } from '../utils/withLock';
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
 import { callersSession } from './client/session';
+import type { BankCredentials } from './profile';
 
 export type AccountInfo = {
   id: number;
@@ -50,7 +51,7 @@ export type AccountQualification = {
 /** Money in roubles, rates as fractions. */
 export type AccountData = {
   inn?: string;
-  credentials?: { bic: string; bank: string; account: string; corr_account: string };
+  credentials?: BankCredentials;
   /** Addresses that bring a new investor or a new borrower. */
   referral_links?: { investor?: string; borrower?: string };
   referral_code?: string;

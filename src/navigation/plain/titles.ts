@@ -1,13 +1,7 @@
 import type { RouteName } from '../routes';
 
 export const TITLES: Partial<Record<RouteName, string>> = {
-  'login-phone': 'Введите номер телефона',
-  'login-password': 'Добро пожаловать',
-  'login-email': 'Укажите Email',
-  'login-reset-password': 'Сброс пароля',
-
   market: 'Рынок',
-  portfolio: 'Портфель',
   analytics: 'Аналитика',
   chat: 'Поддержка',
 

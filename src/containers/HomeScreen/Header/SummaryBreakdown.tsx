@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 
+import type { AccountSummary } from '../../../api/account';
 import { Container } from '../../../components/Container/Container';
 import { Text } from '../../../components/Text/Text';
 import { TextParagraph } from '../../../components/TextParagraph/TextParagraph';
 import { COLOR_ERROR_TEXT__THEMED, COLOR_GREY_DARK, COLOR_SUCCESS } from '../../../theme';
 import { formatAmountText } from '../../../utils/format';
 
-import { getBreakdown, type Balance, type BreakdownRow, type Summary } from './breakdown';
+import { getBreakdown, type Balance, type BreakdownRow } from './breakdown';
 import { breakdownStyles as styles } from './breakdownStyles';
 
 /** Hints are dark in both themes. */
@@ -33,8 +34,10 @@ function getSummaryHintValue(row: BreakdownRow) {
   );
 }
 
+type SummaryBreakdownProps = { summary?: AccountSummary; balance?: Balance };
+
 /** Tells what a profit is made of, in roubles whatever currency the rest is shown in. */
-export function SummaryBreakdown({ summary, balance }: { summary?: Summary; balance?: Balance }) {
+export function SummaryBreakdown({ summary, balance }: SummaryBreakdownProps) {
   const [results, tax] = getBreakdown(summary, balance);
   return (
     <>

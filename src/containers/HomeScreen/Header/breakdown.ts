@@ -1,11 +1,10 @@
-import type { AccountData } from '../../../api/account';
+import type { AccountData, AccountSummary } from '../../../api/account';
 
 /** What has been earned, and what has been paid or lost. */
 type Kind = 'income' | 'cost';
 
 export type BreakdownRow = { title: string; value?: number | null; kind: Kind };
 
-export type Summary = AccountData['summary'] | AccountData['summary_year'];
 export type Balance = AccountData['balance'];
 
 type Figure = number | null | undefined;
@@ -15,7 +14,7 @@ const sum = (...figures: Figure[]) =>
   Math.round(figures.reduce<number>((total, figure) => total + (figure ?? 0), 0) * 100) / 100;
 
 /** What is left of the income once the losses and the tax are paid; the tax on what isn't paid yet is still to come. */
-function getNetIncome(summary?: Summary, balance?: Balance) {
+function getNetIncome(summary?: AccountSummary, balance?: Balance) {
   if (typeof summary?.profit_ndfl !== 'number') {
     return 0;
   }
@@ -33,7 +32,7 @@ function getNetIncome(summary?: Summary, balance?: Balance) {
 
 /** What a profit is made of: first what has come and gone, then what the tax does to it. */
 export function getBreakdown(
-  summary?: Summary,
+  summary?: AccountSummary,
   balance?: Balance,
 ): [BreakdownRow[], BreakdownRow[]] {
   const details = summary?.details;

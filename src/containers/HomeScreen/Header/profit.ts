@@ -1,16 +1,15 @@
+import type { AccountSummary } from '../../../api/account';
 import type { CurrencyValues } from '../../../components/CurrencyText/getCurrencyText';
 import { numWordForm, parseDate } from '../../../utils/format';
 
-import type { Summary } from './breakdown';
-
-type Results = Pick<Summary, 'profit' | 'loss'>;
+type Results = Pick<AccountSummary, 'profit' | 'loss'>;
 
 const subtractLoss = (results?: Results) => (results ? results.profit - results.loss : Number.NaN);
 
 /** What the money has brought, and at what rate, in each currency. */
 export type Profit = { values: CurrencyValues; rates: CurrencyValues };
 
-export const getProfit = (summary?: Summary): Profit => ({
+export const getProfit = (summary?: AccountSummary): Profit => ({
   values: {
     rub: subtractLoss(summary),
     usd: subtractLoss(summary?.usd),

@@ -109,12 +109,11 @@ it("leads to the company by the loan's id, which isn't the contract's", async ()
   expect(id).not.toBe(loan_id);
   const contract = { ...row, id, loan_id, status: 'active' } as const;
   const details = <PortfolioContractCardDetails {...contract} expanded />;
-  await renderScreen({}, <></>).then(({ redraw }) =>
-    redraw(
-      <NavigationRouteContext value={undefined}>
-        <Stack screens={{ portfolio: details, company: <></> }} />
-      </NavigationRouteContext>,
-    ),
+  await renderScreen(
+    {},
+    <NavigationRouteContext value={undefined}>
+      <Stack screens={{ portfolio: details, company: <></> }} />
+    </NavigationRouteContext>,
   );
   press('Торговля');
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ loan_id, tab_id: 'dom' });
