@@ -1,14 +1,12 @@
 import { contractDetails, type Contract } from './contracts';
+import { CURRENCY_RATES } from './currencies';
 import { EVENT, eventsOf, type AccountEvent } from './events';
-import { addDays, daysSince, round } from './loans';
+import { addDays, daysSince, round, today } from './loans';
+import { isPaid, TAX_RATE, type Payment } from './schedule';
 import type { Account } from './world';
 
-const TAX_RATE = 0.13;
 const YEAR = 365;
 const YEARLY_LIMIT = 600_000;
-
-/** What a unit of the other currencies costs, in roubles. */
-const RATES = { eur: 92, usd: 80 };
 
 const total = <Item>(items: readonly Item[], read: (item: Item) => number) =>
   round(items.reduce((sum, item) => sum + read(item), 0));
@@ -27,7 +25,7 @@ export function accountDetails(account: Account) {
   const capital = money.free + reserved + invested + nkd;
   const payments = contracts
     .flatMap((contract) => contractDetails(contract).schedule)
-    .filter(({ status }) => status.startsWith('paid'));
+    .filter(isPaid);
   const summarize = (days: number) =>
     makeSummary(payments, eventsOf(account), { capital, nkd, days });
   const isQualified = account.passedType !== null;
@@ -86,11 +84,11 @@ function stillOwned(contract: Contract): number {
 
 /** Of the last so many days; interest counts as soon as it has grown. */
 function makeSummary(
-  allPayments: ReturnType<typeof contractDetails>['schedule'],
+  allPayments: readonly Payment[],
   events: readonly AccountEvent[],
   { capital, nkd, days }: { capital: number; nkd: number; days: number },
 ) {
-  const since = addDays(new Date().toISOString().slice(0, 10), -days);
+  const since = addDays(today(), -days);
   const payments = allPayments.filter(({ date }) => date >= since);
   const happened = events.filter(({ date }) => date >= since);
 
@@ -119,7 +117,7 @@ function makeSummary(
     yield_rate: round(yearly, 4),
     profit_ndfl: tax,
     details,
-    eur: inCurrency(RATES.eur),
-    usd: inCurrency(RATES.usd),
+    eur: inCurrency(CURRENCY_RATES.eur),
+    usd: inCurrency(CURRENCY_RATES.usd),
   };
 }

@@ -1,11 +1,11 @@
-import { addDays } from './loans';
+import { addDays, today } from './loans';
 import type { Account, World } from './world';
 
 type AskingApp = { platform?: string; version?: string };
 
 /** What the home screen tells the investor, the most urgent first. */
 export function makeAlerts({ stage, contracts }: Account, { versions }: World, app: AskingApp) {
-  const today = new Date().toISOString().slice(0, 10);
+  const month = today().slice(0, 7);
   const late = contracts.filter(({ status }) => status === 'overdue' || status === 'delayed');
   return [
     stage < 41 && {
@@ -35,11 +35,11 @@ export function makeAlerts({ stage, contracts }: Account, { versions }: World, a
       important: true,
     },
     {
-      key: `bonus_${today.slice(0, 7)}`,
+      key: `bonus_${month}`,
       title: 'Бонус за пополнение',
       text: '<p>Пополните счёт и получите бонус:</p><ul><li>от 50 000 ₽ — 500 ₽;</li><li>от 100 000 ₽ — 1 500 ₽.</li></ul>',
-      start_date: `${today.slice(0, 7)}-01`,
-      end_date: addDays(today, 10),
+      start_date: `${month}-01`,
+      end_date: addDays(today(), 10),
       investment: { amount: 50_000 },
       mobile_theme: 'bonus',
       closable: true,

@@ -30,13 +30,16 @@ const STEPS = [
 
 /** The debt collection so far, the oldest step first; none without a missed payment. */
 export function makeCollection({ id }: { id: number }, missedSince: string | undefined) {
-  const days = missedSince ? daysSince(missedSince) : -1;
+  if (!missedSince) {
+    return [];
+  }
+  const days = daysSince(missedSince);
   return STEPS.filter(({ after }) => after <= days).map(
     ({ after, type, message, papers }, index) => ({
       type,
       message,
       id: id * 10 + index,
-      date: addDays(missedSince as string, after),
+      date: addDays(missedSince, after),
       files: papers?.map((title, paper) => ({
         id: id * 100 + index * 10 + paper,
         title,

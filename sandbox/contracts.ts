@@ -1,6 +1,6 @@
 import { makeCollection } from './collection';
 import { MONTH, daysSince, makeLoan, round, type Loan } from './loans';
-import { makeSchedule, type Payment } from './schedule';
+import { isPaid, makeSchedule, type Payment } from './schedule';
 
 const NOMINAL = 500;
 
@@ -44,7 +44,7 @@ export function makeContracts(
 function makeContract(id: number, parts: number, loan: Loan) {
   const terms = { ...loan, id, amount: parts * NOMINAL };
   const schedule = makeSchedule(terms);
-  const paid = schedule.filter(({ status }) => status.startsWith('paid'));
+  const paid = schedule.filter(isPaid);
   const sum = (payments: Payment[], field: 'interest' | 'fine' | 'tax') =>
     round(payments.reduce((total, payment) => total + payment[field], 0));
 
@@ -75,7 +75,8 @@ function makeContract(id: number, parts: number, loan: Loan) {
 }
 
 /** Another one owns it now. */
-const isGone = ({ status }: { status: string }) => status === 'sold' || status === 'transferred';
+export const isGone = ({ status }: { status: string }) =>
+  status === 'sold' || status === 'transferred';
 
 /** What the list leaves out: payments, documents, debt collection and risk. */
 export function contractDetails(contract: Contract) {
@@ -103,5 +104,5 @@ export function contractDetails(contract: Contract) {
 export function giveUp(contract: Contract) {
   contract.status = 'default';
   contract.next_payment_date = undefined;
-  contract.profit = round(contract.profit - contract.principal_debt);
+  contract.profit = round(contract.profit - contract.principal_debt * LOSS_SHARE);
 }

@@ -1,6 +1,7 @@
-import { contractDetails, type Contract } from './contracts';
+import { contractDetails, isGone, type Contract } from './contracts';
 import { amountRow, EVENT, type NewEvent } from './eventTypes';
-import { addDays, round } from './loans';
+import { addDays, round, today } from './loans';
+import { isPaid, type Payment } from './schedule';
 import type { Account } from './world';
 
 /** Investors buy a loan bit by bit: so much of it at a time, and each bit is paid by itself. */
@@ -8,11 +9,14 @@ const BIT = 6000;
 
 const BONUS = 1000;
 
-type Payment = ReturnType<typeof contractDetails>['schedule'][number];
-
 type EventLoan = Pick<Contract, 'loan_id' | 'loan_name' | 'loan_isin' | 'company'>;
 
-const today = () => new Date().toISOString().slice(0, 10);
+const loanOf = ({ loan_id, loan_name, loan_isin, company }: Contract): EventLoan => ({
+  loan_id,
+  loan_name,
+  loan_isin,
+  company,
+});
 
 /** What is due today has happened by now, however early it is: whatever the investor does next comes after it. */
 function at(date: string, time = '10:00'): string {
@@ -32,13 +36,12 @@ export function makeHistory(account: Account): NewEvent[] {
 }
 
 function contractEvents(contract: Contract): NewEvent[] {
-  const { loan_id, loan_name, loan_isin, company, status } = contract;
-  if (status === 'waiting') {
+  if (contract.status === 'waiting') {
     return [];
   }
-  const loan = { loan_id, loan_name, loan_isin, company };
+  const loan = loanOf(contract);
   const { schedule } = contractDetails(contract);
-  const paid = schedule.filter((payment) => payment.status.startsWith('paid'));
+  const paid = schedule.filter(isPaid);
   const bits = Math.ceil(contract.amount / BIT);
   const ofBits = Array.from({ length: bits }, (_, bit) => {
     const share = (sum: number) => round((sum * (bit + 1)) / bits) - round((sum * bit) / bits);
@@ -99,10 +102,10 @@ function makeTrouble(
   schedule: readonly Payment[],
   loan: EventLoan,
 ): NewEvent[] {
-  const last = schedule.findLast(({ status }) => status === 'default');
-  if (contract.status === 'sold' || contract.status === 'transferred') {
+  if (isGone(contract)) {
     return [makeSale(contract, schedule, loan)];
   }
+  const last = schedule.findLast(({ status }) => status === 'default');
   if (last) {
     return [{ ...makeDefault(contract), date: at(last.date, '18:00') }];
   }
@@ -113,7 +116,7 @@ function makeTrouble(
 function makeSale(contract: Contract, schedule: readonly Payment[], loan: EventLoan): NewEvent {
   const last = schedule.at(-1);
   const isLost = contract.status === 'transferred';
-  const paid = schedule.filter(({ status }) => status.startsWith('paid'));
+  const paid = schedule.filter(isPaid);
   const debt = paid.at(-1)?.principal_debt ?? contract.amount;
   const loss = isLost ? round(debt * contractDetails(contract).rating.lgd) : 0;
   return {
@@ -129,13 +132,10 @@ function makeSale(contract: Contract, schedule: readonly Payment[], loan: EventL
 
 /** The investor has lost what a court won't bring back. */
 export function makeDefault(contract: Contract) {
-  const { loan_id, loan_name, loan_isin, company, principal_debt } = contract;
+  const { principal_debt } = contract;
   const { rating } = contractDetails(contract);
   return {
-    loan_id,
-    loan_name,
-    loan_isin,
-    company,
+    ...loanOf(contract),
     event_type: EVENT.default,
     loss: round(principal_debt * rating.lgd),
     details: { data: [amountRow('Остаток долга', principal_debt)] },

@@ -53,7 +53,7 @@ export function daysSince(date: string): number {
   return Math.floor((Date.now() - Date.parse(date)) / DAY);
 }
 
-function today(): string {
+export function today(): string {
   return new Date().toISOString().slice(0, 10);
 }
 

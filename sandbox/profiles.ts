@@ -4,8 +4,7 @@ export type CategoryFlags = Record<(typeof CATEGORIES)[number], boolean>;
 
 /** What the platform keeps about an investor besides who they are. */
 export type Profile = {
-  personal: { inn: string; passport_number: string; birthday: string };
-  credentials: { account: string; bank: string; bic: string; corr_account: string };
+  personal: { passport_number: string; birthday: string };
   /** What the investor hears of by e-mail, and by the phone's notifications. */
   notifications: CategoryFlags;
   push_notifications: CategoryFlags;
@@ -24,13 +23,7 @@ export function changeCategories(flags: CategoryFlags, named: unknown): Category
 }
 
 export const makeProfile = (): Profile => ({
-  personal: { inn: '770000000017', passport_number: '45 00 000017', birthday: '1984-04-12' },
-  credentials: {
-    account: '40817810000000000017',
-    bank: 'Банк «Северный причал»',
-    bic: '044500017',
-    corr_account: '30101810000000000017',
-  },
+  personal: { passport_number: '45 00 000017', birthday: '1984-04-12' },
   notifications: allCategories(),
   push_notifications: allCategories(),
   push_notifications_enabled: false,

@@ -59,6 +59,15 @@ export function notFound(): Refusal {
   return new Refusal(404, { status: 'error', error: 'Не найдено' });
 }
 
+/** A field that a request can't do without. */
+export function readText(body: Record<string, unknown>, field: string): string {
+  const text = body[field];
+  if (typeof text !== 'string' || !text) {
+    throw new Refusal(400, { [field]: ['Обязательное поле.'] });
+  }
+  return text;
+}
+
 /** The values of the path's parameters when it fits the template; a path without any fits itself. */
 export function matchPath(template: string, path: string): Record<string, string> | undefined {
   const expected = template.split('/');

@@ -1,6 +1,6 @@
 import { MONTH, addDays, daysSince, round, type Loan } from './loans';
 
-const TAX_RATE = 0.13;
+export const TAX_RATE = 0.13;
 
 /** How many of the payments due the borrower owes. */
 const MISSED_PAYMENTS: Record<string, number> = {
@@ -14,6 +14,9 @@ const MISSED_PAYMENTS: Record<string, number> = {
 const DELAY = 3;
 
 export type Payment = ReturnType<typeof makeSchedule>[number];
+
+/** Also when it came late. */
+export const isPaid = ({ status }: Payment) => status.startsWith('paid');
 
 /** The loan is paid back in equal monthly parts, with interest on what is left. */
 export function makeSchedule(terms: Loan & { id: number; amount: number }) {

@@ -1,10 +1,8 @@
-import { ok, Refusal, route } from '../routing';
+import { ok, readText, route } from '../routing';
 
 export const deviceRoutes = [
   route('POST', '/invest/api/account/device/register', { private: true }, ({ body, world }) => {
-    if (typeof body.device_uuid !== 'string' || !body.device_uuid) {
-      throw new Refusal(400, { device_uuid: ['Обязательное поле.'] });
-    }
+    readText(body, 'device_uuid');
     world.registeredDevices.push(body);
     return ok(null);
   }),

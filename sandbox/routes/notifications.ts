@@ -1,4 +1,4 @@
-import { eventsOf } from '../events';
+import { EVENT, eventsOf } from '../events';
 import { answerList } from '../listing';
 import { notFound, ok, route } from '../routing';
 
@@ -33,12 +33,12 @@ export const notificationsRoutes = [
 ];
 
 const TITLES: Readonly<Record<number, string>> = {
-  110: 'Пополнение инвестиционного счета',
-  120: 'Вывод с инвестиционного счета',
-  140: 'Зачисление бонуса от платформы',
-  210: 'Выдача займа',
-  220: 'Дефолт',
-  310: 'Платеж по займу',
-  330: 'Продажа займа',
-  340: 'Покупка займа',
+  [EVENT.refill]: 'Пополнение инвестиционного счета',
+  [EVENT.withdrawal]: 'Вывод с инвестиционного счета',
+  [EVENT.bonus]: 'Зачисление бонуса от платформы',
+  [EVENT.issue]: 'Выдача займа',
+  [EVENT.default]: 'Дефолт',
+  [EVENT.payment]: 'Платеж по займу',
+  [EVENT.sale]: 'Продажа займа',
+  [EVENT.purchase]: 'Покупка займа',
 };

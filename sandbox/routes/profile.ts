@@ -1,31 +1,22 @@
 import { changeCategories } from '../profiles';
-import { ok, Refusal, route } from '../routing';
-import type { Account, World } from '../world';
+import { ok, readText, Refusal, route, type Call } from '../routing';
+import type { Account } from '../world';
 
-function profileOf({ info, profile: { personal, ...profile }, withoutSms }: Account) {
+function profileOf({ info, inn, credentials, profile, withoutSms }: Account) {
+  const { personal, ...choices } = profile;
   const phone = info.phone.replace(/^7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 ($1) $2-$3-$4');
   return {
-    ...profile,
-    profile: { ...personal, public_id: info.id, name: info.name, email: info.email, phone },
+    ...choices,
+    credentials,
+    profile: { ...personal, inn, public_id: info.id, name: info.name, email: info.email, phone },
     security: { enable_2fa: !withoutSms },
     push_notifications_available: true,
   };
 }
 
-function readText(body: Record<string, unknown>, field: string): string {
-  const text = body[field];
-  if (typeof text !== 'string' || !text) {
-    throw new Refusal(400, { [field]: ['Обязательное поле.'] });
-  }
-  return text;
-}
-
 /** Sends an account's notifications to a phone, instead of where the phone's old token led. */
-function addDevice(
-  { pushDevices }: World,
-  { info: { id: account_id } }: Account,
-  body: Record<string, unknown>,
-) {
+function addDevice({ account, body, world: { pushDevices } }: Call<string, true>) {
+  const account_id = account.info.id;
   const device_token = readText(body, 'device_token');
   const device = { account_id, device_token, device_name: readText(body, 'device_name') };
   const index = pushDevices.findIndex(
@@ -34,6 +25,7 @@ function addDevice(
       (other.device_token === device_token || other.device_token === body.last_token),
   );
   pushDevices.splice(index < 0 ? pushDevices.length : index, 1, device);
+  return ok(null);
 }
 
 export const profileRoutes = [
@@ -64,23 +56,12 @@ export const profileRoutes = [
       return ok(null);
     },
   ),
-  route(
-    'POST',
-    '/invest/api/profile/notifications/add_device',
-    { private: true },
-    ({ account, body, world }) => {
-      addDevice(world, account, body);
-      return ok(null);
-    },
-  ),
+  route('POST', '/invest/api/profile/notifications/add_device', { private: true }, addDevice),
   route(
     'POST',
     '/invest/api/profile/notifications/update_device_token',
     { private: true },
-    ({ account, body, world }) => {
-      addDevice(world, account, body);
-      return ok(null);
-    },
+    addDevice,
   ),
   route('POST', '/invest/api/profile/notifications/revoke_device', {}, ({ body, world }) => {
     const token = readText(body, 'device_token');
