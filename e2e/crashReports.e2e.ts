@@ -5,6 +5,7 @@ import { SIGN_IN } from '../sandbox/server';
 import { SANDBOX_PASSWORD } from '../sandbox/world';
 
 import { choosePin, enterPin, tabs } from './pin';
+import { confirm } from './sms';
 import { openApp } from './support';
 
 void test('an error in the running app is reported by its reason, and without what lets one in', async (t) => {
@@ -19,15 +20,14 @@ void test('an error in the running app is reported by its reason, and without wh
   await page.getByText('Продолжить', { exact: true }).tap();
   await page.getByLabel('Пароль', { exact: true }).fill(SANDBOX_PASSWORD);
   await page.getByText('Войти', { exact: true }).tap();
-  await page.getByText('Введите код подтверждения из SMS или PUSH').waitFor();
-  const code = sms.at(-1)?.code ?? '';
-  await page.keyboard.type(code, { delay: 20 });
+  await confirm(page, sandbox, 1);
   await choosePin(page);
 
   const groups = () => crashReports.map(({ content }) => String(content.fingerprint));
   while (!groups().includes('server-unavailable')) {
     await page.waitForTimeout(50);
   }
+  const code = sms[0]?.code ?? '';
   const texts: string[] = [];
   JSON.stringify(crashReports, (_, value) => {
     texts.push(typeof value === 'string' ? value : '');

@@ -6,17 +6,12 @@ import type { Page } from 'playwright-core';
 import { accountDetails } from '../sandbox/accountDetails';
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
+import { pull, scroll, showListButtons } from './gestures';
 import { choosePin, tabs } from './pin';
-import { pull } from './pull';
 import { confirm } from './sms';
 import { openApp } from './support';
 
 const API = '/invest/api';
-
-async function scroll(page: Page, distance: number) {
-  await page.mouse.move(180, 500);
-  await page.mouse.wheel(0, distance);
-}
 
 const amount = (value: number, sign: string) =>
   `${value.toLocaleString('ru-RU', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${sign}`;
@@ -45,9 +40,7 @@ void test('an investor finds the new terms of a loan among the events, and refus
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, theme: 'dark' });
   await choosePin(page);
   await page.getByText('События').waitFor();
-  await scroll(page, 500);
-  await page.waitForTimeout(300);
-  await scroll(page, -200);
+  await showListButtons(page);
   await page.getByRole('button', { name: 'Фильтр' }).tap();
   await page.getByRole('button', { name: /Тип операции/ }).tap();
   await page.getByRole('checkbox', { name: /Уведомление о предстоящей/ }).tap();

@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { loanParts, type LoanPart } from '../sandbox/loanParts';
 import type { Sandbox } from '../sandbox/server';
 
-import { pull } from './pull';
+import { pull, scroll } from './gestures';
 import { openApp } from './support';
 
 const ROUTE = 'GET /invest/api/showcase/loans';
@@ -44,11 +44,6 @@ async function assertShows(page: Page, isWanted: (part: LoanPart) => boolean) {
 }
 
 const reset = (page: Page) => page.getByText('Сбросить данные').tap();
-
-async function scroll(page: Page, distance: number) {
-  await page.mouse.move(180, 500);
-  await page.mouse.wheel(0, distance);
-}
 
 async function filterByStatus(page: Page, status: string) {
   // The buttons come when the list is scrolled back up.

@@ -9,6 +9,7 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 import { formatDate } from '../src/utils/format/dates';
 import { formatAmountShortText, formatAmountText } from '../src/utils/format/numbers';
 
+import { scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { openApp, type Visit } from './support';
 
@@ -21,11 +22,6 @@ const cards = (page: Page) => page.getByRole('button', { name: /RU000A/ });
 const cardOf = (page: Page, { loan_isin }: Contract) =>
   page.getByRole('button', { name: loan_isin });
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
-
-async function scroll(page: Page, distance: number) {
-  await page.mouse.move(180, 500);
-  await page.mouse.wheel(0, distance);
-}
 
 async function scrollUntil(page: Page, isThere: () => boolean | Promise<boolean>) {
   for (let turn = 0; !(await isThere()); turn += 1) {
@@ -51,13 +47,6 @@ async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
 
 const portfolioRequests = ({ requests }: Sandbox) =>
   requests.filter(({ path }) => path.startsWith('/invest/api/portfolio'));
-
-/** The buttons of a list come when it is scrolled back up. */
-async function showListButtons(page: Page) {
-  await scroll(page, 500);
-  await page.waitForTimeout(300);
-  await scroll(page, -300);
-}
 
 /** The one that everything has happened to. */
 const findTroubled = (contracts: Contract[]) =>

@@ -4,19 +4,13 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
 
+import { turn } from './gestures';
 import { choosePin, enterPin, tabs } from './pin';
 import { openApp } from './support';
 
 /** The investor taps a notification that leads there. */
 const tapNotification = (page: Page, route: string) =>
   page.evaluate((path) => void (window.location.hash = `push=${path}`), route);
-
-/** The app goes out of sight, or comes back. */
-const turn = (page: Page, state: 'hidden' | 'visible') =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, state);
 
 void test('a tapped notification leads to its screen once, from wherever the investor is', async (t) => {
   const { page } = await openApp(t, {

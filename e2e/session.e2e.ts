@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
 
+import { turn } from './gestures';
 import { choosePin, enterPin, tabs } from './pin';
 import { allStored, openApp } from './support';
 
@@ -12,14 +13,9 @@ const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exa
 
 /** As if the investor used other apps meanwhile. */
 async function leaveFor(page: Page, seconds: number) {
-  const turn = (state: string) =>
-    page.evaluate((visibility) => {
-      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  await turn('hidden');
+  await turn(page, 'hidden');
   await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
-  await turn('visible');
+  await turn(page, 'visible');
 }
 
 void test('a link signs in, and the PIN chosen then keeps the account shut', async (t) => {

@@ -1,0 +1,36 @@
+import type { Page } from 'playwright-core';
+
+/** Pulls what is on the screen down with a finger. */
+export async function pull(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: y === undefined ? [] : [{ x: 180, y }],
+    });
+  await touch('touchStart', 400);
+  for (let y = 420; y <= 540; y += 20) {
+    await touch('touchMove', y);
+  }
+  await touch('touchEnd');
+}
+
+/** Moves what is on the screen up by so many points, or down. */
+export async function scroll(page: Page, distance: number) {
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, distance);
+}
+
+/** The buttons of a list come when it is scrolled back up. */
+export async function showListButtons(page: Page) {
+  await scroll(page, 500);
+  await page.waitForTimeout(300);
+  await scroll(page, -300);
+}
+
+/** The app goes out of sight, or comes back. */
+export const turn = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
