@@ -53,7 +53,9 @@ async function runScenarios() {
   const files = readdirSync(join(ROOT, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
   const paths = files.map((name) => join('e2e', name));
   const env = { WEB_ROOT: await build('web') };
-  return run('node', ['--import', 'tsx', '--test', '--test-reporter', 'spec', ...paths], { env });
+  // Some scenarios wait for what never comes when the app is at fault.
+  const options = ['--import', 'tsx', '--test', '--test-timeout=600000', '--test-reporter=spec'];
+  return run('node', [...options, ...paths], { env });
 }
 
 type Result = { passed: number; failed: number };
