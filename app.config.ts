@@ -8,13 +8,13 @@ import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
-import { COLOR_PRIMARY } from './src/theme/colors';
 import {
   readSettings,
   SETTING_VARIABLES,
   SettingsError,
   type Settings,
 } from './src/settingsSchema';
+import { COLOR_PRIMARY } from './src/theme/colors';
 
 const APP_ID = /^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/;
 

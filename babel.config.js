@@ -11,10 +11,22 @@ const TASKS_AS_FUNCTIONS = [
   'optional-chaining',
 ].map((name) => `@babel/plugin-transform-${name}`);
 
+/** Screens and windows are evaluated when somebody first opens them, although the routes import them plainly. */
+const SCREENS_WHEN_OPENED = [
+  '@babel/plugin-transform-modules-commonjs',
+  { lazy: (path) => /^#\/containers\/|^\.\/(PlainScreen|PrivateStackScreens)$/.test(path) },
+];
+
 module.exports = (api) => {
   api.cache.forever();
   return {
     presets: ['babel-preset-expo'],
-    overrides: [{ test: (path) => /\/src\/state\//.test(path), plugins: TASKS_AS_FUNCTIONS }],
+    overrides: [
+      { test: (path) => /\/src\/state\//.test(path), plugins: TASKS_AS_FUNCTIONS },
+      {
+        test: (path) => /\/src\/navigation\/(?!.*\.test\.)/.test(path),
+        plugins: [SCREENS_WHEN_OPENED],
+      },
+    ],
   };
 };

@@ -3,8 +3,8 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { accountDetails } from '../sandbox/accountDetails';
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
+import { accountDetails } from '../sandbox/world/accountDetails';
 
 import { pull, scroll, showListButtons } from './gestures';
 import { choosePin, tabs } from './pin';

@@ -3,8 +3,8 @@ import { test, type TestContext } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { contractDetails, type Contract } from '../sandbox/contracts';
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
+import { contractDetails, type Contract } from '../sandbox/world/contracts';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 import { formatDate } from '../src/utils/format/dates';
 import { formatAmountShortText, formatAmountText } from '../src/utils/format/numbers';

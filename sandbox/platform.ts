@@ -5,7 +5,7 @@ import type { Interferences } from './interference';
 import { type FormPart, readBody } from './requestBody';
 import * as features from './routes';
 import { Refusal, matchPath, notFound, refusalFor, type Call, type Route } from './routing';
-import type { World } from './world';
+import type { World } from './world/world';
 
 export type SeenRequest = {
   method: string;

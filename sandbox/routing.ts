@@ -1,5 +1,5 @@
 import type { FormPart } from './requestBody';
-import type { Account, World } from './world';
+import type { Account, World } from './world/world';
 
 /** The names in braces of a path such as "/loans/{loan_id}/buy". */
 type ParameterNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}`

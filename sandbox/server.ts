@@ -4,16 +4,16 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
-import { answerAnalytics } from './analytics';
 import { answerCrashReport, isCrashReportPath } from './crashReports';
 import { joinDevServer, passToDevServer } from './devServer';
 import { createInterferences, type Interference } from './interference';
 import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
 import { readBody } from './requestBody';
 import { Refusal, notFound, ok, refusalFor } from './routing';
-import type { Sms } from './sms';
+import { answerAnalytics } from './webAnalytics';
 import { serveWebApp } from './webApp';
-import { createWorld, type World } from './world';
+import type { Sms } from './world/sms';
+import { createWorld, type World } from './world/world';
 
 export type { Interference, SeenRequest, World };
 

@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { build } from './build';
 import { findBrowser } from './browser';
+import { build } from './build';
 import { checkNativeProjects, checkPhoneBundles } from './native';
 import { Failure, mainProgram, ROOT, run, say } from './processes';
 

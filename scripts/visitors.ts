@@ -1,6 +1,6 @@
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
-import type { Sms } from '../sandbox/sms';
-import { SANDBOX_PASSWORD } from '../sandbox/world';
+import type { Sms } from '../sandbox/world/sms';
+import { SANDBOX_PASSWORD } from '../sandbox/world/world';
 
 import { say } from './processes';
 

@@ -5,9 +5,9 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 
 import { Wrapper } from './AppRoot';
-import { ErrorBoundary } from './components/ErrorBoundary/ErrorBoundary';
-import { ThemeProvider } from './components/ThemeProvider/ThemeProvider';
-import { FallbackScreen } from './containers/FallbackScreen/FallbackScreen';
+import { ErrorBoundary } from './components/pages/ErrorBoundary/ErrorBoundary';
+import { ThemeProvider } from './components/pages/ThemeProvider/ThemeProvider';
+import { FallbackScreen } from './containers/app/FallbackScreen/FallbackScreen';
 import { GestureRoot } from './platform/GestureRoot';
 import { KeyboardProvider } from './platform/keyboard';
 import { persistor, store } from './state/store';

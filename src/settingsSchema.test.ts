@@ -1,4 +1,4 @@
-import { SANDBOX_SETTINGS } from '../sandbox/settings';
+import { SANDBOX_SETTINGS } from '#sandbox/settings';
 
 import { readSettings } from './settingsSchema';
 

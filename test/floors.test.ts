@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
-/** From the ground up. A file imports from its own floor and those below; the first match counts. */
+/** The layers of the sources, from the lowest. A file belongs to the first one that matches its path. */
 const FLOORS = [
   /^src\/(settings|settingsSchema|log|platform\/.*|utils\/.*)$/,
   /^src\/api\/client\//,
@@ -13,35 +13,50 @@ const FLOORS = [
   /^(index|src\/App(Root)?|src\/state\/(store|registry|persistedRecords))$/,
 ];
 
-/** Small modules that hold a reference for what lies below them, and may be used from every floor. */
+/** Small modules that every floor may import: each only holds a reference to something on a higher one. */
 const DOORS = /^src\/(navigation\/navigate|api\/client\/token)$/;
 
 const root = join(__dirname, '..');
-const floorOf = (path: string) => FLOORS.findIndex((floor) => floor.test(path));
-const bare = (path: string) => path.replace(/(\.web)?\.tsx?$/, '');
+const withoutEnding = (path: string) => path.replace(/(\.web)?\.tsx?$/, '');
+const floorOf = (path: string) => FLOORS.findIndex((floor) => floor.test(withoutEnding(path)));
+
+/** The folder of src/ that a file lies in, such as "state". */
+const partOf = (path: string) => path.split('/')[1];
 
 const files = [
   'index.ts',
   ...readdirSync(join(root, 'src'), { recursive: true }).map((file) => `src/${String(file)}`),
 ].filter((file) => /\.tsx?$/.test(file) && !/\.test\.|__mocks__/.test(file));
 
+/** What the files import from each other, by the names that they write and the paths that these mean. */
 const imports = files.flatMap((file) =>
-  [
-    ...readFileSync(join(root, file), 'utf8').matchAll(/(?:from|import|require\()\s*'(\.[^']+)'/g),
-  ].map(([, target = '']) => ({
-    file,
-    target: bare(relative(root, join(root, dirname(file), target))),
-  })),
+  [...readFileSync(join(root, file), 'utf8').matchAll(/(?:from|import|require\()\s*'([.#][^']+)'/g)]
+    .map(([, name = '']) => name)
+    .map((name) => {
+      const path = name.startsWith('#/')
+        ? join('src', name.slice(2))
+        : relative(root, join(root, dirname(file), name));
+      return { file, name, target: path };
+    }),
 );
 
 it('every file belongs to a floor', () => {
-  expect(files.filter((file) => floorOf(bare(file)) < 0)).toEqual([]);
+  expect(files.filter((file) => floorOf(file) < 0)).toEqual([]);
 });
 
 it('nothing imports from a floor above its own', () => {
   const wrong = imports.filter(
-    ({ file, target }) => !DOORS.test(target) && floorOf(target) > floorOf(bare(file)),
+    ({ file, target }) => !DOORS.test(withoutEnding(target)) && floorOf(target) > floorOf(file),
   );
-  expect(imports.length).toBeGreaterThan(50);
+  expect(imports.length).toBeGreaterThan(1000);
+  expect(wrong).toEqual([]);
+});
+
+it('an import climbs one folder at most, and writes "#/" to leave its part of the sources', () => {
+  const wrong = imports.filter(
+    ({ file, name, target }) =>
+      target.startsWith('src/') &&
+      (name.startsWith('../../') || (name.startsWith('../') && partOf(file) !== partOf(target))),
+  );
   expect(wrong).toEqual([]);
 });

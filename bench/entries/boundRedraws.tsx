@@ -1,11 +1,11 @@
 import { registerRootComponent } from 'expo';
 import { Provider } from 'react-redux';
 
-import { assembleDuck } from '../../src/state/framework/assembleDuck';
-import { connectFunctionalComponent } from '../../src/state/framework/binder/connectFunctionalComponent';
-import { buildStore } from '../../src/state/framework/buildStore';
-import { objectHandler } from '../../src/state/framework/objectHandler';
-import { ofAccount } from '../../src/state/framework/registerDucks';
+import { assembleDuck } from '#/state/framework/assembleDuck';
+import { connectFunctionalComponent } from '#/state/framework/binder/connectFunctionalComponent';
+import { buildStore } from '#/state/framework/buildStore';
+import { objectHandler } from '#/state/framework/objectHandler';
+import { ofAccount } from '#/state/framework/registerDucks';
 
 const UPDATES = 10;
 

@@ -1,9 +1,10 @@
-import { assembleDuck } from '../../src/state/framework/assembleDuck';
-import { buildStore } from '../../src/state/framework/buildStore';
-import { clearGlobalFetchStates } from '../../src/state/framework/globalFetchState';
-import { listApiHandler } from '../../src/state/framework/listApiHandler';
-import { askedOf } from '../../src/state/framework/listState';
-import { ofAccount } from '../../src/state/framework/registerDucks';
+import { assembleDuck } from '#/state/framework/assembleDuck';
+import { buildStore } from '#/state/framework/buildStore';
+import { clearGlobalFetchStates } from '#/state/framework/globalFetchState';
+import { listApiHandler } from '#/state/framework/listApiHandler';
+import { askedOf } from '#/state/framework/listState';
+import { ofAccount } from '#/state/framework/registerDucks';
+
 import { middleRound } from '../tools/benchmark';
 
 const ROUNDS = 101;

@@ -1,13 +1,14 @@
 import { combineReducers, legacy_createStore as createStore, type UnknownAction } from 'redux';
 
-import { assembleDuck } from '../../src/state/framework/assembleDuck';
-import { buildStore } from '../../src/state/framework/buildStore';
-import { collectionApiHandler } from '../../src/state/framework/collectionApiHandler';
-import { listApiHandler } from '../../src/state/framework/listApiHandler';
-import { objectHandler } from '../../src/state/framework/objectHandler';
-import { ofAccount } from '../../src/state/framework/registerDucks';
-import { simpleApiHandler } from '../../src/state/framework/simpleApiHandler';
-import { persistedRecords } from '../../src/state/persistedRecords';
+import { assembleDuck } from '#/state/framework/assembleDuck';
+import { buildStore } from '#/state/framework/buildStore';
+import { collectionApiHandler } from '#/state/framework/collectionApiHandler';
+import { listApiHandler } from '#/state/framework/listApiHandler';
+import { objectHandler } from '#/state/framework/objectHandler';
+import { ofAccount } from '#/state/framework/registerDucks';
+import { simpleApiHandler } from '#/state/framework/simpleApiHandler';
+import { persistedRecords } from '#/state/persistedRecords';
+
 import { middleRound } from '../tools/benchmark';
 
 const ROUNDS = 101;

@@ -9,7 +9,8 @@ import {
   COLOR_TITLE_ACTIVE,
   COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
-} from '../../src/theme';
+} from '#/theme';
+
 import { middleRound } from '../tools/benchmark';
 
 const ROUNDS = 101;

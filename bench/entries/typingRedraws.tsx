@@ -4,14 +4,14 @@ import { Provider } from 'react-redux';
 import {
   connectToField,
   type BoundFieldProps,
-} from '../../src/components/connectToField/connectToField';
-import { assembleDuck } from '../../src/state/framework/assembleDuck';
-import { connectFunctionalComponent } from '../../src/state/framework/binder/connectFunctionalComponent';
-import type { BoundProps, ConnectOptions } from '../../src/state/framework/binder/options';
-import { buildStore } from '../../src/state/framework/buildStore';
-import { simpleFormHandler } from '../../src/state/framework/form/formHandlers';
-import * as formDuck from '../../src/state/framework/form/formState';
-import { ofAccount, ofDevice } from '../../src/state/framework/registerDucks';
+} from '#/components/inputs/connectToField/connectToField';
+import { assembleDuck } from '#/state/framework/assembleDuck';
+import { connectFunctionalComponent } from '#/state/framework/binder/connectFunctionalComponent';
+import type { BoundProps, ConnectOptions } from '#/state/framework/binder/options';
+import { buildStore } from '#/state/framework/buildStore';
+import { simpleFormHandler } from '#/state/framework/form/formHandlers';
+import * as formDuck from '#/state/framework/form/formState';
+import { ofAccount, ofDevice } from '#/state/framework/registerDucks';
 
 const LETTERS = 'инвестиции';
 

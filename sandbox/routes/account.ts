@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
-import { accountDetails } from '../accountDetails';
-import { makeAlerts } from '../alerts';
 import { notFound, ok, Refusal, route } from '../routing';
+import { accountDetails } from '../world/accountDetails';
+import { makeAlerts } from '../world/alerts';
 
 const MANAGER = {
   name: 'Егорова Анна Викторовна',

@@ -1,5 +1,5 @@
 import { ok, Refusal, route } from '../routing';
-import { bareNumber } from '../sms';
+import { bareNumber } from '../world/sms';
 
 const isAddress = (text: unknown) => typeof text === 'string' && /^\S+@\S+\.\S+$/.test(text);
 

@@ -1,5 +1,5 @@
 import { notFound, ok, route } from '../routing';
-import type { Account } from '../world';
+import type { Account } from '../world/world';
 
 const overviewOf = ({ badges }: Account) => ({
   active_count: badges.filter(

@@ -1,5 +1,5 @@
-import { CURRENCY_RATES } from '../currencies';
 import { ok, route } from '../routing';
+import { CURRENCY_RATES } from '../world/currencies';
 
 export const currencyRoutes = [
   route('GET', '/invest/api/public/currencies', {}, () => ok(CURRENCY_RATES)),

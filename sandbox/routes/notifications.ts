@@ -1,6 +1,6 @@
-import { EVENT, eventsOf } from '../events';
 import { answerList } from '../listing';
 import { notFound, ok, route } from '../routing';
+import { EVENT, eventsOf } from '../world/events';
 
 const PATH = '/invest/api/account/notifications';
 

@@ -1,11 +1,11 @@
-import { contractDetails, giveUp } from '../contracts';
-import { EVENT, eventsOf, happen } from '../events';
-import { makeDefault } from '../eventHistory';
 import { answerList } from '../listing';
-import { RATINGS } from '../loans';
-import { portfolioAnalytics } from '../portfolioAnalytics';
 import { notFound, ok, route } from '../routing';
-import type { Account, World } from '../world';
+import { contractDetails, giveUp } from '../world/contracts';
+import { makeDefault } from '../world/eventHistory';
+import { EVENT, eventsOf, happen } from '../world/events';
+import { RATINGS } from '../world/loans';
+import { portfolioAnalytics } from '../world/portfolioAnalytics';
+import type { Account, World } from '../world/world';
 
 const REFUSAL = 'notifications-details-cancel-restruct';
 

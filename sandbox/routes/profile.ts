@@ -1,6 +1,6 @@
-import { changeCategories } from '../profiles';
 import { ok, readText, Refusal, route, type Call } from '../routing';
-import type { Account } from '../world';
+import { changeCategories } from '../world/profiles';
+import type { Account } from '../world/world';
 
 function profileOf({ info, inn, credentials, profile, withoutSms }: Account) {
   const { personal, ...choices } = profile;

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { answerList } from '../listing';
-import { loanParts } from '../loanParts';
-import { RATINGS } from '../loans';
 import { ok, Refusal, route } from '../routing';
+import { loanParts } from '../world/loanParts';
+import { RATINGS } from '../world/loans';
 
 const LIMIT = 500_000;
 

@@ -1,6 +1,6 @@
 import { route } from '../routing';
-import { bareNumber } from '../sms';
-import type { World } from '../world';
+import { bareNumber } from '../world/sms';
+import type { World } from '../world/world';
 
 const refuse = (error: string) => ({ status: 'error', error });
 

@@ -1,5 +1,5 @@
-import { appVersion } from '../platform/appBuild';
-import { withLock } from '../utils/withLock';
+import { appVersion } from '#/platform/appBuild';
+import { withLock } from '#/utils/withLock';
 
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';

@@ -1,4 +1,4 @@
-import type { AppVersionPlatform } from '../settingsSchema';
+import type { AppVersionPlatform } from '#/settingsSchema';
 
 import { apiPublicGetRequest, type ApiResponse } from './client/request';
 

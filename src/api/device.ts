@@ -1,5 +1,5 @@
-import type { DeviceKind } from '../platform/deviceTypes';
-import { withLock } from '../utils/withLock';
+import type { DeviceKind } from '#/platform/deviceTypes';
+import { withLock } from '#/utils/withLock';
 
 import { apiPostRequest, type ApiResponse } from './client/request';
 

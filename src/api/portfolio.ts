@@ -1,4 +1,4 @@
-import { settings } from '../settings';
+import { settings } from '#/settings';
 
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';

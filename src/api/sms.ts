@@ -1,4 +1,4 @@
-import { log } from '../log';
+import { log } from '#/log';
 
 import { getIntegrityHeaders } from './client/integrity';
 import { apiPublicPostRequest } from './client/request';

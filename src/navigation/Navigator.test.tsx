@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { answered, eventually, startStore, useLog, useSandbox } from '../../test/testStore';
-import { tokenHandler } from '../state/auth';
+import { tokenHandler } from '#/state/auth';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import {
   isNavigationCorrect,

@@ -1,12 +1,12 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useMemo, useRef } from 'react';
 
-import { InvestorWindows } from '../containers/InvestorWindows/InvestorWindows';
-import { log } from '../log';
-import { routingInstrumentation } from '../platform/crashReports';
-import { COLOR_BACKGROUND_LIGHT__THEMED, useThemeContext } from '../theme';
-import { safe } from '../utils/safe';
+import { log } from '#/log';
+import { routingInstrumentation } from '#/platform/crashReports';
+import { COLOR_BACKGROUND_LIGHT__THEMED, useThemeContext } from '#/theme';
+import { safe } from '#/utils/safe';
 
+import { InvestorWindows } from './InvestorWindows';
 import { navigationRef, trackNavigationChange } from './navigate';
 import { Routes } from './Routes';
 

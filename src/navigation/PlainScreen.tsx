@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import { View } from 'react-native';
 
-import { BlankPage } from '../components/BlankPage/BlankPage';
-import { PageHeader } from '../components/PageHeader/PageHeader';
-import { EnablePushNotificationsScreen } from '../containers/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
-import { common } from '../theme';
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
+import { common } from '#/theme';
 
 import { AutoinvestFrame } from './plain/AutoinvestFrame';
 import { ProfileFrame } from './plain/ProfileFrame';

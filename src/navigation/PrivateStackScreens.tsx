@@ -1,19 +1,16 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
+import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
+import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
+
 import { PrivateTabScreens } from './PrivateTabScreens';
 import { STACK_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 
-type AccountsModule = typeof import('../containers/AccountsScreen/AccountsScreen');
-type RefusalModule = typeof import('../containers/CancelRestructScreen/CancelRestructScreen');
-
 const ROUTES = screensOf(STACK_ROUTES, {
   main: () => PrivateTabScreens,
-  accounts: () =>
-    (require('../containers/AccountsScreen/AccountsScreen') as AccountsModule).AccountsScreen,
-  'cancel-restruct': () =>
-    (require('../containers/CancelRestructScreen/CancelRestructScreen') as RefusalModule)
-      .CancelRestructScreen,
+  accounts: () => AccountsScreen,
+  'cancel-restruct': () => CancelRestructScreen,
 });
 
 const Stack = createNativeStackNavigator();

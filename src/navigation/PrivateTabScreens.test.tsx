@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { startStore, useLog } from '../../test/testStore';
+import { startStore, useLog } from '#test/testStore';
 
 import { navigate, navigationRef, useRouteParamsCleaner, type ScreenProps } from './navigate';
 import { Navigator } from './Navigator';

@@ -2,20 +2,18 @@ import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/n
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { useBadgeCount } from '../state/badge';
-import { common } from '../theme';
+import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
+import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
+import { useBadgeCount } from '#/state/badge';
+import { common } from '#/theme';
 
 import { TAB_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 import { TabBar } from './TabBar/TabBar';
 
-type HomeModule = typeof import('../containers/HomeScreen/HomeScreenV2');
-type PortfolioModule = typeof import('../containers/PortfolioScreen/PortfolioScreen');
-
 const ROUTES = screensOf(TAB_ROUTES, {
-  home: () => (require('../containers/HomeScreen/HomeScreenV2') as HomeModule).HomeScreenV2,
-  portfolio: () =>
-    (require('../containers/PortfolioScreen/PortfolioScreen') as PortfolioModule).PortfolioScreen,
+  home: () => HomeScreenV2,
+  portfolio: () => PortfolioScreen,
 });
 
 /** One tab at a time; the others aren't kept. */

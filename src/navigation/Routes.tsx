@@ -3,59 +3,46 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useStore } from 'react-redux';
 
-import { COVERED_VIEW } from '../platform/coveredView';
-import { isShowcaseOpen } from '../platform/showcase';
-import { isAccountLocked } from '../state/app';
-import type { StoreState } from '../state/framework';
-import { common } from '../theme';
+import { AppNotSupportedScreen } from '#/containers/app/AppNotSupportedScreen/AppNotSupportedScreen';
+import { NetworkScreen } from '#/containers/app/NetworkScreen/NetworkScreen';
+import { Showcase } from '#/containers/app/Showcase/Showcase';
+import { LoginSlidesShowScreen } from '#/containers/signIn/LoginSlidesShowScreen/LoginSlidesShowScreen';
+import { EmailScreen } from '#/containers/signIn/LoginSteps/EmailScreen';
+import { PasswordScreen } from '#/containers/signIn/LoginSteps/PasswordScreen';
+import { PhoneScreen } from '#/containers/signIn/LoginSteps/PhoneScreen';
+import { ResetPasswordScreen } from '#/containers/signIn/LoginSteps/ResetPasswordScreen';
+import { COVERED_VIEW } from '#/platform/coveredView';
+import { isShowcaseOpen } from '#/platform/showcase';
+import { isAccountLocked } from '#/state/app';
+import type { StoreState } from '#/state/framework';
+import { common } from '#/theme';
 
+import { PrivateStackScreens } from './PrivateStackScreens';
 import { rootRouter } from './rootRouter';
 import { NOTICE_ROUTES, SIGN_IN_ROUTES } from './routes';
 import { Screen, screensOf } from './screensOf';
 
-type StartModule = typeof import('../containers/LoginSlidesShowScreen/LoginSlidesShowScreen');
-type ShowcaseModule = typeof import('../containers/Showcase/Showcase');
-type NetworkModule = typeof import('../containers/NetworkScreen/NetworkScreen');
-type NotSupportedModule =
-  typeof import('../containers/AppNotSupportedScreen/AppNotSupportedScreen');
-type PhoneModule = typeof import('../containers/SignIn/PhoneScreen');
-type PasswordModule = typeof import('../containers/SignIn/PasswordScreen');
-type EmailModule = typeof import('../containers/SignIn/EmailScreen');
-type ResetModule = typeof import('../containers/SignIn/ResetPasswordScreen');
-type PrivateModule = typeof import('./PrivateStackScreens');
-
-const getStart = () =>
-  (require('../containers/LoginSlidesShowScreen/LoginSlidesShowScreen') as StartModule)
-    .LoginSlidesShowScreen;
-const getShowcase = () => (require('../containers/Showcase/Showcase') as ShowcaseModule).Showcase;
-
 const NOTICES = screensOf(NOTICE_ROUTES, {
-  Network: () =>
-    (require('../containers/NetworkScreen/NetworkScreen') as NetworkModule).NetworkScreen,
-  AppNotSupported: () =>
-    (require('../containers/AppNotSupportedScreen/AppNotSupportedScreen') as NotSupportedModule)
-      .AppNotSupportedScreen,
+  Network: () => NetworkScreen,
+  AppNotSupported: () => AppNotSupportedScreen,
 });
 
 const PUBLIC_SET = [
-  ...screensOf({ home: {} }, { home: isShowcaseOpen() ? getShowcase : getStart }),
+  ...screensOf(
+    { home: {} },
+    { home: isShowcaseOpen() ? () => Showcase : () => LoginSlidesShowScreen },
+  ),
   ...screensOf(SIGN_IN_ROUTES, {
-    'login-phone': () => (require('../containers/SignIn/PhoneScreen') as PhoneModule).PhoneScreen,
-    'login-password': () =>
-      (require('../containers/SignIn/PasswordScreen') as PasswordModule).PasswordScreen,
-    'login-email': () => (require('../containers/SignIn/EmailScreen') as EmailModule).EmailScreen,
-    'login-reset-password': () =>
-      (require('../containers/SignIn/ResetPasswordScreen') as ResetModule).ResetPasswordScreen,
+    'login-phone': () => PhoneScreen,
+    'login-password': () => PasswordScreen,
+    'login-email': () => EmailScreen,
+    'login-reset-password': () => ResetPasswordScreen,
   }),
   ...NOTICES,
 ];
 
 const PRIVATE_SET = [
-  <Screen
-    key="Private"
-    name="Private"
-    getComponent={() => (require('./PrivateStackScreens') as PrivateModule).PrivateStackScreens}
-  />,
+  <Screen key="Private" name="Private" getComponent={() => PrivateStackScreens} />,
   ...NOTICES,
 ];
 

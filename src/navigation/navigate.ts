@@ -1,4 +1,4 @@
-import { log } from '../log';
+import { log } from '#/log';
 
 import { navigationRef, open, privateReady } from './container';
 import {

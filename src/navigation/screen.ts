@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native';
 import { useCallback, useContext, useEffect, useState } from 'react';
 
-import { useDataRef } from '../utils/useDataRef';
+import { useDataRef } from '#/utils/useDataRef';
 
 import { open } from './container';
 import type { ParamsOf, RouteName, RouteParams } from './routes';

@@ -1,6 +1,7 @@
 import { createNavigatorFactory } from '@react-navigation/native';
 import { Fragment, type ComponentType } from 'react';
 
+import { PlainScreen } from './PlainScreen';
 import type { RouteName } from './routes';
 import type { ScreenProps } from './screen';
 
@@ -11,9 +12,6 @@ type GetScreen = () => ComponentType<never>;
 export const { Screen } = createNavigatorFactory(Fragment)() as {
   Screen: ComponentType<{ name: string; getComponent: GetScreen }>;
 };
-
-const getPlainScreen: GetScreen = () =>
-  (require('./PlainScreen') as typeof import('./PlainScreen')).PlainScreen;
 
 /**
  * The routes of a navigator, of which the first opens first, and their screens as far as they are built. A screen is
@@ -27,6 +25,6 @@ export const screensOf = <Name extends RouteName>(
     <Screen
       key={name}
       name={name}
-      getComponent={(screens[name] as GetScreen | undefined) ?? getPlainScreen}
+      getComponent={(screens[name] as GetScreen | undefined) ?? (() => PlainScreen)}
     />
   ));

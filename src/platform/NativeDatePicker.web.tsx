@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type CSSProperties } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { formatDate, toAPIDate } from '../utils/format';
+import { formatDate, toAPIDate } from '#/utils/format';
 
 import { buildDateEvent, type NativeDatePickerProps } from './nativeDatePickerTypes';
 import { os } from './os';

@@ -1,5 +1,5 @@
-import { settings } from '../settings';
-import { AppVersionPlatform } from '../settingsSchema';
+import { settings } from '#/settings';
+import { AppVersionPlatform } from '#/settingsSchema';
 
 import { os } from './os';
 

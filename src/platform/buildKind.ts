@@ -1,6 +1,6 @@
 import Constants, { ExecutionEnvironment } from 'expo-constants';
 
-import { settings } from '../settings';
+import { settings } from '#/settings';
 
 export const isProduction = () => settings.environment === 'production';
 

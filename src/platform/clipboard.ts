@@ -1,4 +1,4 @@
-import { log } from '../log';
+import { log } from '#/log';
 
 /** Gives whether the phone took the text, which stays out of the log. */
 export async function copyText(text: string): Promise<boolean> {

@@ -1,6 +1,6 @@
 import type { Breadcrumb, ErrorEvent, Event } from '@sentry/react-native';
 
-import { maskSecrets } from '../utils/maskSecrets';
+import { maskSecrets } from '#/utils/maskSecrets';
 
 import { isProduction } from './buildKind';
 

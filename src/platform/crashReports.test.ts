@@ -1,8 +1,8 @@
-import { startSandbox, type Sandbox } from '../../sandbox/server';
-import { eventually } from '../../test/testStore';
-import { NetworkRequestError, NetworkRequestStat } from '../api/client/errors';
-import { log } from '../log';
-import { settings } from '../settings';
+import { NetworkRequestError, NetworkRequestStat } from '#/api/client/errors';
+import { log } from '#/log';
+import { settings } from '#/settings';
+import { startSandbox, type Sandbox } from '#sandbox/server';
+import { eventually } from '#test/testStore';
 
 import { filterEvent, maskReport } from './crashReportFilter';
 import { setCrashReportUser, startCrashReports } from './crashReports';

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 
-import { attachLogSink, log, type LogLine } from '../log';
-import { settings } from '../settings';
-import { safe } from '../utils/safe';
+import { attachLogSink, log, type LogLine } from '#/log';
+import { settings } from '#/settings';
+import { safe } from '#/utils/safe';
 
 import { filterEvent, IGNORED_ERRORS, maskBreadcrumb, maskReport } from './crashReportFilter';
 

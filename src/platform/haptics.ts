@@ -5,7 +5,7 @@ import {
   NotificationFeedbackType,
 } from 'expo-haptics';
 
-import { log } from '../log';
+import { log } from '#/log';
 
 export type Haptic = 'touch' | 'success' | 'warning' | 'error';
 

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-import { log } from '../log';
+import { log } from '#/log';
 
 /** Tells of the link that opened the app, once, and of those that reach it later; returns what ends that. */
 export function watchLinks(tell: (address: string) => void): () => void {

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-import { settings } from '../settings';
+import { settings } from '#/settings';
 
 import type { Presenter, PushNotificationResponse } from './notificationsTypes';
 import { os } from './os';

@@ -1,4 +1,4 @@
-import { safe } from '../utils/safe';
+import { safe } from '#/utils/safe';
 
 import { showAlert } from './alert';
 import type { Presenter, PushNotificationResponse } from './notificationsTypes';

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-import { log } from '../log';
+import { log } from '#/log';
 
 /** Other kinds of address can make other apps act, and whoever wrote this one isn't known for sure. */
 const HARMLESS = /^(https?:\/\/|mailto:|tel:)/i;

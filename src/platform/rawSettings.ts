@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 
-import type { RawSettings } from '../settingsSchema';
+import type { RawSettings } from '#/settingsSchema';
 
 /** A phone carries its settings in the build's own config. */
 export function rawSettings(): RawSettings {

@@ -1,4 +1,4 @@
-import type { RawSettings } from '../settingsSchema';
+import type { RawSettings } from '#/settingsSchema';
 
 /**
  * The server that hands out the page writes the settings into it, so that one web build serves any of them.

@@ -1,4 +1,4 @@
-import { settings } from '../settings';
+import { settings } from '#/settings';
 
 /** What "?showcase=buttons" in the page's address names; empty for "?showcase" alone. */
 export const showcaseSection = (): string | null =>

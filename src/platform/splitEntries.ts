@@ -1,5 +1,5 @@
 // One step after the other: the order of the writes is what keeps an entry whole.
-import { log } from '../log';
+import { log } from '#/log';
 
 /** Where the system keeps short secret texts. */
 export type RawEntries = {

@@ -1,4 +1,4 @@
-import { isShowcaseOpen } from '../platform/showcase';
+import { isShowcaseOpen } from '#/platform/showcase';
 
 import * as account from './account';
 import * as account_cashback from './account_cashback';

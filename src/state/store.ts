@@ -1,4 +1,4 @@
-import { readEntry, writeEntry } from '../platform/secureEntries';
+import { readEntry, writeEntry } from '#/platform/secureEntries';
 
 import { buildStore, type AppStore } from './framework/buildStore';
 import { persistedRecords } from './persistedRecords';

@@ -1,4 +1,4 @@
-type Theme = typeof import('.');
+type Theme = typeof import('./');
 
 /** The theme as it loads on a phone whose screen is that wide. */
 function loadThemeOn(width: number): Theme {
@@ -8,7 +8,7 @@ function loadThemeOn(width: number): Theme {
     jest
       .spyOn(Dimensions, 'get')
       .mockImplementation((of) => ({ width: of === 'screen' ? width : 1, height: 1 }) as never);
-    theme = require('.') as Theme;
+    theme = require('./') as Theme;
   });
   return theme!;
 }

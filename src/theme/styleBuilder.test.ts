@@ -1,4 +1,4 @@
-import { useLog } from '../../test/testStore';
+import { useLog } from '#test/testStore';
 
 import { COLOR_OFF_WHITE__THEMED, COLOR_TITLE_ACTIVE } from './colors';
 import { createStyleBuilder } from './styleBuilder';

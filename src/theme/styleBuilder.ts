@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 import { StyleSheet, type ImageStyle, type TextStyle } from 'react-native';
 
-import { log } from '../log';
+import { log } from '#/log';
 
 import { IS_EXTRA_SMALL_SCREEN, IS_SMALL_SCREEN } from './screen';
 import { ThemeContext } from './ThemeContext';

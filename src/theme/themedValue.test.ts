@@ -1,4 +1,4 @@
-import { useLog } from '../../test/testStore';
+import { useLog } from '#test/testStore';
 
 import { chooseThemedValue, ThemedStyleValue, type Choosable } from './themedValue';
 

@@ -1,4 +1,4 @@
-import { log } from '../log';
+import { log } from '#/log';
 
 /** Runs what must never break its caller, such as telemetry; gives no value when it fails. */
 export function safe<Result>(run: () => Result): Result | undefined {

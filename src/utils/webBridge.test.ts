@@ -1,6 +1,6 @@
 import { createContext, runInContext } from 'node:vm';
 
-import { useLog } from '../../test/testStore';
+import { useLog } from '#test/testStore';
 
 import { pageCall, receivePageMessage } from './webBridge';
 import { WEBVIEW_JS_INLINE_HANDLER } from './webBridgeScript';

@@ -1,4 +1,4 @@
-import { log, type LogLevel } from '../log';
+import { log, type LogLevel } from '#/log';
 
 import { WEBVIEW_JS_COMMAND_CONSOLE, WEBVIEW_JS_COMMAND_ERROR } from './webBridgeScript';
 

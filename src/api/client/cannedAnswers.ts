@@ -1,4 +1,5 @@
-import { sleep } from '../../utils/sleep';
+import { sleep } from '#/utils/sleep';
+
 import { RequestFailure } from './errors';
 
 // Answers that come from no server: what a request falls back on when it may fail unnoticed.

@@ -2,7 +2,8 @@ import { once } from 'node:events';
 import { createServer, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
-import { settings } from '../../settings';
+import { settings } from '#/settings';
+
 import { sendRequest } from './http';
 import { apiPublicGetRequest } from './request';
 

@@ -1,6 +1,6 @@
-import { keepCookie, readCookie } from '../../platform/csrfCookie';
-import { settings } from '../../settings';
-import { inTime } from '../../utils/inTime';
+import { keepCookie, readCookie } from '#/platform/csrfCookie';
+import { settings } from '#/settings';
+import { inTime } from '#/utils/inTime';
 
 import { RequestFailure } from './errors';
 

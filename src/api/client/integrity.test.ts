@@ -1,5 +1,6 @@
-import { attachLogSink, type LogLine } from '../../log';
-import { settings } from '../../settings';
+import { attachLogSink, type LogLine } from '#/log';
+import { settings } from '#/settings';
+
 import { getIntegrityHeaders } from './integrity';
 
 const { integrityKey } = settings;

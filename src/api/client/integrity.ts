@@ -1,7 +1,7 @@
 import { TOTP } from 'otpauth';
 
-import { log } from '../../log';
-import { settings } from '../../settings';
+import { log } from '#/log';
+import { settings } from '#/settings';
 
 /**
  * Headers that show the server that a request comes from this client. They are empty when the

@@ -1,7 +1,8 @@
 import { File, Paths } from 'expo-file-system';
 
-import { startSandbox, type Sandbox } from '../../../sandbox/server';
-import { settings } from '../../settings';
+import { settings } from '#/settings';
+import { startSandbox, type Sandbox } from '#sandbox/server';
+
 import { apiPostMultipart, apiUploadFiles } from './multipart';
 import { registerTokenProvider } from './token';
 

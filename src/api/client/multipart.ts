@@ -1,4 +1,5 @@
-import { formFile, type LocalFile } from '../../platform/formFile';
+import { formFile, type LocalFile } from '#/platform/formFile';
+
 import type { RequestOptions } from './http';
 import { apiPostRequest, type Path } from './request';
 import { callersSession, callInSession } from './session';

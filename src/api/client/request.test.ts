@@ -2,8 +2,9 @@ import { inspect } from 'node:util';
 
 import * as keychain from 'expo-secure-store';
 
-import { startSandbox, type Sandbox } from '../../../sandbox/server';
-import { settings } from '../../settings';
+import { settings } from '#/settings';
+import { startSandbox, type Sandbox } from '#sandbox/server';
+
 import type { RequestFailure } from './errors';
 import { sendRequest } from './http';
 import {
@@ -59,7 +60,7 @@ it('takes a path with "~" from the root of the site', async () => {
 function restart(): typeof import('./request') {
   jest.resetModules();
   jest.doMock('expo-secure-store', () => keychain);
-  jest.requireActual('../../settings').settings.platformAddress = sandbox.address;
+  jest.requireActual('#/settings').settings.platformAddress = sandbox.address;
   return jest.requireActual('./request');
 }
 

@@ -1,4 +1,5 @@
-import { settings } from '../../settings';
+import { settings } from '#/settings';
+
 import { isFailedRequest, UnauthorizedRequestError } from './errors';
 import { CSRF_COOKIE, sendRequest, type RequestOptions } from './http';
 import type { RouteString } from './route';

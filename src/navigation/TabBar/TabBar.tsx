@@ -1,18 +1,19 @@
 import { Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { BadgeIcon } from '../../components/BadgeIcon/BadgeIcon';
-import { useKeyboardHeight } from '../../components/BlankScreen/useKeyboardHeight';
-import type { IconComponent } from '../../components/Icons/drawing';
+import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
+import type { IconComponent } from '#/components/icons/Icons/drawing';
 import {
   AnalyticsIcon,
   HomeIcon,
   MarketIcon,
   PortfolioIcon,
   SupportIcon,
-} from '../../components/TabBarIcons';
-import { Text } from '../../components/Text/Text';
-import { COLOR_GREY_DARK, COLOR_PRIMARY } from '../../theme';
+} from '#/components/icons/TabBarIcons';
+import { useKeyboardHeight } from '#/components/pages/BlankScreen/useKeyboardHeight';
+import { Text } from '#/components/text/Text/Text';
+import { COLOR_GREY_DARK, COLOR_PRIMARY } from '#/theme';
+
 import type { TabName } from '../routes';
 
 import { styleBuilder } from './styles';

@@ -4,7 +4,7 @@ import {
   COLOR_OFF_WHITE__THEMED,
   createStyleBuilder,
   FONT_SIZE_XSMALL,
-} from '../../theme';
+} from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
   bar: { flexDirection: 'row', backgroundColor: COLOR_OFF_WHITE__THEMED },

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
-import { BadgeIcon } from '../../components/BadgeIcon/BadgeIcon';
-import { TextParagraph } from '../../components/TextParagraph/TextParagraph';
-import { OnboardingSequence } from '../../containers/Onboarding/OnboardingSequence';
-import { useBadgeCount } from '../../state/badge';
-import { OnboardingStepKey } from '../../state/onboarding';
-import { common } from '../../theme';
+import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
+import { useBadgeCount } from '#/state/badge';
+import { OnboardingStepKey } from '#/state/onboarding';
+import { common } from '#/theme';
 
 export const AutoinvestFrame = () => (
   <View style={common.d_flex__gap_20}>

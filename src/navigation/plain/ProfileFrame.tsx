@@ -1,8 +1,8 @@
-import { Button } from '../../components/Button/Button';
-import { ButtonsList } from '../../components/ButtonsList/ButtonsList';
-import { LogoutButton } from '../../containers/LogoutButton/LogoutButton';
-import { OnboardingClearStepsButton } from '../../containers/Onboarding/OnboardingClearStepsButton';
-import { useBadgeCount } from '../../state/badge';
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { OnboardingClearStepsButton } from '#/containers/app/Onboarding/OnboardingClearStepsButton';
+import { LogoutButton } from '#/containers/signIn/LogoutButton/LogoutButton';
+import { useBadgeCount } from '#/state/badge';
 
 export const ProfileFrame = () => (
   <ButtonsList vertical>

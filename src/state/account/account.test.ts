@@ -2,12 +2,13 @@ import { setStringAsync } from 'expo-clipboard';
 import { isAvailableAsync, requestReview } from 'expo-store-review';
 import { Linking, Share } from 'react-native';
 
-import { useClock } from '../../../test/clock';
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { registerSessionCounter } from '../../api/client/session';
-import { registerTokenProvider } from '../../api/client/token';
-import { setCrashReportUser } from '../../platform/crashReports';
-import { settings } from '../../settings';
+import { registerSessionCounter } from '#/api/client/session';
+import { registerTokenProvider } from '#/api/client/token';
+import { setCrashReportUser } from '#/platform/crashReports';
+import { settings } from '#/settings';
+import { useClock } from '#test/clock';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { AnalyticsInstanceRef, eventsQueueHandler } from '../events';
 import { resetAccount } from '../framework';
 import { getToasts } from '../framework/toasts';
@@ -26,11 +27,11 @@ import {
   shareBorrowerReferralLink,
   shareInvestorReferralLink,
   showAppReviewReminder,
-} from '.';
+} from './';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn() }));
-jest.mock('../../platform/crashReports', () => ({
-  ...jest.requireActual('../../platform/crashReports'),
+jest.mock('#/platform/crashReports', () => ({
+  ...jest.requireActual('#/platform/crashReports'),
   setCrashReportUser: jest.fn(),
 }));
 jest.mock('expo-store-review', () => ({ isAvailableAsync: jest.fn(), requestReview: jest.fn() }));

@@ -1,5 +1,6 @@
-import { apiAccountData, type AccountQualification } from '../../api/account';
-import { parseDate } from '../../utils/format/parseDate';
+import { apiAccountData, type AccountQualification } from '#/api/account';
+import { parseDate } from '#/utils/format/parseDate';
+
 import { simpleApiHandler, type StoreState } from '../framework';
 
 import { PREFIX } from './infoHandler';

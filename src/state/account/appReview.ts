@@ -1,5 +1,6 @@
-import { log } from '../../log';
-import { askForReview, canAskForReview } from '../../platform/storeReview';
+import { log } from '#/log';
+import { askForReview, canAskForReview } from '#/platform/storeReview';
+
 import { getStoreUrl } from '../app_version/appVersionHandler';
 import { call, select, simpleSagaHandler, type Step } from '../framework';
 

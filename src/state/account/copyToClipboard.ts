@@ -1,5 +1,6 @@
-import { copyText } from '../../platform/clipboard';
-import { share } from '../../platform/share';
+import { copyText } from '#/platform/clipboard';
+import { share } from '#/platform/share';
+
 import { addToastSuccess, call, put, simpleSagaHandler, type Step } from '../framework';
 
 import { PREFIX } from './infoHandler';

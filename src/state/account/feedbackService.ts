@@ -1,5 +1,6 @@
-import { apiAccountSsoSignUp } from '../../api/account';
-import { openAddress } from '../../platform/openAddress';
+import { apiAccountSsoSignUp } from '#/api/account';
+import { openAddress } from '#/platform/openAddress';
+
 import { simpleFormHandler } from '../framework';
 
 import { PREFIX } from './infoHandler';

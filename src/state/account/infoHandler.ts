@@ -1,4 +1,5 @@
-import { apiAccountInfo, apiAccountUsersData } from '../../api/account';
+import { apiAccountInfo, apiAccountUsersData } from '#/api/account';
+
 import { simpleApiHandler, type StoreState } from '../framework';
 
 export const PREFIX = 'account';

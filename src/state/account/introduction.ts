@@ -1,7 +1,8 @@
-import { appVersion } from '../../platform/appBuild';
-import { isAnalyticsEnabled } from '../../platform/buildKind';
-import { setCrashReportUser } from '../../platform/crashReports';
-import { safe } from '../../utils/safe';
+import { appVersion } from '#/platform/appBuild';
+import { isAnalyticsEnabled } from '#/platform/buildKind';
+import { setCrashReportUser } from '#/platform/crashReports';
+import { safe } from '#/utils/safe';
+
 import { AnalyticsInstanceRef, sendEvent } from '../events';
 import { fetchAndSelectHandler, onEvery, put, select, type Step } from '../framework';
 import { isSessionCurrent } from '../framework/effects';

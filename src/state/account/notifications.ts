@@ -1,7 +1,5 @@
-import {
-  apiAccountNotificationsV2,
-  apiGetAccountNotificationDetails,
-} from '../../api/notifications';
+import { apiAccountNotificationsV2, apiGetAccountNotificationDetails } from '#/api/notifications';
+
 import { collectionApiHandler, listApiHandler, modalHandler, objectHandler } from '../framework';
 
 import { PREFIX } from './infoHandler';

@@ -1,4 +1,5 @@
-import { share } from '../../platform/share';
+import { share } from '#/platform/share';
+
 import { call, fetchAndSelectHandler, simpleSagaHandler, type Step } from '../framework';
 
 import { accountHandler } from './accountHandler';

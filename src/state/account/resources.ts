@@ -5,8 +5,9 @@ import {
   apiGetAccountGtmEvents,
   apiGetAccountGtmGroups,
   type AccountAlert,
-} from '../../api/account';
-import { storeChannel } from '../../platform/appBuild';
+} from '#/api/account';
+import { storeChannel } from '#/platform/appBuild';
+
 import { simpleApiHandler, type StoreState } from '../framework';
 
 import { PREFIX } from './infoHandler';

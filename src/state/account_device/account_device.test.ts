@@ -1,6 +1,7 @@
 import { Dimensions } from 'react-native';
 
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { infoHandler, getSharedSettings } from '../account';
 import { resetAccount } from '../framework';
 

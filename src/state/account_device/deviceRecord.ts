@@ -1,8 +1,8 @@
 import { Dimensions } from 'react-native';
 
-import type { DeviceRecord } from '../../api/device';
-import { appVersion, gitHash } from '../../platform/appBuild';
-import { deviceTraits } from '../../platform/device';
+import type { DeviceRecord } from '#/api/device';
+import { appVersion, gitHash } from '#/platform/appBuild';
+import { deviceTraits } from '#/platform/device';
 
 export function makeDeviceRecord(device_uuid: string): DeviceRecord {
   const { kind, model, brand, osName, osVersion } = deviceTraits();

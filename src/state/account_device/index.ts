@@ -1,6 +1,7 @@
-import { apiPostAccountDeviceRegister } from '../../api/device';
-import { log } from '../../log';
-import { uuid } from '../../utils/uuid';
+import { apiPostAccountDeviceRegister } from '#/api/device';
+import { log } from '#/log';
+import { uuid } from '#/utils/uuid';
+
 import { getSharedSettings, infoHandler, sharedSettingsHandler } from '../account';
 import {
   assembleDuck,

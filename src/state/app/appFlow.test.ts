@@ -1,5 +1,6 @@
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { isOpenInPrivate, navigateToPrivate } from '../../navigation/navigate';
+import { isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
 import { AppRouteType } from '../app_navigation';
 import { tokenHandler } from '../auth/tokenHandler';
@@ -13,9 +14,9 @@ import {
 } from '../push_notifications';
 import { welcomeTestModalHandler } from '../tests';
 
-import { appStateHandler } from '.';
+import { appStateHandler } from './';
 
-jest.mock('../../navigation/navigate', () => ({
+jest.mock('#/navigation/navigate', () => ({
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigateToPrivate: jest.fn(),

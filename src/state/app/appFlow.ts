@@ -1,5 +1,6 @@
-import { log } from '../../log';
-import { isNavigationCorrect, isOpenInPrivate, navigateToPrivate } from '../../navigation/navigate';
+import { log } from '#/log';
+import { isNavigationCorrect, isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
+
 import {
   accountFeaturesHandler,
   getPersonalSharedSettings,

@@ -1,7 +1,8 @@
 import { race, take } from 'redux-saga/effects';
 
-import { log } from '../../log';
-import { watchLifecycle, type LifecycleState } from '../../platform/lifecycle';
+import { log } from '#/log';
+import { watchLifecycle, type LifecycleState } from '#/platform/lifecycle';
+
 import { select, type Step } from '../framework';
 import { followEvents } from '../framework/followEvents';
 import { isPinAsked } from '../pin-code';

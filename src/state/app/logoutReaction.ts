@@ -1,5 +1,6 @@
-import { log } from '../../log';
-import { navigate, navigateBack } from '../../navigation/navigate';
+import { log } from '#/log';
+import { navigate, navigateBack } from '#/navigation/navigate';
+
 import { getAccessToken } from '../auth';
 import { changeNow, select, type Step } from '../framework';
 

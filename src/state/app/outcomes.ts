@@ -1,7 +1,8 @@
 import { cancelled } from 'redux-saga/effects';
 
-import { log } from '../../log';
-import { navigate, navigateBack, navigatorReady } from '../../navigation/navigate';
+import { log } from '#/log';
+import { navigate, navigateBack, navigatorReady } from '#/navigation/navigate';
+
 import { infoHandler } from '../account';
 import { handleDeprecatedModal } from '../app_version';
 import {

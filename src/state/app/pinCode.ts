@@ -1,6 +1,7 @@
-import type { AccountInfo } from '../../api/account';
-import { log } from '../../log';
-import { settings } from '../../settings';
+import type { AccountInfo } from '#/api/account';
+import { log } from '#/log';
+import { settings } from '#/settings';
+
 import { fetchAndSelectHandler, put, take, type Step } from '../framework';
 import {
   PINCODE_CLOSE,

@@ -1,9 +1,10 @@
-import { useClock } from '../../../test/clock';
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { navigate } from '../../navigation/navigate';
-import type { LifecycleState } from '../../platform/lifecycle';
-import { readEntry, writeEntry } from '../../platform/secureEntries';
-import { settings } from '../../settings';
+import { navigate } from '#/navigation/navigate';
+import type { LifecycleState } from '#/platform/lifecycle';
+import { readEntry, writeEntry } from '#/platform/secureEntries';
+import { settings } from '#/settings';
+import { useClock } from '#test/clock';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { infoHandler } from '../account';
 import { getTokenData, logout } from '../auth';
 import { provideTokens } from '../auth/tokenProvider';
@@ -23,11 +24,10 @@ import {
 } from '../pin-code';
 import { pushNotificationStateHandler } from '../push_notifications';
 
+import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './';
 import { buildPinCodeModalTitle } from './pinCode';
 
-import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from '.';
-
-jest.mock('../../navigation/navigate', () => ({
+jest.mock('#/navigation/navigate', () => ({
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigatorReady: async () => {},
@@ -35,7 +35,7 @@ jest.mock('../../navigation/navigate', () => ({
 }));
 
 let mockTell: (state: LifecycleState) => void;
-jest.mock('../../platform/lifecycle', () => ({
+jest.mock('#/platform/lifecycle', () => ({
   watchLifecycle: (tell: typeof mockTell) => {
     mockTell = tell;
     return () => {};

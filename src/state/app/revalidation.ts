@@ -1,7 +1,8 @@
 import { call as run, race, take } from 'redux-saga/effects';
 
-import type { AccountInfo } from '../../api/account';
-import { log } from '../../log';
+import type { AccountInfo } from '#/api/account';
+import { log } from '#/log';
+
 import { infoHandler } from '../account';
 import { handleDeprecatedModal } from '../app_version';
 import { getAccessToken, LOGOUT_ACTION, logout } from '../auth';

@@ -1,12 +1,13 @@
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { navigate, navigatorReady } from '../../navigation/navigate';
+import { navigate, navigatorReady } from '#/navigation/navigate';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { tokenHandler } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
 import { ensureNetworkConnection } from '../network';
 
-import { APP_INITIALIZED, appStateHandler, initAppSagaHandler } from '.';
+import { APP_INITIALIZED, appStateHandler, initAppSagaHandler } from './';
 
-jest.mock('../../navigation/navigate', () => ({ navigate: jest.fn(), navigatorReady: jest.fn() }));
+jest.mock('#/navigation/navigate', () => ({ navigate: jest.fn(), navigatorReady: jest.fn() }));
 
 const HEALTH = 'GET /invest/api/health/check/v1';
 const VERSION = 'GET /invest/api/public/app/version';

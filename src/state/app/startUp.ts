@@ -1,7 +1,8 @@
 import { race } from 'redux-saga/effects';
 
-import { log } from '../../log';
-import { navigate, navigatorReady } from '../../navigation/navigate';
+import { log } from '#/log';
+import { navigate, navigatorReady } from '#/navigation/navigate';
+
 import {
   appVersionHandler,
   AppVersionValidationResult,

@@ -1,13 +1,13 @@
 import { Linking } from 'react-native';
 
-import { hurry } from '../../../test/clock';
-import { startStore, useLog } from '../../../test/testStore';
+import { hurry } from '#test/clock';
+import { startStore, useLog } from '#test/testStore';
+
 import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
 import { accountCashbackModalHandler } from '../account_cashback';
 
+import { navigateByAppRoute } from './';
 import { readAppRoute } from './appRoute';
-
-import { navigateByAppRoute } from '.';
 
 useLog();
 

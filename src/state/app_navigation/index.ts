@@ -1,6 +1,7 @@
-import { log } from '../../log';
-import { navigateByName } from '../../navigation/navigate';
-import { openAddress } from '../../platform/openAddress';
+import { log } from '#/log';
+import { navigateByName } from '#/navigation/navigate';
+import { openAddress } from '#/platform/openAddress';
+
 import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
 import { accountCashbackModalHandler } from '../account_cashback';
 import { call, listen, put, simpleSagaHandler, type Step } from '../framework';

@@ -1,7 +1,8 @@
-import { apiGetPublicAppVersion } from '../../api/app';
-import { appVersion, storeChannel } from '../../platform/appBuild';
-import { os } from '../../platform/os';
-import { settings } from '../../settings';
+import { apiGetPublicAppVersion } from '#/api/app';
+import { appVersion, storeChannel } from '#/platform/appBuild';
+import { os } from '#/platform/os';
+import { settings } from '#/settings';
+
 import { simpleApiHandler } from '../framework';
 
 import { parseVersion } from './versions';

@@ -1,7 +1,8 @@
-import { startStore, useLog, useSandbox } from '../../../test/testStore';
-import { onBothSystems } from '../../../test/onBothSystems';
-import { settings } from '../../settings';
-import { AppVersionPlatform } from '../../settingsSchema';
+import { settings } from '#/settings';
+import { AppVersionPlatform } from '#/settingsSchema';
+import { onBothSystems } from '#test/onBothSystems';
+import { startStore, useLog, useSandbox } from '#test/testStore';
+
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { clearGlobalFetchStates, fetchAndSelectHandler } from '../framework';
 
@@ -12,7 +13,7 @@ import {
   getStoreUrl,
   handleDeprecatedModal,
   validateAppVersion,
-} from '.';
+} from './';
 
 const { OK, Deprecating, NotSupported } = AppVersionValidationResult;
 

@@ -1,4 +1,5 @@
-import { log } from '../../log';
+import { log } from '#/log';
+
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import {
   assembleDuck,

@@ -1,4 +1,4 @@
-import type { AppVersionInfo } from '../../api/app';
+import type { AppVersionInfo } from '#/api/app';
 
 type Version = { major: number; minor: number; build: number };
 

@@ -1,6 +1,7 @@
-import { apiAuthSwitch } from '../../api/auth';
-import { log } from '../../log';
-import { restartPrivate } from '../../navigation/navigate';
+import { apiAuthSwitch } from '#/api/auth';
+import { log } from '#/log';
+import { restartPrivate } from '#/navigation/navigate';
+
 import { getAccountId } from '../account';
 import {
   addToastError,

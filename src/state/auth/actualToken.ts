@@ -1,8 +1,9 @@
 import type { Store } from 'redux';
 import { getContext, race, delay as wait, call as run } from 'redux-saga/effects';
 
-import { AccessTokenFailure } from '../../api/client/errors';
-import { log } from '../../log';
+import { AccessTokenFailure } from '#/api/client/errors';
+import { log } from '#/log';
+
 import { call, delay, select, type Step, type StoreState } from '../framework';
 
 import { refreshOnce, type RefreshOutcome } from './refresh';

@@ -1,6 +1,7 @@
-import { hurry, useClock } from '../../../test/clock';
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { apiProfileInfo } from '../../api/profile';
+import { apiProfileInfo } from '#/api/profile';
+import { hurry, useClock } from '#test/clock';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import {
   getPersonalSharedSettings,
   infoHandler,
@@ -10,9 +11,8 @@ import {
 import { assembleDuck, simpleApiHandler, simpleFormHandler } from '../framework';
 import { getToasts } from '../framework/toasts';
 
+import { getTokenData, LOGOUT_ACTION, logout, tokenHandler } from './';
 import { provideTokens } from './tokenProvider';
-
-import { getTokenData, LOGOUT_ACTION, logout, tokenHandler } from '.';
 
 const REFRESH = 'POST /invest/api/token/refresh/';
 const PROFILE = 'GET /invest/api/profile/info';

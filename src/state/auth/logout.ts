@@ -1,6 +1,7 @@
-import { log } from '../../log';
-import { setCrashReportUser } from '../../platform/crashReports';
-import { safe } from '../../utils/safe';
+import { log } from '#/log';
+import { setCrashReportUser } from '#/platform/crashReports';
+import { safe } from '#/utils/safe';
+
 import { infoHandler, savePersonalSettings } from '../account';
 import {
   changeNow,

@@ -1,9 +1,10 @@
 import type { Store } from 'redux';
 
-import { apiRefreshToken } from '../../api/auth';
-import { isFailedRequest } from '../../api/client/errors';
-import { log } from '../../log';
-import { withLock } from '../../utils/withLock';
+import { apiRefreshToken } from '#/api/auth';
+import { isFailedRequest } from '#/api/client/errors';
+import { log } from '#/log';
+import { withLock } from '#/utils/withLock';
+
 import type { StoreState } from '../framework';
 
 import { getTokenData, tokenHandler } from './tokenHandler';

@@ -1,6 +1,6 @@
-import { registerSessionCounter } from '../../api/client/session';
-import { registerTokenProvider } from '../../api/client/token';
-import { log } from '../../log';
+import { registerSessionCounter } from '#/api/client/session';
+import { registerTokenProvider } from '#/api/client/token';
+import { log } from '#/log';
 
 import { takeActualTokenSaga } from './actualToken';
 import { sessionCounter } from './tokenHandler';

@@ -1,5 +1,6 @@
-import { apiRegisterUser, type AuthTokenPair } from '../../api/auth';
-import { required, requireEmail } from '../../utils/validators';
+import { apiRegisterUser, type AuthTokenPair } from '#/api/auth';
+import { required, requireEmail } from '#/utils/validators';
+
 import { sendSimpleEvent } from '../events';
 import { put, select, simpleFormHandler, type Step } from '../framework';
 

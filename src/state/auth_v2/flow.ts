@@ -1,4 +1,5 @@
-import { navigate } from '../../navigation/navigate';
+import { navigate } from '#/navigation/navigate';
+
 import { put, select, simpleSagaHandler, type Step } from '../framework';
 import { endSmsDialog } from '../sms';
 

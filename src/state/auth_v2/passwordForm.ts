@@ -1,6 +1,7 @@
-import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '../../api/auth';
-import { isFailedRequest } from '../../api/client/errors';
-import { required } from '../../utils/validators';
+import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '#/api/auth';
+import { isFailedRequest } from '#/api/client/errors';
+import { required } from '#/utils/validators';
+
 import { select, simpleFormHandler, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
 

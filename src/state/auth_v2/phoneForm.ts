@@ -1,5 +1,6 @@
-import { navigate } from '../../navigation/navigate';
-import { required, requirePhone } from '../../utils/validators';
+import { navigate } from '#/navigation/navigate';
+import { required, requirePhone } from '#/utils/validators';
+
 import { sendSimpleEvent } from '../events';
 import { put, select, simpleFormHandler, type FormValues, type Step } from '../framework';
 import { endSmsDialog, useSmsDialog } from '../sms';

@@ -1,7 +1,8 @@
-import { apiResetPassword } from '../../api/auth';
-import { log } from '../../log';
-import { navigate, navigateBack } from '../../navigation/navigate';
-import { required, requireLength, requireSame } from '../../utils/validators';
+import { apiResetPassword } from '#/api/auth';
+import { log } from '#/log';
+import { navigate, navigateBack } from '#/navigation/navigate';
+import { required, requireLength, requireSame } from '#/utils/validators';
+
 import {
   addToastSuccess,
   FormSubmitError,

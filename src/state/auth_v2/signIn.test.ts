@@ -1,5 +1,6 @@
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { navigate } from '../../navigation/navigate';
+import { navigate } from '#/navigation/navigate';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { getTokenData, tokenHandler } from '../auth';
 import { provideTokens } from '../auth/tokenProvider';
 import { eventsQueueHandler } from '../events';
@@ -17,9 +18,9 @@ import {
   initiateRegister,
   lastSuccessLoginHandler,
   openResetPasswordForm,
-} from '.';
+} from './';
 
-jest.mock('../../navigation/navigate', () => ({
+jest.mock('#/navigation/navigate', () => ({
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigatorReady: async () => {},

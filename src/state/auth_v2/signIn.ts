@@ -1,4 +1,5 @@
-import type { AuthTokenPair } from '../../api/auth';
+import type { AuthTokenPair } from '#/api/auth';
+
 import { getAccessToken, tokenHandler } from '../auth';
 import { createType, put, select, type Step } from '../framework';
 

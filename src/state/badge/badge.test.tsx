@@ -2,9 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { BadgeCompleteType, BadgeStatus, type BadgeOverview } from '../../api/badges';
-import * as phone from '../../platform/notifications';
+import { BadgeCompleteType, BadgeStatus, type BadgeOverview } from '#/api/badges';
+import * as phone from '#/platform/notifications';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { infoHandler } from '../account';
 import { getEventsQueue } from '../events';
 
@@ -13,7 +14,7 @@ import {
   badgesMarkAsSeenFormHandler,
   evaluateBadgesCountForPath,
   useBadgeCount,
-} from '.';
+} from './';
 
 const { ACTIVE, SEEN, DONE } = BadgeStatus;
 const { TO_SEE, TO_DONE } = BadgeCompleteType;

@@ -1,4 +1,5 @@
-import { apiGetBadgeOverview, apiPostBadgeMarkAsSeen } from '../../api/badges';
+import { apiGetBadgeOverview, apiPostBadgeMarkAsSeen } from '#/api/badges';
+
 import { select, simpleApiHandler, simpleFormHandler, type Step } from '../framework';
 
 export const PREFIX = 'badge';

@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { BadgeStatus } from '../../api/badges';
-import { useScreenFocus } from '../../navigation/navigate';
-import { useOptionalTimeout } from '../../utils/useTimeout';
+import { BadgeStatus } from '#/api/badges';
+import { useScreenFocus } from '#/navigation/navigate';
+import { useOptionalTimeout } from '#/utils/useTimeout';
+
 import type { StoreState } from '../framework';
 
 import { evaluateBadgesCountForPath, findBadge, isWildcard } from './badgeCount';

@@ -1,5 +1,5 @@
-import type { CurrencyConverterMap, CurrencyType } from '../../api/currency';
-import { CURRENCY_RUB } from '../../utils/format';
+import type { CurrencyConverterMap, CurrencyType } from '#/api/currency';
+import { CURRENCY_RUB } from '#/utils/format';
 
 import { getCurrencySign } from './models';
 

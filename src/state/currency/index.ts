@@ -2,7 +2,8 @@ import {
   apiGetCurrenciesConverterMap,
   CurrencyType,
   type CurrencyConverterMap,
-} from '../../api/currency';
+} from '#/api/currency';
+
 import {
   assembleDuck,
   objectHandler,
@@ -15,7 +16,7 @@ import {
   type StoreState,
 } from '../framework';
 
-export { CurrencyType, type CurrencyConverterMap } from '../../api/currency';
+export { CurrencyType, type CurrencyConverterMap } from '#/api/currency';
 export { convertRoubles, type Money } from './conversion';
 export { CURRENCY_MODELS, getCurrencySign } from './models';
 

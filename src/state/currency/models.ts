@@ -1,5 +1,5 @@
-import { CurrencyType } from '../../api/currency';
-import { CURRENCY_RUB } from '../../utils/format';
+import { CurrencyType } from '#/api/currency';
+import { CURRENCY_RUB } from '#/utils/format';
 
 /** In the order in which the investor chooses between them. */
 export const CURRENCY_MODELS = [

@@ -4,10 +4,10 @@ import {
   type NetworkRequestStat,
   type RequestAnswer,
   type RequestFailure,
-} from '../../api/client/errors';
-import { SessionEndedError } from '../../api/client/session';
-import { log } from '../../log';
-import { settings } from '../../settings';
+} from '#/api/client/errors';
+import { SessionEndedError } from '#/api/client/session';
+import { log } from '#/log';
+import { settings } from '#/settings';
 
 import { call, put } from './effects';
 import { undefinedNetworkError } from './globalFetchState';

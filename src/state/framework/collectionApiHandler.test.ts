@@ -1,5 +1,5 @@
-import { startStore, useLog, useSandbox } from '../../../test/testStore';
-import { apiGetRequest, type ApiResponse } from '../../api/client/request';
+import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import { startStore, useLog, useSandbox } from '#test/testStore';
 
 import { assembleDuck } from './assembleDuck';
 import { collectionApiHandler } from './collectionApiHandler';

@@ -1,8 +1,8 @@
 import type { UnknownAction } from 'redux';
 import { createSelector } from 'reselect';
 
-import { UnauthorizedRequestError } from '../../api/client/errors';
-import { log } from '../../log';
+import { UnauthorizedRequestError } from '#/api/client/errors';
+import { log } from '#/log';
 
 import {
   callApiSaga,

@@ -1,7 +1,7 @@
 import type { Action, Store, UnknownAction } from 'redux';
 import * as effects from 'redux-saga/effects';
 
-import { callInSession, currentSession } from '../../api/client/session';
+import { callInSession, currentSession } from '#/api/client/session';
 
 import type { Selector, Step, StoreState } from './types';
 

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
-import { AccessTokenFailure, UnauthorizedRequestError } from '../../api/client/errors';
-import { log } from '../../log';
+import { AccessTokenFailure, UnauthorizedRequestError } from '#/api/client/errors';
+import { log } from '#/log';
 
 import { call, delay, put, select, take } from './effects';
 import {

@@ -1,6 +1,6 @@
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { apiGetRequest, type ApiResponse } from '../../api/client/request';
-import { registerTokenProvider } from '../../api/client/token';
+import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import { registerTokenProvider } from '#/api/client/token';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { assembleDuck } from './assembleDuck';
 import { clearGlobalFetchStates } from './globalFetchState';

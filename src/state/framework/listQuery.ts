@@ -1,4 +1,4 @@
-import type { CardsListFilter } from '../../utils/cardsList';
+import type { CardsListFilter } from '#/utils/cardsList';
 
 export type ListConfig = {
   search?: string;

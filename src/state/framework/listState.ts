@@ -1,5 +1,5 @@
-import { equals } from '../../utils/equals';
-import { currentTurn } from '../../utils/currentTurn';
+import { currentTurn } from '#/utils/currentTurn';
+import { equals } from '#/utils/equals';
 
 import type { WithLast } from './lastData';
 import { buildListQueryProps, type ListConfig, type ListPaging } from './listQuery';

@@ -1,8 +1,8 @@
 import type { UnknownAction } from 'redux';
 
-import { NetworkRequestStat, UnauthorizedRequestError } from '../../api/client/errors';
-import { log } from '../../log';
-import { currentTurn } from '../../utils/currentTurn';
+import { NetworkRequestStat, UnauthorizedRequestError } from '#/api/client/errors';
+import { log } from '#/log';
+import { currentTurn } from '#/utils/currentTurn';
 
 import {
   addMaintenanceToast,

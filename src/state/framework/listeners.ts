@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { fork, getContext } from 'redux-saga/effects';
 
-import { log } from '../../log';
+import { log } from '#/log';
 
 import { beginInSession, call, take } from './effects';
 import type { Step } from './types';

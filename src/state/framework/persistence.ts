@@ -1,6 +1,6 @@
 import type { Store, UnknownAction } from 'redux';
 
-import { log } from '../../log';
+import { log } from '#/log';
 
 import { createType } from './createType';
 import type { StoreState } from './types';

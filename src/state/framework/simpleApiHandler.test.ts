@@ -1,9 +1,8 @@
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { sendRequest } from '../../api/client/http';
-import { apiGetRequest, type ApiResponse } from '../../api/client/request';
-import { registerTokenProvider } from '../../api/client/token';
-
-import { settings } from '../../settings';
+import { sendRequest } from '#/api/client/http';
+import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import { registerTokenProvider } from '#/api/client/token';
+import { settings } from '#/settings';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { assembleDuck } from './assembleDuck';
 import { fetchAndSelectHandler, fetchUpdateAndSelectHandler } from './fetchAndSelect';

@@ -1,8 +1,8 @@
 import type { UnknownAction } from 'redux';
 
-import { UnauthorizedRequestError } from '../../api/client/errors';
-import type { ApiResponse } from '../../api/client/request';
-import { log } from '../../log';
+import { UnauthorizedRequestError } from '#/api/client/errors';
+import type { ApiResponse } from '#/api/client/request';
+import { log } from '#/log';
 
 import {
   callApiSaga,

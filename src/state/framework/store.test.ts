@@ -1,4 +1,5 @@
-import { memoryStorage, startStore, useLog } from '../../../test/testStore';
+import { memoryStorage, startStore, useLog } from '#test/testStore';
+
 import { tokenHandler } from '../auth/tokenHandler';
 
 import { resetAccount } from './accountReset';

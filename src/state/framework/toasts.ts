@@ -1,6 +1,6 @@
 import { combineReducers } from 'redux';
 
-import { uuid } from '../../utils/uuid';
+import { uuid } from '#/utils/uuid';
 
 import { createType } from './createType';
 import { change, delay, put } from './effects';

@@ -1,6 +1,7 @@
-import { showAlert } from '../../platform/alert';
-import { watchLinks } from '../../platform/links';
-import { hasEntry, writeEntry } from '../../platform/secureEntries';
+import { showAlert } from '#/platform/alert';
+import { watchLinks } from '#/platform/links';
+import { hasEntry, writeEntry } from '#/platform/secureEntries';
+
 import { untilInitialized } from '../app/appState';
 import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';

@@ -1,7 +1,8 @@
 import { Linking } from 'react-native';
 
-import { hurry } from '../../../test/clock';
-import { startStore, useLog, useSandbox } from '../../../test/testStore';
+import { hurry } from '#test/clock';
+import { startStore, useLog, useSandbox } from '#test/testStore';
+
 import { appStateHandler } from '../app';
 import { getTokenData, logout } from '../auth';
 import { provideTokens } from '../auth/tokenProvider';

@@ -1,6 +1,7 @@
-import { navigate } from '../../navigation/navigate';
-import { watchReachability } from '../../platform/reachability';
-import type { Reachability } from '../../platform/reachabilityTypes';
+import { navigate } from '#/navigation/navigate';
+import { watchReachability } from '#/platform/reachability';
+import type { Reachability } from '#/platform/reachabilityTypes';
+
 import {
   assembleDuck,
   onEvery,

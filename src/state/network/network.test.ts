@@ -1,7 +1,8 @@
-import { startStore, useLog, useSandbox } from '../../../test/testStore';
-import { navigate } from '../../navigation/navigate';
-import { refresh, setConnection } from '../../platform/__mocks__/@react-native-community/netinfo';
-import { setOs } from '../../platform/os';
+import { navigate } from '#/navigation/navigate';
+import { refresh, setConnection } from '#/platform/__mocks__/@react-native-community/netinfo';
+import { setOs } from '#/platform/os';
+import { startStore, useLog, useSandbox } from '#test/testStore';
+
 import { getToasts } from '../framework';
 import { undefinedNetworkError } from '../framework/globalFetchState';
 
@@ -10,9 +11,9 @@ import {
   NETWORK_RESTORED,
   networkReconnectFormHandler,
   networkState,
-} from '.';
+} from './';
 
-jest.mock('../../navigation/navigate', () => ({ navigate: jest.fn() }));
+jest.mock('#/navigation/navigate', () => ({ navigate: jest.fn() }));
 
 const HEALTH = 'GET /invest/api/health/check/v1';
 const CONNECTED = { type: 'wifi', isConnected: true, isInternetReachable: true };

@@ -1,8 +1,9 @@
 import { all } from 'redux-saga/effects';
 
-import { apiHealthCheck } from '../../api/app';
-import { log } from '../../log';
-import { refreshReachability } from '../../platform/reachability';
+import { apiHealthCheck } from '#/api/app';
+import { log } from '#/log';
+import { refreshReachability } from '#/platform/reachability';
+
 import { call, delay, put, simpleFormHandler, take, type Step } from '../framework';
 
 import { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';

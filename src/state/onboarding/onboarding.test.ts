@@ -1,5 +1,6 @@
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { navigate } from '../../navigation/navigate';
+import { navigate } from '#/navigation/navigate';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { CHANGE_ACCOUNT_ACTION } from '../auth';
 import { resetAccount } from '../framework';
 
@@ -9,9 +10,9 @@ import {
   onboardingHandler,
   onboardingMarkAsCompleteFormHandler as marking,
   premiumOnboardingAllSequenceHandler as premium,
-} from '.';
+} from './';
 
-jest.mock('../../navigation/navigate', () => ({
+jest.mock('#/navigation/navigate', () => ({
   ...jest.requireActual<object>('../../navigation/navigate'),
   navigate: jest.fn(),
 }));

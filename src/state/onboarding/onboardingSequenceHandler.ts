@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
-import { log } from '../../log';
+import { log } from '#/log';
+
 import { createType, objectHandler, onEvery, put, select, type Step } from '../framework';
 
 import { selectPosition, type OnboardingSequenceState, type TourSteps } from './position';

@@ -1,4 +1,5 @@
-import { apiGetOnboardingState, apiOnboardingMarkStepsAsComplete } from '../../api/onboarding';
+import { apiGetOnboardingState, apiOnboardingMarkStepsAsComplete } from '#/api/onboarding';
+
 import {
   select,
   simpleApiHandler,

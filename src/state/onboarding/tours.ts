@@ -1,5 +1,6 @@
-import { apiOnboardingClearSteps } from '../../api/onboarding';
-import { navigate } from '../../navigation/navigate';
+import { apiOnboardingClearSteps } from '#/api/onboarding';
+import { navigate } from '#/navigation/navigate';
+
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
 import { delay, put, simpleFormHandler, type Step, type StoreState } from '../framework';

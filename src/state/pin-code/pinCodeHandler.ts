@@ -1,5 +1,6 @@
-import type { ApiResponse } from '../../api/client/request';
-import { log } from '../../log';
+import type { ApiResponse } from '#/api/client/request';
+import { log } from '#/log';
+
 import { getAccountId, infoHandler } from '../account';
 import {
   call,

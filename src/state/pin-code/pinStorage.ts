@@ -1,5 +1,5 @@
-import { log } from '../../log';
-import { deleteEntry, readEntry, writeEntry } from '../../platform/secureEntries';
+import { log } from '#/log';
+import { deleteEntry, readEntry, writeEntry } from '#/platform/secureEntries';
 
 /** After so many wrong entries only a sign-in helps. */
 export const MAX_PIN_ATTEMPTS = 5;

@@ -1,4 +1,5 @@
-import { apiPortfolioAnalytics } from '../../api/portfolioAnalytics';
+import { apiPortfolioAnalytics } from '#/api/portfolioAnalytics';
+
 import { simpleApiHandler } from '../framework';
 
 import { PREFIX } from './prefix';

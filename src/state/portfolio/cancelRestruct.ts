@@ -1,5 +1,6 @@
-import { apiPostPortfolioCancelRestruct, type RestructRefusal } from '../../api/portfolio';
-import { navigateBack, navigationRef } from '../../navigation/navigate';
+import { apiPostPortfolioCancelRestruct, type RestructRefusal } from '#/api/portfolio';
+import { navigateBack, navigationRef } from '#/navigation/navigate';
+
 import { addToastSuccess, modalFormHandler, put, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
 

@@ -2,7 +2,8 @@ import {
   apiPortfolioContractDetails,
   apiPortfolioContracts,
   apiPortfolioPublicContractDetails,
-} from '../../api/portfolio';
+} from '#/api/portfolio';
+
 import { collectionApiHandler, listApiHandler } from '../framework';
 
 import { PREFIX } from './prefix';

@@ -1,5 +1,6 @@
-import { startStore, useSandbox } from '../../../test/testStore';
-import { registerTokenProvider } from '../../api/client/token';
+import { registerTokenProvider } from '#/api/client/token';
+import { startStore, useSandbox } from '#test/testStore';
+
 import { clearGlobalFetchStates } from '../framework';
 
 import {
@@ -8,7 +9,7 @@ import {
   portfolioContractsDetailsHandler,
   portfolioContractsHandler,
   portfolioPublicContractsDetailsHandler,
-} from '.';
+} from './';
 
 const platform = useSandbox();
 

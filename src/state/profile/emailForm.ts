@@ -1,5 +1,6 @@
-import { apiEmailEdit } from '../../api/profile';
-import { required, requireEmail } from '../../utils/validators';
+import { apiEmailEdit } from '#/api/profile';
+import { required, requireEmail } from '#/utils/validators';
+
 import { infoHandler as accountInfoHandler } from '../account';
 import { modalFormHandler, put, select, type Step } from '../framework';
 

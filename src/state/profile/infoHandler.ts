@@ -1,4 +1,5 @@
-import { apiProfileInfo } from '../../api/profile';
+import { apiProfileInfo } from '#/api/profile';
+
 import { simpleApiHandler } from '../framework';
 
 import { PREFIX } from './prefix';

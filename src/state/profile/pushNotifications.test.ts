@@ -1,11 +1,12 @@
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { showAlert } from '../../platform/alert';
+import { showAlert } from '#/platform/alert';
 import {
   askPushPermission,
   hasPushPermission,
   openPushSettings,
   readPushToken,
-} from '../../platform/notifications';
+} from '#/platform/notifications';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import {
   getPersonalSharedSettings,
   getSharedSettings,
@@ -20,11 +21,11 @@ import {
   profilePushNotificationsRevoke,
   profilePushNotificationsUpdateToken,
   togglePushNotifications,
-} from '.';
+} from './';
 
-jest.mock('../../platform/notifications');
-jest.mock('../../platform/alert', () => ({ showAlert: jest.fn() }));
-jest.mock('../../platform/device', () => ({ deviceName: () => 'Телефон Марины' }));
+jest.mock('#/platform/notifications');
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('#/platform/device', () => ({ deviceName: () => 'Телефон Марины' }));
 
 const ADD = 'POST /invest/api/profile/notifications/add_device';
 const EDIT = 'POST /invest/api/profile/notifications/edit/v2';

@@ -1,13 +1,14 @@
-import type { ApiResponse } from '../../api/client/request';
+import type { ApiResponse } from '#/api/client/request';
 import {
   apiNotificationsEdit,
   apiProfileNotificationsAddPushDevice,
   apiProfileNotificationsRemovePushDevice,
   apiProfileNotificationsUpdatePushDevice,
   type PushDevice,
-} from '../../api/profile';
-import { log } from '../../log';
-import { deviceName } from '../../platform/device';
+} from '#/api/profile';
+import { log } from '#/log';
+import { deviceName } from '#/platform/device';
+
 import { savePersonalSettings, sharedSettingsHandler } from '../account';
 import {
   addToastError,

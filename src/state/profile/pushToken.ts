@@ -1,11 +1,11 @@
-import { log } from '../../log';
-import { showAlert } from '../../platform/alert';
+import { log } from '#/log';
+import { showAlert } from '#/platform/alert';
 import {
   askPushPermission,
   hasPushPermission,
   openPushSettings,
   readPushToken,
-} from '../../platform/notifications';
+} from '#/platform/notifications';
 
 export type PushTokenResult =
   | { success: true; device_token: string }

@@ -1,12 +1,12 @@
-import { log } from '../../log';
+import { log } from '#/log';
 import {
   createPushChannel,
   dismissPush,
   presentPushes,
   setIconBadge,
-} from '../../platform/notifications';
-import type { Presentation, PushNotification } from '../../platform/notificationsTypes';
-import { COLOR_SUCCESS } from '../../theme/colors';
+} from '#/platform/notifications';
+import type { Presentation, PushNotification } from '#/platform/notificationsTypes';
+import { COLOR_SUCCESS } from '#/theme/colors';
 
 /** Of a notification that brings nothing but the number on the app's icon. */
 const SET_BADGE_COUNT = '@@tq/setBadgeCount';

@@ -1,12 +1,13 @@
-import { phone, receive, tap } from '../../platform/__mocks__/expo-notifications';
-import { eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { onBothSystems } from '../../../test/onBothSystems';
+import { phone, receive, tap } from '#/platform/__mocks__/expo-notifications';
+import { onBothSystems } from '#test/onBothSystems';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { appStateHandler } from '../app';
 import { APP_INITIALIZED, APP_SHUTDOWN } from '../app/commonActions';
 import { notePresence } from '../app/presence';
 
-import { handleRespondedNotification, pushNotificationStateHandler } from '.';
+import { handleRespondedNotification, pushNotificationStateHandler } from './';
 
 const platform = useSandbox();
 const log = useLog();

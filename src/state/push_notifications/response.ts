@@ -1,9 +1,10 @@
-import { log } from '../../log';
-import type { PushNotificationResponse } from '../../platform/notificationsTypes';
-import { hasEntry, writeEntry } from '../../platform/secureEntries';
-import { AppRouteType, navigateByAppRoute } from '../app_navigation';
+import { log } from '#/log';
+import type { PushNotificationResponse } from '#/platform/notificationsTypes';
+import { hasEntry, writeEntry } from '#/platform/secureEntries';
+
 import { appStateHandler } from '../app/appState';
 import { isAtNetworkNotice, isAway } from '../app/presence';
+import { AppRouteType, navigateByAppRoute } from '../app_navigation';
 import {
   call,
   changeNow,

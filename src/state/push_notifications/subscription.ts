@@ -1,7 +1,8 @@
 import type { Task } from 'redux-saga';
 import { delay, fork, join, race, take } from 'redux-saga/effects';
 
-import { watchPushResponses } from '../../platform/notifications';
+import { watchPushResponses } from '#/platform/notifications';
+
 import { APP_INITIALIZED, APP_SHUTDOWN } from '../app/commonActions';
 import type { Step } from '../framework';
 import { followEvents } from '../framework/followEvents';

@@ -1,5 +1,6 @@
-import { log } from '../../log';
-import { readPushToken } from '../../platform/notifications';
+import { log } from '#/log';
+import { readPushToken } from '#/platform/notifications';
+
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { call, put, select, type Step } from '../framework';
 import { profilePushNotificationsUpdateToken } from '../profile';

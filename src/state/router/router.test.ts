@@ -1,4 +1,5 @@
-import { startStore, useLog } from '../../../test/testStore';
+import { startStore, useLog } from '#test/testStore';
+
 import { LOGOUT_ACTION, tokenHandler } from '../auth';
 import { redirectToLogin } from '../framework';
 

@@ -1,7 +1,8 @@
-import { apiAuthLogin, type AuthTokens } from '../../api/auth';
-import { registerTokenProvider } from '../../api/client/token';
-import { apiEmailEdit, apiProfileInfo, type ProfilePersonalData } from '../../api/profile';
-import { required, requireEmail } from '../../utils/validators';
+import { apiAuthLogin, type AuthTokens } from '#/api/auth';
+import { registerTokenProvider } from '#/api/client/token';
+import { apiEmailEdit, apiProfileInfo, type ProfilePersonalData } from '#/api/profile';
+import { required, requireEmail } from '#/utils/validators';
+
 import { addToastSuccess, put, simpleApiHandler, simpleFormHandler, type Step } from '../framework';
 import { assembleDuck } from '../framework/assembleDuck';
 

@@ -1,4 +1,5 @@
-import { apiShowcaseLoans } from '../../api/showcase';
+import { apiShowcaseLoans } from '#/api/showcase';
+
 import { listApiHandler, simpleApiHandler } from '../framework';
 
 const ADDRESS = '/showcase/loans';

@@ -1,5 +1,6 @@
-import { apiShowcaseOrder } from '../../api/showcase';
-import { required, requireFloat, requireRange, requireTrue } from '../../utils/validators';
+import { apiShowcaseOrder } from '#/api/showcase';
+import { required, requireFloat, requireRange, requireTrue } from '#/utils/validators';
+
 import { addToastSuccess, simpleFormHandler } from '../framework';
 
 /** A form with every control that the app has. */

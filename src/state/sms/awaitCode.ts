@@ -1,5 +1,6 @@
-import { apiSmsConfirm, type SmsAction, type SmsId } from '../../api/sms';
-import { log } from '../../log';
+import { apiSmsConfirm, type SmsAction, type SmsId } from '#/api/sms';
+import { log } from '#/log';
+
 import { infoHandler } from '../account';
 import { sendSimpleEvent } from '../events';
 import { call, put, select, take, type Step } from '../framework';

@@ -1,9 +1,10 @@
 import { call as run, race } from 'redux-saga/effects';
 
-import { currentSession } from '../../api/client/session';
-import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '../../api/sms';
-import { log } from '../../log';
-import { showAlert } from '../../platform/alert';
+import { currentSession } from '#/api/client/session';
+import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '#/api/sms';
+import { log } from '#/log';
+import { showAlert } from '#/platform/alert';
+
 import { getPhone } from '../account';
 import { getAccessToken, tokenHandler } from '../auth';
 import {

@@ -1,5 +1,6 @@
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../test/testStore';
-import { showAlert } from '../../platform/alert';
+import { showAlert } from '#/platform/alert';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { logout, tokenHandler } from '../auth';
 import { provideTokens } from '../auth/tokenProvider';
 import { assembleDuck, isFormValid, simpleFormHandler, UNEXPECTED_FAILURE } from '../framework';
@@ -13,9 +14,9 @@ import {
   getSmsState,
   retrySmsDialog,
   useSmsDialog,
-} from '.';
+} from './';
 
-jest.mock('../../platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const SEND = 'POST /invest/api/sms/send_code';
 const VERIFY = 'POST /invest/api/sms/verify_code';

@@ -1,4 +1,5 @@
-import type { SmsId } from '../../api/sms';
+import type { SmsId } from '#/api/sms';
+
 import {
   change,
   createType,

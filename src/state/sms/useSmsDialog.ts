@@ -1,4 +1,5 @@
-import type { SmsAction, SmsId } from '../../api/sms';
+import type { SmsAction, SmsId } from '#/api/sms';
+
 import type { Step } from '../framework';
 
 import { openSmsDialogSaga, SKIP, type SmsDialogOptions } from './dialog';

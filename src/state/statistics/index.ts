@@ -1,4 +1,5 @@
-import { apiGetStatisticsV1 } from '../../api/statistics';
+import { apiGetStatisticsV1 } from '#/api/statistics';
+
 import { assembleDuck, simpleApiHandler } from '../framework';
 
 export const PREFIX = 'statistics';

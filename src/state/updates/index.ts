@@ -1,10 +1,11 @@
-import { log } from '../../log';
+import { log } from '#/log';
 import {
   downloadScriptUpdate,
   hasScriptUpdate,
   watchScriptUpdates,
-} from '../../platform/scriptUpdates';
-import type { ScriptUpdateEvent } from '../../platform/scriptUpdateTypes';
+} from '#/platform/scriptUpdates';
+import type { ScriptUpdateEvent } from '#/platform/scriptUpdateTypes';
+
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { APP_INITIALIZED } from '../app/commonActions';
 import { getCurrentAppVersionRaw } from '../app_version';

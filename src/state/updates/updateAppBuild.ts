@@ -1,7 +1,8 @@
 import { Linking } from 'react-native';
 
-import { log } from '../../log';
-import { downloadScriptUpdate, hasScriptUpdate, reloadApp } from '../../platform/scriptUpdates';
+import { log } from '#/log';
+import { downloadScriptUpdate, hasScriptUpdate, reloadApp } from '#/platform/scriptUpdates';
+
 import {
   appVersionHandler,
   AppVersionValidationResult,

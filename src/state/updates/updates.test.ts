@@ -2,12 +2,13 @@ import * as Updates from 'expo-updates';
 import phone from 'expo-updates/build/ExpoUpdates';
 import { Linking } from 'react-native';
 
-import { startStore, useLog, useSandbox } from '../../../test/testStore';
-import { settings } from '../../settings';
+import { settings } from '#/settings';
+import { startStore, useLog, useSandbox } from '#test/testStore';
+
 import { APP_INITIALIZED } from '../app/commonActions';
 import { getToasts } from '../framework';
 
-import { updateAppBuildHandler } from '.';
+import { updateAppBuildHandler } from './';
 
 type Manifest = Updates.Manifest;
 type CheckResult = Awaited<ReturnType<typeof phone.checkForUpdateAsync>>;

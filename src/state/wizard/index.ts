@@ -1,4 +1,5 @@
-import { apiQualification, InvestorStage, type QualificationState } from '../../api/qualification';
+import { apiQualification, InvestorStage, type QualificationState } from '#/api/qualification';
+
 import { assembleDuck, simpleApiHandler } from '../framework';
 
 export { InvestorStage };

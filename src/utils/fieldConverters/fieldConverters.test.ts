@@ -3,7 +3,7 @@ import {
   FieldPercentValueConverter,
   type FieldValueConverter,
   NumberFieldConverter,
-} from '.';
+} from './';
 
 const CONVERTERS = {
   percent: FieldPercentValueConverter as FieldValueConverter,

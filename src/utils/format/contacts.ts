@@ -1,4 +1,4 @@
-import { settings } from '../../settings';
+import { settings } from '#/settings';
 
 /** A Russian number from its last ten digits; a text with fewer comes back as it was. */
 export function formatPhoneNumber(text: string, prefix = '8', separator = ' '): string {

@@ -1,8 +1,9 @@
 import { act } from '@testing-library/react-native';
 
-import { renderScreen } from '../../../../test/renderScreen';
-import { eventually, useLog, useSandbox } from '../../../../test/testStore';
-import { apiGetRequest, type ApiResponse } from '../../../api/client/request';
+import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import { renderScreen } from '#test/renderScreen';
+import { eventually, useLog, useSandbox } from '#test/testStore';
+
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
 import { collectionApiHandler } from '../collectionApiHandler';

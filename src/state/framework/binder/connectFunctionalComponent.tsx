@@ -1,7 +1,8 @@
 import { memo, useMemo, type ComponentType, type FunctionComponent } from 'react';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 
-import { withWrapperDisplayName } from '../../../utils/displayName';
+import { withWrapperDisplayName } from '#/utils/displayName';
+
 import { declareForm } from '../form/formChecks';
 import type { FormValues } from '../form/values';
 import { withForm } from '../form/withForm';

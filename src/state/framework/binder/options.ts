@@ -3,8 +3,8 @@ import type { UnknownAction } from 'redux';
 import type { FetchState } from '../fetchState';
 import type { FormConfig } from '../form/formChecks';
 import type { FormSubmitState } from '../form/formSubmit';
-import type { FormProps } from '../form/withForm';
 import type { FormValues } from '../form/values';
+import type { FormProps } from '../form/withForm';
 import type { networkStateHandler } from '../globalFetchState';
 import type { StoreState } from '../types';
 

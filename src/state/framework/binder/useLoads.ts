@@ -2,7 +2,8 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 
-import { useDataRef } from '../../../utils/useDataRef';
+import { useDataRef } from '#/utils/useDataRef';
+
 import type { StoreState } from '../types';
 
 import type { ConnectOptions } from './options';

@@ -1,12 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
 
-import { renderScreen } from '../../../../test/renderScreen';
 import {
   connectToField,
   type BoundFieldProps,
-} from '../../../components/connectToField/connectToField';
-import { required } from '../../../utils/validators';
+} from '#/components/inputs/connectToField/connectToField';
+import { required } from '#/utils/validators';
+import { renderScreen } from '#test/renderScreen';
+
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
 import { connectFunctionalComponent } from '../binder/connectFunctionalComponent';

@@ -1,7 +1,8 @@
 import type { Middleware, UnknownAction } from 'redux';
 
-import { log } from '../../../log';
-import { equals } from '../../../utils/equals';
+import { log } from '#/log';
+import { equals } from '#/utils/equals';
+
 import type { StoreState } from '../types';
 
 import { BEGIN_SUBMIT, CHANGE, FILL, INITIALIZE, MOUNT, RESET, showMessages } from './formState';

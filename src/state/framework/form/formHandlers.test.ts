@@ -1,7 +1,8 @@
-import { answered, eventually, startStore, useLog, useSandbox } from '../../../../test/testStore';
-import { apiPostRequest, type ApiResponse } from '../../../api/client/request';
-import { registerTokenProvider } from '../../../api/client/token';
-import { DebounceRejectError } from '../../../utils/withDebounce';
+import { apiPostRequest, type ApiResponse } from '#/api/client/request';
+import { registerTokenProvider } from '#/api/client/token';
+import { DebounceRejectError } from '#/utils/withDebounce';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
 import { REDIRECT_TO_LOGIN } from '../router';

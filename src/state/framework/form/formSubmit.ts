@@ -5,10 +5,11 @@ import {
   NetworkRequestStat,
   UnauthorizedRequestError,
   type RequestAnswer,
-} from '../../../api/client/errors';
-import { SessionEndedError } from '../../../api/client/session';
-import { log } from '../../../log';
-import { isDebounceError } from '../../../utils/withDebounce';
+} from '#/api/client/errors';
+import { SessionEndedError } from '#/api/client/session';
+import { log } from '#/log';
+import { isDebounceError } from '#/utils/withDebounce';
+
 import { handleCommonApiErrorsSafe, logNetworkError, type ApiFunction } from '../apiErrors';
 import { change, call, put, select } from '../effects';
 import { ACCESS_DENIED } from '../fetchState';
@@ -17,8 +18,8 @@ import { leadToLogin } from '../router';
 import type { Envelope } from '../simpleApiHandler';
 import type { Selector, Step } from '../types';
 
-import { FormSubmitError } from './FormSubmitError';
 import { showRefusal } from './formState';
+import { FormSubmitError } from './FormSubmitError';
 import { UNEXPECTED_FAILURE } from './messages';
 import { readRefusal } from './refusalTexts';
 

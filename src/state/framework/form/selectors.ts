@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 
-import { equals } from '../../../utils/equals';
+import { equals } from '#/utils/equals';
+
 import type { StoreState } from '../types';
 
 import { EMPTY_FORM, PREFIX, type Forms, type FormState } from './formState';

@@ -1,7 +1,8 @@
 import { useContext, useLayoutEffect, useMemo } from 'react';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 
-import { useDataRef } from '../../../utils/useDataRef';
+import { useDataRef } from '#/utils/useDataRef';
+
 import type { StoreState } from '../types';
 
 import { changeForm, mountField, touchField, unmountField, visitField } from './formState';

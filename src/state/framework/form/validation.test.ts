@@ -1,5 +1,5 @@
-import { useLog } from '../../../../test/testStore';
-import { required, requireFloat } from '../../../utils/validators';
+import { required, requireFloat } from '#/utils/validators';
+import { useLog } from '#test/testStore';
 
 import { FORM_ERROR } from './messages';
 import { createFormValidate, type FieldLists } from './validation';

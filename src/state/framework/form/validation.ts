@@ -1,5 +1,5 @@
-import { log } from '../../../log';
-import { validate, type Validator } from '../../../utils/validators';
+import { log } from '#/log';
+import { validate, type Validator } from '#/utils/validators';
 
 import type { FormCheck } from './formChecks';
 import type { FormMessages } from './messages';

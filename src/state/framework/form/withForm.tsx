@@ -10,8 +10,9 @@ import {
 import { useSelector, useStore } from 'react-redux';
 import type { Dispatch } from 'redux';
 
-import { KeeperContext } from '../../../utils/KeeperContext';
-import { useDataRef } from '../../../utils/useDataRef';
+import { KeeperContext } from '#/utils/KeeperContext';
+import { useDataRef } from '#/utils/useDataRef';
+
 import type { StoreState } from '../types';
 
 import type { FormConfig } from './formChecks';

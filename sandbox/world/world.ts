@@ -1,0 +1,255 @@
+import { randomUUID } from 'node:crypto';
+
+import type { CrashReport } from '../crashReports';
+import type { FormPart } from '../requestBody';
+import type { AnalyticsCommand } from '../webAnalytics';
+
+import { makeContracts, type Contract } from './contracts';
+import { makeProfile, type Profile, type PushDevice } from './profiles';
+import { bareNumber, createSmsCodes, type Sms } from './sms';
+
+export type Account = {
+  password: string;
+  /** Signs in by the password alone. */
+  withoutSms: boolean;
+  info: {
+    id: number;
+    name: string;
+    phone: string;
+    email: string;
+    segments: number[];
+    account_type: number;
+    account_type_date: string;
+    register_date: string;
+  };
+  /** Roubles: `free` is not lent to anybody, `safe` is the part of it that must not be invested. */
+  money: { free: number; safe: number };
+  contracts: Contract[];
+  profile: Profile;
+  /** Uploaded files; a file's id is its position, counted from 1. */
+  documents: FormPart[];
+  /** How far their identification has come: 11 passport, 12 company, 21 agreement, 31 status, 41 done. */
+  stage: number;
+  /** The steps of the tours that they have seen, and what the welcome test recommended. */
+  onboarding: { steps: string[]; recommended_strategy: string | null };
+  /** What is new to them, and where; "see" is over once it was seen, "seen" only when it is done. */
+  badges: { id: number; complete_type: string; path: string; status: string }[];
+  /** The ground on which they are a qualified investor; null when they aren't. */
+  passedType: string | null;
+  autoinvest: boolean;
+  /** The taxpayer's number, and where withdrawn money goes. */
+  inn: string;
+  credentials: { bic: string; bank: string; account: string; corr_account: string };
+  /** What the platform switches on for them. */
+  features: string[];
+  /** What the web analytics is to hear about them. */
+  gtm: { groups: { name: string }[]; events: { name: string }[] };
+};
+
+/** What the platform says to versions of the app: lower ones are turned away, or soon will be. */
+export type VersionLimits = { min_supported: string; deprecating: string; latest: string };
+
+export type Tokens = { access: string; refresh: string };
+
+const ACCESS_LIFETIME = 300_000;
+
+/** Everything that the sandbox's platform knows. Routes and tests read and change it directly. */
+export type World = ReturnType<typeof createSmsCodes> & {
+  accounts: [Account, Account, ...Account[]];
+  versions: VersionLimits;
+  pushDevices: PushDevice[];
+  /** What the web analytics were told, oldest first. */
+  analytics: AnalyticsCommand[];
+  /** What the service of crash reports was sent, oldest first. */
+  crashReports: CrashReport[];
+  /** The phones that the app runs on, each time that one told of itself. */
+  registeredDevices: Record<string, unknown>[];
+  /** Whose phone and password these are. */
+  findAccount(phone: string, password: string): Account | undefined;
+  /** Opens an empty account; gives its id. */
+  register(phone: string, email: string): number;
+  /** Signs in without a password; the first account unless told which. */
+  signIn(accountId?: number): Tokens;
+  /** Gives new tokens for a refresh token, which is dead from then on; none for a dead or unknown one. */
+  refresh(token: string): Tokens | undefined;
+  /** Whose access token this is; nobody's when it is wrong or expired. */
+  accountOf(access: string): Account | undefined;
+};
+
+export function createWorld(onSms?: (sms: Sms) => void): World {
+  const accounts = createAccounts();
+  const accessTokens = new Map<string, { account: Account; expires: number }>();
+  const refreshTokens = new Map<string, Account>();
+
+  function issueTokens(account: Account): Tokens {
+    const tokens = { access: randomUUID(), refresh: randomUUID() };
+    accessTokens.set(tokens.access, { account, expires: Date.now() + ACCESS_LIFETIME });
+    refreshTokens.set(tokens.refresh, account);
+    return tokens;
+  }
+
+  return {
+    ...createSmsCodes(onSms),
+    accounts,
+    versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
+    pushDevices: [],
+    analytics: [],
+    crashReports: [],
+    registeredDevices: [],
+    findAccount(phone, password) {
+      const number = bareNumber(phone);
+      return accounts.find(
+        (account) => account.info.phone === number && account.password === password,
+      );
+    },
+    register(phone, email) {
+      const id = Math.max(...accounts.map(({ info }) => info.id)) + 1;
+      accounts.push(createAccount({ id, phone, email }, { money: { free: 0, safe: 0 } }));
+      return id;
+    },
+    signIn(accountId = accounts[0].info.id) {
+      const account = accounts.find(({ info }) => info.id === accountId);
+      if (!account) {
+        throw new Error(`The sandbox has no account ${accountId}.`);
+      }
+      return issueTokens(account);
+    },
+    refresh(token) {
+      const account = refreshTokens.get(token);
+      refreshTokens.delete(token);
+      return account && issueTokens(account);
+    },
+    accountOf(access) {
+      const session = accessTokens.get(access);
+      return session && session.expires > Date.now() ? session.account : undefined;
+    },
+  };
+}
+
+/** Opens the sandbox's own accounts, and nothing else. */
+export const SANDBOX_PASSWORD = 'investor';
+
+function createAccount(
+  info: Partial<Account['info']> & { id: number },
+  {
+    contracts: makeAll = () => [],
+    ...more
+  }: Partial<Omit<Account, 'info' | 'contracts'>> & { contracts?: () => Contract[] } = {},
+): Account {
+  let contracts: Contract[] | undefined;
+  return {
+    password: SANDBOX_PASSWORD,
+    withoutSms: false,
+    money: { free: 5250, safe: 0 },
+    // Made when first asked for: there may be thousands, and every test has a world of its own.
+    get contracts() {
+      return (contracts ??= makeAll());
+    },
+    set contracts(others) {
+      contracts = others;
+    },
+    profile: makeProfile(),
+    documents: [],
+    stage: 11,
+    onboarding: { steps: [], recommended_strategy: null },
+    badges: [],
+    passedType: null,
+    autoinvest: false,
+    inn: `99000000${info.id}`,
+    credentials: {
+      bic: '049925100',
+      bank: 'Банк «Образец»',
+      account: `4081781000000000${info.id}`,
+      corr_account: '30101810400000000100',
+    },
+    features: [],
+    gtm: { groups: [], events: [] },
+    ...more,
+    info: {
+      name: '',
+      phone: '',
+      email: '',
+      segments: [1],
+      account_type: 10,
+      account_type_date: '2025-01-15',
+      register_date: new Date().toISOString(),
+      ...info,
+    },
+  };
+}
+
+const createAccounts = (): World['accounts'] => [
+  createAccount(
+    {
+      id: 1017,
+      name: 'Орлова Марина Сергеевна',
+      phone: '79160000017',
+      email: 'orlova@example.org',
+      segments: [3, 8],
+      account_type: 20,
+      account_type_date: '2024-03-01',
+      register_date: '2021-09-14T10:25:00+03:00',
+    },
+    {
+      money: { free: 184_320.55, safe: 20_000 },
+      contracts: () => [
+        ...makeContracts(92, 510_001, 0),
+        ...makeContracts(40, 510_093, 9000, { days: 3 * 365 }),
+      ],
+      stage: 41,
+      onboarding: { steps: [], recommended_strategy: 'balanced' },
+      badges: [
+        { id: 1, complete_type: 'see', path: 'home/cashback', status: 'active' },
+        { id: 2, complete_type: 'see', path: 'settings/autoinvest/strategies', status: 'active' },
+        { id: 3, complete_type: 'seen', path: 'settings/qualification', status: 'active' },
+      ],
+      passedType: 'assets-deposit',
+      autoinvest: true,
+      features: ['bonus-menu', 'waitings-interest-rate', 'cashback-edit'],
+      gtm: { groups: [{ name: 'premium' }], events: [{ name: 'investor-premium' }] },
+    },
+  ),
+  createAccount(
+    {
+      id: 2042,
+      name: 'ООО «Тихая гавань»',
+      phone: '79030000042',
+      email: 'office@example.org',
+      register_date: '2025-01-15T18:40:00+03:00',
+    },
+    { contracts: () => makeContracts(7, 620_001, 128), stage: 31, inn: '9900002042' },
+  ),
+  createAccount(
+    {
+      id: 3058,
+      name: 'ИП Белов Кирилл Андреевич',
+      phone: '79260000058',
+      email: 'belov@example.org',
+      register_date: '2026-05-20T09:15:00+03:00',
+    },
+    { withoutSms: true },
+  ),
+  createAccount(
+    {
+      id: 4071,
+      name: 'Громова Вера Ильинична',
+      phone: '79190000071',
+      email: 'gromova@example.org',
+      segments: [3],
+      account_type: 30,
+      account_type_date: '2025-06-01',
+      register_date: '2022-02-10T12:05:00+03:00',
+    },
+    {
+      money: { free: 1_250_000, safe: 0 },
+      contracts: () => makeContracts(5000, 710_001, 10_000, KEEN),
+      stage: 41,
+      onboarding: { steps: [], recommended_strategy: 'balanced' },
+      passedType: 'turnovers',
+      autoinvest: true,
+    },
+  ),
+];
+
+/** Lends a little to almost everybody, and sells now and then. */
+const KEEN = { days: 400, months: 36, parts: 12, isTrader: true };

@@ -1,0 +1,49 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_BLOCK_SHADOW,
+  COLOR_DELIMITER__THEMED,
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_LARGE,
+} from '#/theme';
+
+export const styleBuilder = createStyleBuilder({
+  card: { backgroundColor: COLOR_OFF_WHITE__THEMED, borderRadius: 12 },
+  card__margin: { marginTop: 12 },
+  card__delimiter: {
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: COLOR_DELIMITER__THEMED,
+    borderRadius: 0,
+  },
+  card__shadow: {
+    elevation: 10,
+    shadowColor: COLOR_BLOCK_SHADOW,
+    shadowOpacity: 0.1,
+    shadowRadius: 10,
+    shadowOffset: { width: 0, height: 5 },
+  },
+  header: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 15,
+    borderColor: COLOR_DELIMITER__THEMED,
+  },
+  header__noPadding: { padding: 0, paddingVertical: 12 },
+  header__borderBelow: { borderBottomWidth: 1 },
+  header__borderAbove: { borderTopWidth: 1 },
+  // As wide as its text, so that a hint lights up the title and no more.
+  titleArea: { flex: 1, alignItems: 'flex-start' },
+  title: {
+    ...buildDefaultFontStyle('600'),
+    maxWidth: '100%',
+    fontSize: FONT_SIZE_LARGE,
+    lineHeight: FONT_SIZE_LARGE * 1.2,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  action: { marginLeft: 15 },
+  content: { padding: 12 },
+  content__delimiter: { paddingBottom: 0 },
+});

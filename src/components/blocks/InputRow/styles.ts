@@ -1,0 +1,30 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_DELIMITER__THEMED,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+} from '#/theme';
+
+export const styleBuilder = createStyleBuilder({
+  row: { width: '100%', flexDirection: 'row', padding: 12 },
+  row__noPadding: { paddingTop: 0, paddingHorizontal: 0 },
+  row__delimiter: { borderBottomWidth: 1, borderBottomColor: COLOR_DELIMITER__THEMED },
+  labelArea: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginRight: 10,
+  },
+  label: {
+    ...buildDefaultFontStyle('300'),
+    flexShrink: 1,
+    fontSize: FONT_SIZE_NORMAL,
+    lineHeight: FONT_SIZE_NORMAL * 1.2,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  label__bold: buildDefaultFontStyle('500'),
+  label__disabled: { opacity: 0.3 },
+  control: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 10 },
+});

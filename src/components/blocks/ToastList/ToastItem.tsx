@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import { AccessibilityInfo, TouchableOpacity } from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+import { ToastType, type Toast } from '#/state/framework/toasts';
+
+import { styles } from './styles';
+
+export type ToastItemProps = Partial<Toast> & { onClick?: (id: string) => void };
+
+export function ToastItem({ id = '', title, type = ToastType.Success, onClick }: ToastItemProps) {
+  useEffect(() => {
+    if (title) {
+      // Phones read out no alert by itself; browsers do.
+      AccessibilityInfo.announceForAccessibility(title);
+    }
+  }, [title]);
+
+  return (
+    <TouchableOpacity
+      style={[styles.item, styles[`item__${type}`]]}
+      onPress={() => onClick?.(id)}
+      hitSlop={4}
+      accessibilityRole="alert"
+      accessibilityHint="Нажмите, чтобы закрыть"
+    >
+      <Text style={styles.title}>{title}</Text>
+    </TouchableOpacity>
+  );
+}

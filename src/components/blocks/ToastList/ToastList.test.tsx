@@ -1,0 +1,32 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
+
+import { addToastError, addToastSuccess, addToastWarning } from '#/state/framework';
+import { renderScreen } from '#test/renderScreen';
+
+import { ConnectedToastsContainer } from './ToastList';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const titles = () => screen.queryAllByText(/./).map(({ props }) => String(props.children));
+
+it('shows the newest message lowest, and lets a tapped one go', async () => {
+  const { dispatch } = await renderScreen({ PREFIX: 'tested' }, <ConnectedToastsContainer />);
+  expect(titles()).toEqual([]);
+  dispatch(addToastSuccess('Готово'));
+  dispatch(addToastWarning('Почти'));
+  dispatch(addToastError('Никак'));
+  expect(titles()).toEqual(['Готово', 'Почти', 'Никак']);
+  expect(jest.mocked(AccessibilityInfo.announceForAccessibility).mock.calls).toEqual([
+    ['Готово'],
+    ['Почти'],
+    ['Никак'],
+  ]);
+
+  fireEvent.press(screen.getByText('Почти'));
+  await act(() => jest.advanceTimersByTimeAsync(499));
+  expect(titles()).toHaveLength(3);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  expect(titles()).toEqual(['Готово', 'Никак']);
+});

@@ -1,0 +1,75 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+import { line, scalableIcon } from '#/components/icons/Icons/drawing';
+import { COLOR_PRIMARY } from '#/theme';
+
+const BackArrow = scalableIcon(24, {
+  grid: [24, 24],
+  shapes: [line('M19 12H5M11 5.5 4.5 12l6.5 6.5', 1.75)],
+});
+
+export type BackButtonProps = {
+  /** In place of the way back. */
+  onClick?: () => void;
+  color?: string;
+  backgroundColor?: string;
+};
+
+/** Leads to the screen before; on the first one there is nothing to draw, unless the owner has its own way back. */
+export function BackButton({
+  onClick,
+  color = COLOR_PRIMARY,
+  backgroundColor = `${COLOR_PRIMARY}26`,
+}: BackButtonProps) {
+  const goBack = useWayBack();
+  const press = onClick ?? goBack;
+  return (
+    press && (
+      <Pressable
+        style={({ pressed }) => [styles.disc, { backgroundColor }, pressed && styles.disc__pressed]}
+        onPress={() => press()}
+        hitSlop={8}
+        accessibilityRole="button"
+        accessibilityLabel="Назад"
+      >
+        <BackArrow color={color} />
+      </Pressable>
+    )
+  );
+}
+
+function useWayBack() {
+  const screen = useContext(NavigationContext);
+  const [canGoBack, setCanGoBack] = useState(() => screen?.canGoBack() ?? false);
+  useEffect(
+    () =>
+      screen?.addListener('state', () => {
+        // While another screen covers this one, the navigator answers for that one.
+        if (screen.isFocused()) {
+          setCanGoBack(screen.canGoBack());
+        }
+      }),
+    [screen],
+  );
+  return canGoBack
+    ? () => {
+        // A second tap comes while this screen is leaving, and would take the next one along.
+        if (screen?.isFocused() && screen.canGoBack()) {
+          screen.goBack();
+        }
+      }
+    : undefined;
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disc__pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,163 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useMemo, type ReactElement } from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  View,
+  type GestureResponderEvent,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type TextStyle,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
+
+import type { RouteName, RouteParams } from '#/navigation/navigate';
+import { useThemeContext, type ColorGradient } from '#/theme';
+
+import { ButtonContent, type ButtonContentProps } from './ButtonContent';
+import { getButtonSizeStyles, keepHeight, type ButtonSize } from './sizes';
+import { styles } from './styles';
+import { useFollow } from './useFollow';
+import { getButtonGradient, getButtonVariantStyles, type ButtonVariant } from './variants';
+
+export type ButtonProps = ButtonContentProps & {
+  type?: ButtonVariant;
+  size?: ButtonSize;
+  outlined?: boolean;
+  /** Shown dimmed, and can't be pressed. */
+  disabled?: boolean;
+  round?: boolean;
+  /** Takes its share of the row that it stands in. */
+  block?: boolean;
+  /** An address that a press opens outside the app. */
+  href?: string;
+  /** Called on a press of a button that has neither `to` nor `href`. */
+  onClick?: () => unknown;
+  onLongPress?: () => unknown;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  accessibilityLabel?: string;
+  /** Told to screen readers of a button that is one of several choices. */
+  selected?: boolean;
+  testID?: string;
+};
+
+/** A press opens the route `to`. What the button doesn't use itself goes there as a parameter, and so do its looks. */
+export type RouteButtonProps = ButtonProps & { to: RouteName } & RouteParams;
+
+/** What a finger hits without aiming. */
+const TOUCH_HEIGHT = 44;
+
+/** For the browser, where a press would show 50 ms late; a phone shows it at once anyway. */
+const AT_ONCE = { delayPressIn: 0 };
+
+export function Button(props: ButtonProps & { to?: RouteName }): ReactElement;
+export function Button(props: RouteButtonProps): ReactElement;
+export function Button({
+  text,
+  outlined,
+  disabled = false,
+  loading = false,
+  icon,
+  iconPosition,
+  round,
+  to,
+  href,
+  onClick,
+  onLongPress,
+  onLayout,
+  style,
+  accessibilityLabel,
+  selected,
+  testID,
+  ...params
+}: ButtonProps & { to?: RouteName }) {
+  const { type = 'default', size, block, badge, textStyle } = params;
+  const { theme } = useThemeContext();
+  const follow = useFollow();
+  const look = useMemo(
+    () => getButtonVariantStyles(type, { theme, outlined, disabled }),
+    [type, theme, outlined, disabled],
+  );
+  const { container, text: caption } = useMemo(
+    () => getButtonSizeStyles(size, round),
+    [size, round],
+  );
+  const slop = Math.max((TOUCH_HEIGHT - container.height) / 2, 0);
+  const isOff = disabled || loading;
+
+  function press() {
+    // A press may have begun before the button was switched off.
+    if (!isOff) {
+      follow({ to, params, href, onClick });
+    }
+  }
+
+  const ownRadius = style && 'borderRadius' in style ? style.borderRadius : undefined;
+  const frame = [
+    styles.frame,
+    block && styles.frame__block,
+    keepHeight(container),
+    style,
+    { borderRadius: ownRadius ?? container.borderRadius },
+  ];
+  const surface = [
+    styles.surface,
+    look.container,
+    container,
+    block && styles.surface__block,
+    style && withoutElevation(style),
+  ];
+
+  return (
+    <Pressable
+      {...AT_ONCE}
+      style={({ pressed }) => [frame, pressed && styles.frame__pressed]}
+      disabled={isOff}
+      onPress={press}
+      onLongPress={onLongPress && (() => onLongPress())}
+      onLayout={onLayout}
+      onTouchStart={keepTouch}
+      hitSlop={{ top: slop, bottom: slop }}
+      accessibilityRole={href && !to ? 'link' : 'button'}
+      aria-busy={loading}
+      aria-selected={selected}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+    >
+      <Surface gradient={getButtonGradient(type)} style={surface}>
+        <ButtonContent
+          text={text}
+          loading={loading}
+          icon={icon}
+          iconPosition={iconPosition}
+          badge={badge}
+          color={look.text.color}
+          captionStyle={[caption, textStyle]}
+          badgeSize={size === 'small' ? 'small' : 'default'}
+        />
+      </Surface>
+    </Pressable>
+  );
+}
+
+type SurfaceProps = ViewProps & { gradient?: ColorGradient };
+
+const Surface = ({ gradient, ...view }: SurfaceProps) =>
+  gradient ? <LinearGradient {...gradient} {...view} /> : <View {...view} />;
+
+/** The frame alone is raised and moved from the left. */
+function withoutElevation(style: StyleProp<ViewStyle>): ViewStyle {
+  const { elevation, ...rest } = StyleSheet.flatten(style);
+  return { ...rest, marginLeft: 0 };
+}
+
+/**
+ * Hides the touch from the views around the button, such as slides that stop while touched. The event's own
+ * `stopPropagation` would also hide it from the browser's document, where presses are recognised.
+ */
+function keepTouch(event: GestureResponderEvent) {
+  event.isPropagationStopped = () => true;
+}

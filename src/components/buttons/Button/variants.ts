@@ -1,0 +1,131 @@
+import type { ViewStyle } from 'react-native';
+
+import {
+  COLOR_BODY,
+  COLOR_ERROR,
+  COLOR_ERROR__DARK,
+  COLOR_GRADIENT_ACCENT,
+  COLOR_GRADIENT_MAIN,
+  COLOR_GRADIENT_PIN,
+  COLOR_GRADIENT_PIN_DELETE,
+  COLOR_GRADIENT_PIN_FACE_ID,
+  COLOR_GRADIENT_SECONDARY,
+  COLOR_GREY__DARK,
+  COLOR_GREY_DARK,
+  COLOR_INPUT_BACKGROUND,
+  COLOR_OFF_WHITE,
+  COLOR_PRIMARY,
+  COLOR_PRIMARY_OPAQUE,
+  COLOR_SECONDARY_BUTTON__DARK,
+  COLOR_SUCCESS,
+  COLOR_SUCCESS__DARK,
+  COLOR_TITLE_ACTIVE,
+  type ColorGradient,
+  type ThemeName,
+} from '#/theme';
+
+type State = { theme: ThemeName; outlined?: boolean; disabled?: boolean };
+
+type VariantStyles = { container?: ViewStyle; text: { color: string } };
+
+type BuildStyles = (state: State) => VariantStyles;
+
+type Colors = readonly [background: string, caption: string];
+
+const opacityOf = (disabled = false) => ({ opacity: disabled ? 0.5 : 1 });
+
+/** A button that can't be pressed is drawn filled, also when it would be an outline. */
+const filled =
+  (light: Colors, dark: Colors = light): BuildStyles =>
+  ({ theme, outlined = false, disabled = false }) => {
+    const [background, caption] = theme === 'dark' ? dark : light;
+    const isOutline = outlined && !disabled;
+    return {
+      container: {
+        backgroundColor: isOutline ? 'transparent' : background,
+        borderColor: disabled ? 'transparent' : background,
+        ...opacityOf(disabled),
+      },
+      text: { color: isOutline ? background : caption },
+    };
+  };
+
+export const buildDefaultButtonStyles = filled([COLOR_PRIMARY, COLOR_OFF_WHITE]);
+
+export const buildPrimaryButtonStyles = filled(
+  [COLOR_TITLE_ACTIVE, COLOR_OFF_WHITE],
+  [COLOR_PRIMARY, COLOR_OFF_WHITE],
+);
+
+export const buildSecondaryButtonStyles = filled(
+  [COLOR_INPUT_BACKGROUND, COLOR_BODY],
+  [COLOR_SECONDARY_BUTTON__DARK, COLOR_GREY_DARK],
+);
+
+export const buildGreyDarkButtonStyles = filled(
+  [COLOR_INPUT_BACKGROUND, COLOR_BODY],
+  [COLOR_GREY__DARK, COLOR_OFF_WHITE],
+);
+
+export const buildErrorButtonStyles = filled(
+  [COLOR_ERROR, COLOR_OFF_WHITE],
+  [COLOR_ERROR__DARK, COLOR_OFF_WHITE],
+);
+
+export const buildSuccessButtonStyles = filled(
+  [COLOR_SUCCESS, COLOR_OFF_WHITE],
+  [COLOR_SUCCESS__DARK, COLOR_OFF_WHITE],
+);
+
+export const buildAlternativeButtonStyles: BuildStyles = ({ outlined, disabled }) => ({
+  container: {
+    backgroundColor: COLOR_PRIMARY_OPAQUE,
+    borderColor: outlined ? COLOR_PRIMARY : 'transparent',
+    ...opacityOf(disabled),
+  },
+  text: { color: COLOR_PRIMARY },
+});
+
+/** For a button over a gradient, which a browser would begin anew below a border. */
+export const buildTransparentButtonStyles: BuildStyles = ({ disabled }) => ({
+  container: {
+    backgroundColor: 'transparent',
+    borderWidth: 0,
+    ...opacityOf(disabled),
+  },
+  text: { color: COLOR_OFF_WHITE },
+});
+
+export const LinkButtonStyles: VariantStyles = { text: { color: COLOR_PRIMARY } };
+
+const GRADIENTS = {
+  gradient_main: COLOR_GRADIENT_MAIN,
+  gradient_secondary: COLOR_GRADIENT_SECONDARY,
+  gradient_accent: COLOR_GRADIENT_ACCENT,
+  gradient_pin: COLOR_GRADIENT_PIN,
+  gradient_pin_delete: COLOR_GRADIENT_PIN_DELETE,
+  gradient_pin_face_id: COLOR_GRADIENT_PIN_FACE_ID,
+} satisfies Record<string, ColorGradient>;
+
+const BUILDERS = {
+  default: buildDefaultButtonStyles,
+  primary: buildPrimaryButtonStyles,
+  secondary: buildSecondaryButtonStyles,
+  grey_dark: buildGreyDarkButtonStyles,
+  error: buildErrorButtonStyles,
+  success: buildSuccessButtonStyles,
+  alternative: buildAlternativeButtonStyles,
+  link: () => LinkButtonStyles,
+} satisfies Record<string, BuildStyles>;
+
+export type ButtonVariant = keyof typeof BUILDERS | keyof typeof GRADIENTS;
+
+const isGradient = (type: ButtonVariant): type is keyof typeof GRADIENTS => type in GRADIENTS;
+
+export const getButtonGradient = (type: ButtonVariant): ColorGradient | undefined =>
+  isGradient(type) ? GRADIENTS[type] : undefined;
+
+export function getButtonVariantStyles(type: ButtonVariant, state: State): VariantStyles {
+  const build = isGradient(type) ? buildTransparentButtonStyles : BUILDERS[type];
+  return (build ?? buildDefaultButtonStyles)(state);
+}

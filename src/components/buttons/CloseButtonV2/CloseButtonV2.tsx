@@ -1,0 +1,29 @@
+import { TouchableOpacity, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { os } from '#/platform/os';
+
+import { CloseButtonStyles } from './CloseButtonStyles';
+import { Cross } from './Cross';
+
+export type CloseButtonV2Props = {
+  onClose?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Closes what lies on a picture or a coloured ground. */
+export function CloseButtonV2({ onClose, style }: CloseButtonV2Props) {
+  const circle = CloseButtonStyles[os()].close_button_iconv2;
+  return (
+    <TouchableOpacity
+      style={[circle, style]}
+      onPress={() => onClose?.()}
+      hitSlop={10}
+      accessibilityRole="button"
+      accessibilityLabel="Закрыть"
+    >
+      <View style={circle}>
+        <Cross />
+      </View>
+    </TouchableOpacity>
+  );
+}

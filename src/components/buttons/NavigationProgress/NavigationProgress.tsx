@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+
+import { COLOR_BACKGROUND, COLOR_PRIMARY } from '#/theme';
+import { buildRange } from '#/utils/lists';
+
+export type NavigationProgressProps = {
+  stepsCount: number;
+  /** Counted from 0; below that no step is reached. */
+  currentStep: number;
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: 8, marginBottom: 12, paddingHorizontal: 12 },
+  bar: {
+    flex: 1,
+    minWidth: 5,
+    height: 4,
+    borderRadius: 3,
+    backgroundColor: COLOR_BACKGROUND,
+  },
+  bar__next: { marginLeft: 10 },
+  bar__reached: { backgroundColor: COLOR_PRIMARY },
+});
+
+/** A bar for each step of a flow, filled up to the step reached. */
+export function NavigationProgress({ stepsCount, currentStep }: NavigationProgressProps) {
+  return (
+    <View
+      style={styles.row}
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={`Шаг ${currentStep + 1} из ${stepsCount}`}
+    >
+      {buildRange(0, stepsCount - 1).map((step) => (
+        <View
+          key={step}
+          style={[
+            styles.bar,
+            step > 0 && styles.bar__next,
+            step <= currentStep && styles.bar__reached,
+          ]}
+        />
+      ))}
+    </View>
+  );
+}

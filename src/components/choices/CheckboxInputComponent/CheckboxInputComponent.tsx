@@ -1,0 +1,90 @@
+import { Pressable } from 'react-native';
+
+import { connectToField } from '#/components/inputs/connectToField/connectToField';
+import { Text } from '#/components/text/Text/Text';
+
+import { Checkbox, type CheckboxType } from '../Checkbox/Checkbox';
+
+import { ROOM_BELOW, styleBuilder } from './styles';
+
+type Looks = {
+  type?: CheckboxType;
+  label?: string;
+  disabled?: boolean;
+  /** Without it the row keeps room below itself. */
+  noMargin?: boolean;
+  /** For a row without a label. */
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+type FlagProps = Looks & {
+  value?: unknown;
+  onChange?: (isChecked: boolean) => unknown;
+  checkedValue?: undefined;
+  exclusiveValues?: undefined;
+};
+
+type MemberProps<Value> = Looks & {
+  /** A list; anything else counts as an empty one. */
+  value?: unknown;
+  onChange?: (values: Value[]) => unknown;
+  /** The member of the list that this control stands for. */
+  checkedValue: Value;
+  /** Members that stand in the list alone or not at all. */
+  exclusiveValues?: readonly Value[];
+};
+
+/** A flag of its own, or one member of a list that several controls share. */
+export type CheckboxInputProps<Value = unknown> = FlagProps | MemberProps<Value>;
+
+const isMember = <Value,>(props: CheckboxInputProps<Value>): props is MemberProps<Value> =>
+  props.checkedValue !== undefined;
+
+const listOf = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
+
+const isTicked = <Value,>(props: CheckboxInputProps<Value>) =>
+  isMember(props) ? listOf(props.value).includes(props.checkedValue) : props.value === true;
+
+function toggle<Value>(props: CheckboxInputProps<Value>) {
+  if (!isMember(props)) {
+    props.onChange?.(!isTicked(props));
+    return;
+  }
+  const { value, onChange, checkedValue, exclusiveValues = [] } = props;
+  const values = listOf(value) as Value[];
+  if (isTicked(props)) {
+    onChange?.(values.filter((member) => member !== checkedValue));
+  } else if (exclusiveValues.includes(checkedValue)) {
+    onChange?.([checkedValue]);
+  } else {
+    const others = values.filter((member) => !exclusiveValues.includes(member));
+    onChange?.([...others, checkedValue]);
+  }
+}
+
+/** Between two rows the nearer one takes the touch; rows that touch each other have nothing to share. */
+const SLOP = { top: Math.floor(ROOM_BELOW / 2), bottom: Math.floor(ROOM_BELOW / 2) };
+
+export function CheckboxInputComponent<Value>(props: CheckboxInputProps<Value>) {
+  const { type, label, disabled = false, noMargin, accessibilityLabel, testID } = props;
+  const styles = styleBuilder.use();
+  const checked = isTicked(props);
+  return (
+    <Pressable
+      style={[styles.row, !noMargin && styles.row__withMargin]}
+      onPress={() => toggle(props)}
+      disabled={disabled}
+      hitSlop={noMargin ? undefined : SLOP}
+      accessibilityRole="checkbox"
+      aria-checked={checked}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+    >
+      <Checkbox checked={checked} type={type} label={Boolean(label)} disabled={disabled} />
+      {Boolean(label) && <Text style={styles.label}>{label}</Text>}
+    </Pressable>
+  );
+}
+
+export const CheckboxInputField = connectToField<CheckboxInputProps>(CheckboxInputComponent);

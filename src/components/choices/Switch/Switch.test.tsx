@@ -1,0 +1,40 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import {
+  assembleDuck,
+  connectFunctionalComponent,
+  simpleFormHandler,
+  type BoundProps,
+} from '#/state/framework';
+import { renderScreen } from '#test/renderScreen';
+
+import { Switch, SwitchField } from './Switch';
+
+const press = () => fireEvent.press(screen.getByRole('switch'));
+
+it.each([{ loading: true }, { disabled: true }])('can not be switched while it is %j', (state) => {
+  const change = jest.fn();
+  const { rerender } = render(<Switch value={1} onChange={change} />);
+  press();
+  expect(change.mock.calls).toEqual([[true]]);
+  rerender(<Switch value={1} onChange={change} {...state} />);
+  press();
+  expect(change).toHaveBeenCalledTimes(1);
+  expect(screen.queryByLabelText('Загрузка') !== null).toBe('loading' in state);
+});
+
+it('a field that was never set is off, and keeps what it is switched to', async () => {
+  const consent = simpleFormHandler('tested', 'consent', {}, { apiMethod: async () => ({}) });
+  const options = { form: consent };
+  const seen: unknown[] = [];
+  const Consent = connectFunctionalComponent(({ formValues }: BoundProps<typeof options>) => {
+    seen.push(formValues.agreed);
+    return <SwitchField name="agreed" />;
+  }, options);
+  await renderScreen(assembleDuck('tested', [consent]), <Consent />);
+  screen.getByRole('switch', { checked: false });
+  press();
+  screen.getByRole('switch', { checked: true });
+  press();
+  expect(seen).toEqual([undefined, true, false]);
+});

@@ -1,0 +1,56 @@
+import { Pressable, View } from 'react-native';
+
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { connectToField } from '#/components/inputs/connectToField/connectToField';
+import { THEME_CONTEXT_VALUES, ThemeContext } from '#/theme';
+
+import { styleBuilder } from './styles';
+
+export type SwitchProps = {
+  /** On when it is exactly true. */
+  value?: unknown;
+  onChange?: (isOn: boolean) => unknown;
+  disabled?: boolean;
+  loading?: boolean;
+  /** What is switched: the text that says it stands outside. */
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+const SLOP = { top: 6, bottom: 6 };
+
+export function Switch({
+  value,
+  onChange,
+  disabled = false,
+  loading = false,
+  accessibilityLabel,
+  testID,
+}: SwitchProps) {
+  const styles = styleBuilder.use();
+  const isOn = value === true;
+  return (
+    <Pressable
+      style={[styles.track, isOn && styles.track__on, disabled && styles.track__disabled]}
+      onPress={() => onChange?.(!isOn)}
+      disabled={disabled || loading}
+      hitSlop={SLOP}
+      accessibilityRole="switch"
+      aria-checked={isOn}
+      aria-busy={loading}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+    >
+      <View style={[styles.knob, isOn && styles.knob__on, disabled && styles.knob__disabled]}>
+        {loading && (
+          // The knob is light in both themes, and so needs the dark spinner.
+          <ThemeContext value={THEME_CONTEXT_VALUES.light}>
+            <ContentLoader size="small" />
+          </ThemeContext>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+export const SwitchField = connectToField(Switch);

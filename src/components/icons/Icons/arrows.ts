@@ -1,0 +1,28 @@
+import { COLOR_GREY_LIGHT } from '#/theme';
+
+import { fixedIcon, inColor, line, scalableIcon } from './drawing';
+import { magnifier } from './magnifier';
+
+const ARROW_GRID = [21, 20] as const;
+
+export const ButtonLeftArrowIcon = fixedIcon({
+  grid: ARROW_GRID,
+  shapes: [inColor(COLOR_GREY_LIGHT, line('M4.5 10h13.5')), line('M9 4.5 3.5 10 9 15.5')],
+});
+
+export const ButtonRightArrowIcon = fixedIcon({
+  grid: ARROW_GRID,
+  shapes: [inColor(COLOR_GREY_LIGHT, line('M3 10h13.5')), line('M12 4.5 17.5 10 12 15.5')],
+});
+
+export const ButtonChevronLeftIcon = fixedIcon({
+  grid: [9, 15],
+  shapes: [line('M7.25 1.75 1.5 7.5l5.75 5.75')],
+});
+
+export const ButtonChevronRightIcon = fixedIcon({
+  grid: [9, 15],
+  shapes: [line('M1.75 1.75 7.5 7.5l-5.75 5.75')],
+});
+
+export const ButtonSearchIcon = scalableIcon(16, magnifier);

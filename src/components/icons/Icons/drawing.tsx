@@ -1,0 +1,81 @@
+import type { ReactElement } from 'react';
+import type { ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+import { COLOR_GREY } from '#/theme';
+
+export type IconProps = { color?: string; size?: number };
+
+export type IconComponent = (props: IconProps) => ReactElement;
+
+export type Shape = {
+  path: string;
+  filled: boolean;
+  /** Width of the round pen that outlines the shape; 0 for none. */
+  pen: number;
+  /** A colour that the shape keeps, whatever colour the icon is given. */
+  color?: string;
+};
+
+export type Picture = {
+  /** Width and height of the grid that the paths are drawn on. */
+  grid: readonly [width: number, height: number];
+  shapes: readonly Shape[];
+};
+
+/** All lines look equally heavy: on a grid that is drawn larger or smaller than itself, give the pen a width to match. */
+const PEN = 1.5;
+
+export const line = (path: string, pen = PEN): Shape => ({ path, filled: false, pen });
+
+/** A filled shape; a path inside another cuts a hole. */
+export const solid = (path: string): Shape => ({ path, filled: true, pen: 0 });
+
+/** A filled shape whose corners the pen rounds; it reaches half a pen beyond its path. */
+export const soft = (path: string, pen = PEN): Shape => ({ path, filled: true, pen });
+
+export const inColor = (color: string, shape: Shape): Shape => ({ ...shape, color });
+
+export const circle = (x: number, y: number, radius: number) =>
+  `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0Z`;
+
+type Area = {
+  width: number;
+  height: number;
+  color: string;
+  /** A list, since the browser's types of the drawing library take nothing else. */
+  style?: ViewStyle[];
+};
+
+export function draw({ grid, shapes }: Picture, { width, height, color, style }: Area) {
+  return (
+    <Svg width={width} height={height} viewBox={`0 0 ${grid.join(' ')}`} style={style}>
+      {shapes.map(({ path, filled, pen, color: own = color }) => (
+        <Path
+          key={path}
+          d={path}
+          fill={filled ? own : 'none'}
+          fillRule="evenodd"
+          stroke={pen ? own : 'none'}
+          strokeWidth={pen}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      ))}
+    </Svg>
+  );
+}
+
+/** An icon in a square of the size that its user asks for. */
+export const scalableIcon =
+  (defaultSize: number, picture: Picture, defaultColor = COLOR_GREY): IconComponent =>
+  ({ size = defaultSize, color = defaultColor }) =>
+    draw(picture, { width: size, height: size, color });
+
+/** An icon that keeps the size of its grid, also in a button, which hands a size to every icon. */
+export const fixedIcon =
+  (picture: Picture, defaultColor = COLOR_GREY): IconComponent =>
+  ({ color = defaultColor }) => {
+    const [width, height] = picture.grid;
+    return draw(picture, { width, height, color });
+  };

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+
+import { PencilIcon } from '#/components/icons/Icons';
+import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '#/theme';
+
+import { connectToField } from '../connectToField/connectToField';
+import { TextInput, type TextInputProps } from '../TextInput/TextInput';
+
+export type LockableTextInputProps = Omit<TextInputProps, 'disabled' | 'right' | 'onPressed'> & {
+  /** Whoever gives it decides, and hears of every wish to change it. Without it, the input begins locked. */
+  locked?: boolean;
+  onLockChanged?: (locked: boolean) => void;
+};
+
+/** A text that can be read only, until its pencil or the locked box is pressed. */
+export function LockableTextInput({ locked, onLockChanged, ...props }: LockableTextInputProps) {
+  const [ownLock, setOwnLock] = useState(true);
+  const isControlled = typeof locked === 'boolean';
+  const isLocked = isControlled ? locked : ownLock;
+  const toggle = () => (isControlled ? onLockChanged?.(!locked) : setOwnLock(!ownLock));
+
+  return (
+    <TextInput
+      {...props}
+      disabled={isLocked}
+      onPressed={(disabled) => disabled && toggle()}
+      right={
+        <Pressable
+          onPress={toggle}
+          hitSlop={14}
+          accessibilityRole="button"
+          accessibilityLabel={isLocked ? 'Изменить' : 'Закончить изменение'}
+        >
+          <PencilIcon color={isLocked ? COLOR_PRIMARY : COLOR_GREY_LIGHT} />
+        </Pressable>
+      }
+    />
+  );
+}
+
+export const LockableTextInputField = connectToField(LockableTextInput);

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+
+import { KEEP_FOCUS } from '#/platform/keepFocus';
+import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '#/theme';
+
+import { connectToField } from '../connectToField/connectToField';
+import { TextInput, type TextInputProps } from '../TextInput/TextInput';
+
+import { PasswordEyeIcon, PasswordLockIcon } from './icons';
+
+export { PasswordEyeIcon, PasswordLockIcon };
+
+export type PasswordInputProps = Omit<TextInputProps, 'left' | 'right' | 'secureTextEntry'> & {
+  /** It is being chosen: the phone may suggest one, instead of filling in the old. */
+  isNew?: boolean;
+};
+
+/** A text field that hides what is typed until its eye is pressed. */
+export function PasswordInput({ isNew = false, ...props }: PasswordInputProps) {
+  const [shown, setShown] = useState(false);
+  return (
+    <TextInput
+      // While it is shown, phones would write it with a capital letter, correct it, and learn it.
+      autoCapitalize="none"
+      autoCorrect={false}
+      {...props}
+      autoComplete={isNew ? 'new-password' : 'password'}
+      textContentType={isNew ? 'newPassword' : 'password'}
+      secureTextEntry={!shown}
+      left={<PasswordLockIcon />}
+      right={
+        <Pressable
+          {...KEEP_FOCUS}
+          onPress={() => setShown(!shown)}
+          hitSlop={12}
+          accessibilityRole="button"
+          accessibilityLabel={shown ? 'Скрыть пароль' : 'Показать пароль'}
+        >
+          <PasswordEyeIcon color={shown ? COLOR_PRIMARY : COLOR_GREY_LIGHT} />
+        </Pressable>
+      }
+    />
+  );
+}
+
+export const PasswordInputField = connectToField(PasswordInput);

@@ -1,0 +1,190 @@
+import { useCallback, useRef, useState, type ReactElement, type ReactNode } from 'react';
+import {
+  View,
+  type TextInput as NativeTextInput,
+  type TextInputProps as NativeTextInputProps,
+} from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+import { callKeyboard } from '#/platform/callKeyboard';
+import { os } from '#/platform/os';
+import { isEmptyValue } from '#/utils/validators';
+
+import { connectToField } from '../connectToField/connectToField';
+
+import { BaseInputContainer } from './BaseInputContainer';
+import { InputLabel } from './InputLabel';
+import { styleBuilder } from './styles';
+import { useCaret } from './useCaret';
+import { ValueField } from './ValueField';
+
+export type TextInputProps = Omit<
+  NativeTextInputProps,
+  | 'value'
+  | 'onChange'
+  | 'onChangeText'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onPress'
+  | 'editable'
+  | 'placeholderTextColor'
+  | 'selection'
+  | 'style'
+> & {
+  value?: unknown;
+  /** Gets what was typed after `normalize` and `parse`, in this order. */
+  onChange?(value: unknown): void;
+  /** The value as the text to show. */
+  format?(value: unknown): unknown;
+  normalize?(text: unknown): unknown;
+  parse?(text: unknown): unknown;
+  label?: string;
+  /** Stands under the box, unless `touched` says that nobody has been here yet. */
+  error?: string;
+  touched?: boolean;
+  disabled?: boolean;
+  white?: boolean;
+  centered?: boolean;
+  boldValue?: boolean;
+  /** The unit, such as "₽". */
+  postfix?: string;
+  /** Puts the unit right after the text, not at the box's right. */
+  inlinePostfix?: boolean;
+  left?: ReactNode;
+  right?: ReactNode;
+  footer?: ReactNode;
+  onFocus?(): void;
+  onBlur?(): void;
+  /** Hears every press on the box, with whether the input is disabled. */
+  onPressed?(disabled: boolean): void;
+};
+
+const toText = (value: unknown) => `${(value ?? '') as string | number}`;
+
+export function TextInput({
+  value,
+  onChange,
+  format,
+  normalize,
+  parse,
+  label,
+  error,
+  touched = true,
+  disabled = false,
+  white,
+  centered,
+  boldValue,
+  postfix,
+  inlinePostfix,
+  left,
+  right,
+  footer,
+  onFocus,
+  onBlur,
+  onPressed,
+  ...native
+}: TextInputProps): ReactElement {
+  const styles = styleBuilder.use();
+  const field = useRef<NativeTextInput>(null);
+  const [focused, setFocused] = useState(false);
+  const text = toText(format ? format(value) : value);
+
+  const press = useCallback(() => {
+    onPressed?.(disabled);
+    if (disabled) {
+      return;
+    }
+    if (field.current?.isFocused()) {
+      // Android's way back sends the keyboard away, and leaves the focus.
+      callKeyboard();
+    } else {
+      field.current?.focus();
+    }
+  }, [disabled, onPressed]);
+  const focus = useCallback(() => {
+    setFocused(true);
+    onFocus?.();
+  }, [onFocus]);
+  const blur = useCallback(() => {
+    setFocused(false);
+    onBlur?.();
+  }, [onBlur]);
+  const { noteCaret, noteText } = useCaret(field, text);
+  const edit = useCallback(
+    (typed: string) => {
+      noteText(typed);
+      const normalized = normalize ? normalize(typed) : typed;
+      onChange?.(parse ? parse(normalized) : normalized);
+    },
+    [normalize, noteText, onChange, parse],
+  );
+
+  const shownError = touched ? error : undefined;
+  const isRaised = focused || !isEmptyValue(value);
+  // Of a filled field, Android's screen reader says the text and the hint, but not the label.
+  const unsaid = os() === 'android' && text ? (native.accessibilityLabel ?? label) : undefined;
+  const hints = [unsaid, shownError || native.accessibilityHint];
+  const unit = postfix ? (
+    <Text style={[styles.postfix, inlinePostfix && styles.postfix__inline]}>{postfix}</Text>
+  ) : null;
+
+  return (
+    <BaseInputContainer
+      white={white}
+      focus={focused}
+      error={shownError}
+      disabled={disabled}
+      onPress={press}
+      footer={footer}
+    >
+      {left ? <View style={styles.left}>{left}</View> : null}
+      <View
+        style={[
+          styles.column,
+          os() === 'ios' && styles.column__ios,
+          label ? styles.column__labelled : null,
+        ]}
+      >
+        {label ? (
+          <InputLabel
+            text={label}
+            raised={isRaised}
+            white={white}
+            invalid={Boolean(shownError)}
+            disabled={disabled}
+            centered={centered}
+          />
+        ) : null}
+        <View style={[styles.valueLine, centered && styles.valueLine__centered]}>
+          <ValueField
+            accessibilityLabel={label}
+            {...native}
+            ref={field}
+            value={text}
+            bold={boldValue}
+            centered={centered}
+            // Without a label nothing else takes the room, and the placeholder is to be read.
+            collapsed={!isRaised && Boolean(label || !native.placeholder)}
+            hugging={inlinePostfix && isRaised}
+            editable={!disabled}
+            accessibilityHint={hints.filter(Boolean).join('. ')}
+            onChange={noteCaret}
+            onChangeText={edit}
+            onFocus={focus}
+            onBlur={blur}
+            onPress={press}
+          />
+          {inlinePostfix && isRaised && unit}
+        </View>
+      </View>
+      {right || (unit && !inlinePostfix) ? (
+        <View style={styles.right}>
+          {!inlinePostfix && unit}
+          {right}
+        </View>
+      ) : null}
+    </BaseInputContainer>
+  );
+}
+
+export const TextInputField = connectToField(TextInput);

@@ -1,0 +1,121 @@
+import { ROOM_FOR_TAILS } from '#/components/text/Text/Text';
+import {
+  buildDefaultFontStyle,
+  COLOR_BACKGROUND__THEMED,
+  COLOR_BODY,
+  COLOR_ERROR,
+  COLOR_ERROR_TEXT__THEMED,
+  COLOR_GREY_DARK,
+  COLOR_GREY_DARK__THEMED,
+  COLOR_INPUT__THEMED,
+  COLOR_INPUT_DISABLED__THEMED,
+  COLOR_INPUT_DISABLED_BORDER__THEMED,
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_PRIMARY,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+  FONT_SIZE_SMALL,
+  FONT_SIZE_XSMALL,
+} from '#/theme';
+
+/** What can't be changed, such as the phone number of who signs in, is there to be read all the same. */
+const disabled = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } };
+
+/** With letters of the usual size. */
+export const BOX_HEIGHT = 52;
+
+export const boxStyleBuilder = createStyleBuilder({
+  control: { marginBottom: 16 },
+  box: {
+    minWidth: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: COLOR_INPUT__THEMED,
+    backgroundColor: COLOR_BACKGROUND__THEMED,
+  },
+  box__white: {
+    backgroundColor: COLOR_OFF_WHITE__THEMED,
+    '@theme(dark)': { borderColor: COLOR_BODY },
+  },
+  box__focused: { borderColor: COLOR_PRIMARY },
+  box__invalid: { borderBottomColor: COLOR_ERROR },
+  box__focusedInvalid: { borderColor: COLOR_ERROR },
+  box__disabled: {
+    backgroundColor: COLOR_INPUT_DISABLED__THEMED,
+    borderColor: COLOR_INPUT_DISABLED_BORDER__THEMED,
+  },
+  footer: { marginTop: 4, marginHorizontal: 14, gap: 4 },
+  error: {
+    ...buildDefaultFontStyle('300'),
+    fontSize: FONT_SIZE_XSMALL,
+    color: COLOR_ERROR_TEXT__THEMED,
+  },
+});
+
+export const styleBuilder = createStyleBuilder({
+  left: { marginRight: 8 },
+  right: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: 8 },
+  column: { flex: 1 },
+  // iPhones draw a field's text below the middle of its line.
+  column__ios: { marginTop: -5 },
+  // Gives back below what it takes above, so that the box is as high with a resting label as with a raised one.
+  column__labelled: { marginTop: -4, marginBottom: -4 },
+  valueLine: { flexDirection: 'row', alignItems: 'center' },
+  valueLine__centered: { justifyContent: 'center' },
+  postfix: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_NORMAL,
+    color: COLOR_GREY_DARK__THEMED,
+  },
+  postfix__inline: { marginLeft: 3, lineHeight: 20 },
+});
+
+export const labelStyleBuilder = createStyleBuilder({
+  label: {
+    ...buildDefaultFontStyle('300'),
+    ...ROOM_FOR_TAILS,
+    fontSize: FONT_SIZE_XSMALL,
+    lineHeight: 14,
+    color: COLOR_GREY_DARK__THEMED,
+  },
+  label__resting: {
+    marginTop: 9 + ROOM_FOR_TAILS.marginVertical,
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: 20,
+  },
+  label__white: { color: COLOR_TITLE_ACTIVE__THEMED },
+  label__invalid: { color: COLOR_ERROR_TEXT__THEMED },
+  label__disabled: disabled,
+  label__centered: { textAlign: 'center' },
+});
+
+export const valueStyleBuilder = createStyleBuilder({
+  wide: { flex: 1 },
+  hugging: { flexShrink: 1 },
+  // So that the box gets the presses: on phones the field would keep them for itself.
+  untouchable: { pointerEvents: 'none' },
+  value: {
+    ...buildDefaultFontStyle('300'),
+    minHeight: 22,
+    padding: 0,
+    // Browsers would frame the field inside its box.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: 20,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  value__bold: { ...buildDefaultFontStyle('500'), fontSize: FONT_SIZE_NORMAL },
+  value__disabled: disabled,
+  value__centered: { textAlign: 'center' },
+  value__collapsed: { minHeight: 9, height: 9, lineHeight: 7 },
+  placeholder: { color: COLOR_GREY_DARK__THEMED },
+  // No field is as wide as its text by itself. This one lies over the same text, unseen and with room for the caret.
+  measure: { paddingRight: 2, opacity: 0 },
+  overMeasure: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+});

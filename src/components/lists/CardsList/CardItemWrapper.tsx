@@ -1,0 +1,117 @@
+import { useMemo, useState, type ComponentType } from 'react';
+import { Pressable, View, type LayoutChangeEvent } from 'react-native';
+
+import { Checkbox } from '#/components/choices/Checkbox/Checkbox';
+import type { CardProps } from '#/utils/cardsList';
+import { useEver } from '#/utils/useEver';
+
+import { ExpandArea } from './ExpandArea';
+import { styleBuilder } from './styles';
+import type { CardsListCardProps, CardsListExpandProps, SelectionType } from './types';
+import type { RowHandlers } from './useRowHandlers';
+
+export type CardItemWrapperProps<Row, Props = Row> = Partial<RowHandlers<Row, Props>> & {
+  /** The place in the data. */
+  dataIndex: number;
+  /** The place in the display. */
+  index: number;
+  data: Row;
+  props: CardProps<Row, Props>;
+  component: ComponentType<CardsListCardProps<Row, Props>>;
+  expandComponent?: ComponentType<CardsListExpandProps<Row, Props>>;
+  clickable?: boolean;
+  selectable?: boolean;
+  expanded?: boolean;
+  expandedShadow?: boolean;
+  selected?: boolean;
+  /** Of the rows merged into the card some are selected, and some aren't. */
+  isPartlySelected?: boolean;
+  selectionType?: SelectionType;
+  main?: boolean;
+};
+
+/** The frame of one row: its card, the box that ticks it, and what opens below it. */
+export function CardItemWrapper<Row, Props = Row>({
+  dataIndex,
+  index,
+  data,
+  props,
+  component: Card,
+  expandComponent: Details,
+  clickable = false,
+  selectable = true,
+  expanded = false,
+  expandedShadow,
+  selected = false,
+  isPartlySelected = false,
+  selectionType = 'none',
+  main,
+  onClick,
+  onSelect,
+  onRowLayout,
+}: CardItemWrapperProps<Row, Props>) {
+  const styles = styleBuilder.use();
+  const isOpen = expanded && Details !== undefined;
+  const [cameOpen] = useState(isOpen);
+  const hasOpened = useEver(isOpen);
+  const isSelectable = selectionType !== 'none';
+  const card = useMemo(
+    () => <Card {...props} expanded={expanded} selected={selected} selectionType={selectionType} />,
+    [Card, expanded, props, selected, selectionType],
+  );
+  const layOut =
+    onRowLayout && ((event: LayoutChangeEvent) => onRowLayout(dataIndex, index, event));
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.row_card}>
+        {isSelectable && (
+          <Pressable
+            style={styles.row_checkbox}
+            onPress={() => onSelect?.(!selected, dataIndex, data, props)}
+            disabled={!selectable}
+            hitSlop={SLOP}
+            accessibilityRole="checkbox"
+            aria-checked={isPartlySelected ? 'mixed' : selected}
+            accessibilityLabel="Выбрать"
+          >
+            <Checkbox
+              checked={selected || isPartlySelected}
+              type={isPartlySelected ? 'square' : 'tick'}
+              disabled={!selectable}
+            />
+          </Pressable>
+        )}
+        <Pressable
+          style={({ pressed }) => [
+            styles.card,
+            isOpen && (main ? styles.card__main : styles.card__joined),
+            pressed && clickable && styles.card__pressed,
+          ]}
+          onPress={clickable ? () => onClick?.(dataIndex, data, props) : undefined}
+          onLayout={layOut}
+          accessible={clickable}
+          focusable={clickable}
+          accessibilityRole={clickable ? 'button' : undefined}
+          aria-expanded={Details && expanded}
+        >
+          {card}
+        </Pressable>
+      </View>
+      {hasOpened && (
+        <View style={isSelectable && styles.row_besideCheckbox}>
+          <ExpandArea
+            isOpen={isOpen}
+            cameOpen={cameOpen}
+            isJoined={!main}
+            hasShadow={expandedShadow}
+          >
+            {isOpen && <Details {...props} expanded />}
+          </ExpandArea>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const SLOP = { top: 12, bottom: 12, left: 10, right: 6 };

@@ -1,0 +1,205 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+
+import { Text } from '#/components/text/Text/Text';
+
+import { CardsList, type CardsListCardProps, type CardsListProps } from './CardsList';
+
+type Loan = { id: string; name: string; amount: number; sold?: boolean };
+
+const loans: readonly Loan[] = [
+  { id: 'a', name: 'Волга', amount: 1 },
+  { id: 'b', name: 'Урал', amount: 3, sold: true },
+  { id: 'c', name: 'Нева', amount: 2 },
+];
+
+const fields = [
+  { name: 'amount', sort: true },
+  { name: 'name', searchable: true },
+];
+
+// The list view draws further rows after a while.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const drawn: string[] = [];
+
+function Card({ name, amount, context, expanded }: CardsListCardProps<Loan>) {
+  drawn.push(name);
+  const sum = (context?.mergedData ?? [{ amount }]).reduce((all, row) => all + row.amount, 0);
+  return (
+    <Text testID="card">
+      {name} {sum} {expanded ? 'открыт' : ''}
+    </Text>
+  );
+}
+
+const Details = ({ name }: { name: string }) => <Text>Подробно: {name}</Text>;
+
+const keyExtractor = ({ id }: Loan) => id;
+
+const list = (props: Partial<CardsListProps<Loan>> = {}) => (
+  <CardsList data={loans} fields={fields} cardComponent={Card} {...props} />
+);
+const shown = () => screen.queryAllByTestId('card').map((card) => readText(card).trim());
+const readText = ({ props }: { props: { children?: unknown } }) =>
+  (props.children as unknown[]).join('');
+const viewsAround = ({ parent }: ReactTestInstance): ReactTestInstance[] =>
+  parent ? [...(typeof parent.type === 'string' ? [parent] : []), ...viewsAround(parent)] : [];
+const press = (text: string | RegExp) => fireEvent.press(screen.getByText(text));
+const boxes = () => screen.getAllByRole('checkbox');
+const ticked = () => boxes().map(({ props }) => props.accessibilityState.checked as unknown);
+
+it('searches and sorts by itself, the largest first', () => {
+  render(list({ enableSearch: true }));
+  expect(shown()).toEqual(['Урал 3', 'Нева 2', 'Волга 1']);
+  fireEvent.changeText(screen.getByLabelText('Поиск'), 'В');
+  expect(shown()).toEqual(['Нева 2', 'Волга 1']);
+});
+
+it('tells its source of its state once it stands, and of each keystroke twice', () => {
+  const report = jest.fn();
+  const config = { filter: [{ field: 'status', values: ['active'] }] };
+  const remote = { remoteSource: true, onRemoteStateChange: report, enableSearch: true };
+  const { rerender } = render(list({ ...remote, config }));
+  const state = {
+    offset: 0,
+    limit: undefined,
+    aggregation: undefined,
+    filter: config.filter,
+    search: undefined as string | undefined,
+    sortField: 'amount',
+    sortDirection: 'desc',
+  };
+  expect(shown()).toEqual(['Волга 1', 'Урал 3', 'Нева 2']);
+  for (const search of ['a', 'ab']) {
+    fireEvent.changeText(screen.getByLabelText('Поиск'), search);
+  }
+  expect(report.mock.calls).toEqual([
+    ['onPropsChange', state],
+    ['search', { ...state, search: 'a' }],
+    ['onPropsChange', { ...state, search: 'a' }],
+    ['search', { ...state, search: 'ab' }],
+    ['onPropsChange', { ...state, search: 'ab' }],
+  ]);
+
+  // A source that has forgotten its filter doesn't end the list's; another filter does.
+  report.mockClear();
+  rerender(list({ ...remote, config: {} }));
+  expect(report).not.toHaveBeenCalled();
+  rerender(list({ ...remote, config: { filter: [] } }));
+  expect(report.mock.calls).toEqual([['onPropsChange', { ...state, search: 'ab', filter: [] }]]);
+});
+
+describe('rows that are ticked', () => {
+  const selecting = {
+    selectionMode: 'multiple',
+    canSelectItem: ({ sold }: Loan) => !sold,
+    keyExtractor,
+    enableSearch: true,
+  } as const;
+
+  it('are all that can be, also those that the search hides', () => {
+    const onAllSelected = jest.fn();
+    render(list({ ...selecting, onAllSelected }));
+    fireEvent.changeText(screen.getByLabelText('Поиск'), 'волга');
+    press('Выбрать все');
+    fireEvent.changeText(screen.getByLabelText('Поиск'), '');
+    expect(ticked()).toEqual([true, false, true, true]);
+    fireEvent.press(boxes()[3]!);
+    expect(ticked()).toEqual([false, false, true, false]);
+    expect(onAllSelected.mock.calls).toEqual([[true]]);
+  });
+
+  it('move with their records; a record that is gone takes its tick along', () => {
+    const { rerender } = render(list({ ...selecting, fields: undefined }));
+    press('Выбрать все');
+    rerender(list({ ...selecting, fields: undefined, data: [] }));
+    const now = [{ id: 'x', name: 'Дон', amount: 5 }, { ...loans[2]! }];
+    rerender(list({ ...selecting, fields: undefined, data: now }));
+    expect(ticked()).toEqual([false, false, true]);
+    rerender(list({ ...selecting, fields: undefined, data: loans }));
+    expect(ticked()).toEqual([false, false, false, true]);
+    // Places that the owner gives are for the owner to move.
+    const given = { ...selecting, fields: undefined, selectedDataIds: [0] };
+    for (const data of [loans, loans.toReversed()]) {
+      rerender(list({ ...given, data }));
+      expect(ticked()).toEqual([false, true, false, false]);
+    }
+  });
+
+  it('are all that a card was merged from; one that a further page adds is told apart', () => {
+    const merging = { ...selecting, fields: undefined, mergeBy: () => 'loan' };
+    const { rerender } = render(list({ ...merging, data: [loans[1]!, loans[0]!] }));
+    fireEvent.press(boxes()[1]!);
+    expect(ticked()).toEqual([true, true]);
+    rerender(list({ ...merging, data: [loans[1]!, loans[0]!, loans[2]!] }));
+    expect(ticked()).toEqual([false, 'mixed']);
+    fireEvent.press(boxes()[1]!);
+    expect(ticked()).toEqual([true, true]);
+  });
+
+  it('are one at most where only one may be', () => {
+    const onCardSelected = jest.fn();
+    render(list({ selectionMode: 'one', onCardSelected }));
+    fireEvent.press(boxes()[0]!);
+    fireEvent.press(boxes()[1]!);
+    expect(ticked()).toEqual([false, true, false]);
+    expect(onCardSelected.mock.calls.map(([, { name }]) => name)).toEqual(['Урал', 'Нева']);
+  });
+});
+
+it('keeps the same loan open when others come before it, and draws two cards for another one', () => {
+  const { rerender } = render(list({ keyExtractor, expandComponent: Details }));
+  press(/^Нева/);
+  expect(screen.getByText('Подробно: Нева')).toBeTruthy();
+  const more = [{ id: 'x', name: 'Дон', amount: 9 }, ...loans];
+  rerender(list({ keyExtractor, expandComponent: Details, data: more }));
+  expect(screen.getByText('Подробно: Нева')).toBeTruthy();
+
+  drawn.length = 0;
+  press(/^Волга/);
+  expect(drawn.toSorted()).toEqual(['Волга', 'Нева']);
+  rerender(list({ keyExtractor, expandComponent: Details, data: loans.slice(1) }));
+  expect(screen.queryByText(/Подробно/)).toBeNull();
+});
+
+it('shows what a row was merged from, and adds what a further page brings', () => {
+  const onCardClicked = jest.fn();
+  const merging = { fields: undefined, keyExtractor, mergeBy: () => 'loan', onCardClicked };
+  const { rerender } = render(list({ ...merging, data: loans.slice(0, 2) }));
+  expect(shown()).toEqual(['Волга 4']);
+  rerender(list({ ...merging, data: loans }));
+  expect(shown()).toEqual(['Волга 6']);
+  press('Волга 6 ');
+  expect(shown()).toEqual(['Волга 6 открыт', 'Волга 1', 'Урал 3', 'Нева 2']);
+  press('Урал 3 ');
+  expect(onCardClicked).toHaveBeenCalledWith(expect.objectContaining({ id: 'b' }));
+});
+
+it('opens as far as its content reaches, and follows it', () => {
+  render(list({ expandComponent: Details }));
+  press(/^Урал/);
+  const [content, area] = viewsAround(screen.getByText(/Подробно/));
+  const heights = [10, 200, 320, 60, 5].map((height) => {
+    fireEvent(content!, 'layout', { nativeEvent: { layout: { height } } });
+    act(() => jest.advanceTimersByTime(200));
+    return StyleSheet.flatten(area!.props.style as ViewStyle).height;
+  });
+  expect(heights).toEqual([0, 200, 320, 60, 60]);
+});
+
+it('as a preview has so many cards, and neither search nor buttons', () => {
+  const preview = { limit: 2, enableSearch: true, enableSort: true, header: <Text>Портфель</Text> };
+  const { rerender } = render(list(preview));
+  expect(shown()).toEqual(['Урал 3', 'Нева 2']);
+  expect([screen.queryByLabelText('Поиск'), screen.queryByText('Портфель')]).toEqual([null, null]);
+
+  const isLoading = (props: Partial<CardsListProps<Loan>>) => {
+    rerender(list({ ...preview, data: null, ...props }));
+    return screen.queryByLabelText('Загрузка') !== null && !screen.queryByText('Нет данных');
+  };
+  expect([isLoading({}), isLoading({ loading: true })]).toEqual([false, true]);
+  expect(isLoading({ loading: true, refreshing: true })).toBe(false);
+});

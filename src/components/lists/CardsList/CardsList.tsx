@@ -1,0 +1,112 @@
+import { useDeferredValue, useMemo, type ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { useCardsListLogic, type CardsListItem } from '#/utils/cardsList';
+
+import { CardsListContext, type CardsListContextValue } from './CardsListContext';
+import { FullList } from './FullList';
+import { ListEmptyComponent } from './ListEmptyComponent';
+import { ListRowsContext, type ListRows } from './ListRows';
+import { RenderingItem } from './RenderingItem';
+import type { CardsListProps } from './types';
+import { useAllSelection } from './useAllSelection';
+import { useListQuery } from './useListQuery';
+import { useMarkedRows } from './useMarkedRows';
+import { useRowHandlers } from './useRowHandlers';
+
+export type {
+  CardsListCardProps,
+  CardsListExpandProps,
+  CardsListProps,
+  RemoteListProps,
+} from './types';
+
+function Preview({ items }: { items: readonly CardsListItem<object, object>[] }) {
+  return (
+    <View>
+      {items.map((item, index) => (
+        <RenderingItem key={item.key} item={item} index={index} />
+      ))}
+      {items.length === 0 && <ListEmptyComponent />}
+    </View>
+  );
+}
+
+/**
+ * Records as cards that can be searched, sorted, filtered, ticked and opened. A list that has all its records does that
+ * by itself; a remote one (`connectRemoteCardsList`) asks its source.
+ */
+export function CardsList<Row extends object, Props extends object = Row>(
+  list: CardsListProps<Row, Props>,
+): ReactNode {
+  const { data, limit, remoteSource, isFetchingExtra, loading, refreshing, emptyText } = list;
+  const query = useListQuery(list);
+  const marks = useMarkedRows(list);
+  const all = useAllSelection(list, marks);
+  // What is typed shows at once, whatever time the rows take. Their places in the data stay right meanwhile.
+  const asked = useDeferredValue(query.state);
+  const ownWork = {
+    search: asked.search,
+    orderByField: asked.sortField,
+    orderDirection: asked.sortDirection,
+    filters: asked.filter,
+  };
+  const items = useCardsListLogic(
+    data ?? undefined,
+    {
+      ...(!remoteSource && ownWork),
+      limit,
+      expandedRowDataId: marks.expandedId,
+      selectedRowDataIds: marks.selectedIds,
+    },
+    list,
+  ) as readonly CardsListItem<object, object>[];
+  const rows = useListRowsOf(list, marks);
+  const context = useMemo<CardsListContextValue>(
+    () => ({ isFetchingExtra, loading, refreshing, emptyText }),
+    [isFetchingExtra, loading, refreshing, emptyText],
+  );
+  return (
+    <CardsListContext value={context}>
+      <ListRowsContext value={rows}>
+        {limit ? (
+          <Preview items={items} />
+        ) : (
+          <FullList list={list as never} items={items} query={query} {...all} />
+        )}
+      </ListRowsContext>
+    </CardsListContext>
+  );
+}
+
+function useListRowsOf<Row extends object, Props extends object>(
+  list: CardsListProps<Row, Props>,
+  marks: ReturnType<typeof useMarkedRows>,
+): ListRows {
+  const handlers = useRowHandlers(list, marks);
+  const { cardComponent, expandComponent, expandedShadow, main, selectionMode } = list;
+  const opensMerged = list.mergeBy !== undefined;
+  const isClickable = list.onCardClicked !== undefined;
+  return useMemo(() => {
+    const rows: ListRows<Row, Props> = {
+      ...handlers,
+      cardComponent,
+      expandComponent,
+      expandedShadow,
+      main,
+      selectionMode,
+      opensMerged,
+      isClickable,
+    };
+    return rows as unknown as ListRows;
+  }, [
+    cardComponent,
+    expandComponent,
+    expandedShadow,
+    handlers,
+    isClickable,
+    main,
+    opensMerged,
+    selectionMode,
+  ]);
+}

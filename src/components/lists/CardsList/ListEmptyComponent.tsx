@@ -1,0 +1,20 @@
+import { View } from 'react-native';
+
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { Text } from '#/components/text/Text/Text';
+
+import { useCardsListContext } from './CardsListContext';
+import { styleBuilder } from './styles';
+
+export function ListEmptyComponent() {
+  const styles = styleBuilder.use();
+  const { loading, refreshing, emptyText } = useCardsListContext();
+  if (loading && !refreshing) {
+    return (
+      <View style={styles.spinner}>
+        <ThemedActivityIndicator size="large" />
+      </View>
+    );
+  }
+  return <Text style={styles.empty}>{emptyText || 'Нет данных'}</Text>;
+}

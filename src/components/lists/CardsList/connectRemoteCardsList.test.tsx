@@ -1,0 +1,144 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useEffect, type ReactNode } from 'react';
+import { FlatList, RefreshControl } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+
+import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import { registerSessionCounter } from '#/api/client/session';
+import { Text } from '#/components/text/Text/Text';
+import { assembleDuck, clearGlobalFetchStates, listApiHandler } from '#/state/framework';
+import { renderScreen } from '#test/renderScreen';
+import { eventually, useLog, useSandbox } from '#test/testStore';
+
+import { CardsList } from './CardsList';
+import { connectRemoteCardsList } from './connectRemoteCardsList';
+
+type Loan = { id: number; company: string; status: string };
+
+const ROUTE = 'GET /invest/api/portfolio/loans';
+
+const loans = listApiHandler('tested', 'loans', ({ resolveUrl }) =>
+  apiGetRequest<ApiResponse<Loan[]> & { total: number }>(resolveUrl('/portfolio/loans')),
+);
+const duck = assembleDuck('tested', [loans]);
+
+const Loans = connectRemoteCardsList(CardsList, loans);
+const fields = [{ name: 'date', sort: true }];
+const Card = ({ status }: Loan) => <Text testID="card">{status}</Text>;
+const keyExtractor = ({ id }: Loan) => String(id);
+
+const platform = useSandbox();
+useLog();
+
+const asked = () => platform.current.requests.map(({ query }) => query);
+const reachEnd = () => fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
+const pull = () => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+const isPulled = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
+const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Поиск'), text);
+
+async function open(
+  props: {
+    header?: ReactNode;
+    mergeBy?: () => string;
+    onRefresh?: () => void;
+    selectionMode?: 'multiple';
+  } = {},
+) {
+  const app = await renderScreen(
+    duck,
+    <Loans {...{ fields, keyExtractor, ...props }} cardComponent={Card} enableSearch />,
+  );
+  const state = () => app.store.getState();
+  const settled = () =>
+    act(() => eventually(() => !loans.isFetching(state()) && !loans.isFetchingExtra(state())));
+  await settled();
+  return { ...app, settled, rows: () => loans.selector(state()) };
+}
+
+it('asks for the first page once, in the order that it shows, and keeps its header for that', async () => {
+  const comes = jest.fn();
+  const Header = () => {
+    useEffect(comes, []);
+    return null;
+  };
+  await open({ header: <Header /> });
+  expect(comes).toHaveBeenCalledTimes(1);
+  expect(asked()).toEqual([
+    { limit: '20', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
+  ]);
+});
+
+it('after a global reset asks for what the screen says, and shows its last rows until that is there', async () => {
+  const { dispatch, settled } = await open();
+  const filter = [{ field: 'status', values: ['active'] }];
+  dispatch(loans.updateConfig({ filter }));
+  search('о');
+  await settled();
+  const before = asked().length;
+  const shown = screen.getAllByTestId('card').length;
+
+  dispatch(clearGlobalFetchStates());
+  expect(screen.getAllByTestId('card')).toHaveLength(shown);
+  await settled();
+  expect(asked().slice(before)).toEqual([
+    expect.objectContaining({ search: 'о', filter: JSON.stringify(filter), sort_field: 'date' }),
+  ]);
+});
+
+it('begins anew for another investor', async () => {
+  let session = 1;
+  registerSessionCounter(() => session);
+  const { dispatch, settled } = await open();
+  dispatch(loans.updateConfig({ filter: [{ field: 'status', values: ['active'] }] }));
+  search('о');
+  await settled();
+  session = 2;
+  dispatch(clearGlobalFetchStates());
+  await settled();
+  expect(asked().at(-1)).toEqual(asked()[0]);
+  expect(screen.getByLabelText('Поиск').props.value).toBe('');
+});
+
+it('neither shows nor ticks the rows of an earlier search when those of another cannot be had', async () => {
+  const { store, settled } = await open({ selectionMode: 'multiple' });
+  const count = () => screen.queryAllByTestId('card').length;
+  const before = count();
+  platform.current.interfere(ROUTE, { status: 500 });
+  search('о');
+  expect(count()).toBe(before);
+  await settled();
+  fireEvent.press(screen.getByText('Выбрать все'));
+  reachEnd();
+  await settled();
+  expect([count(), loans.totalSelector(store.getState())]).toEqual([0, undefined]);
+  expect(screen.getByText('Не удалось загрузить данные')).toBeTruthy();
+  expect(asked()).toHaveLength(2);
+
+  search('');
+  await settled();
+  expect(count()).toBe(before);
+  const isTicked = ({ props }: ReactTestInstance) => props.accessibilityState?.checked === true;
+  expect(screen.getAllByRole('checkbox').filter(isTicked)).toEqual([]);
+});
+
+it('shows that it is loaded anew for as long as that takes, also in vain', async () => {
+  const onRefresh = jest.fn();
+  const { settled } = await open({ onRefresh });
+  platform.current.interfere(ROUTE, { status: 500 });
+  pull();
+  expect([isPulled(), onRefresh.mock.calls.length]).toEqual([true, 1]);
+  await settled();
+  expect(isPulled()).toBe(false);
+});
+
+it('stops at a page that fails, and goes on to the next one where a page adds no height', async () => {
+  const { store, settled, rows } = await open({ mergeBy: () => 'one' });
+  platform.current.interfere(ROUTE, { status: 500, times: 1 });
+  reachEnd();
+  await settled();
+  expect([asked().length, rows().length]).toEqual([2, 20]);
+
+  reachEnd();
+  await act(() => eventually(() => loans.isCompleted(store.getState()) === true));
+  expect(rows()).toHaveLength(platform.current.world.accounts[0].contracts.length);
+});

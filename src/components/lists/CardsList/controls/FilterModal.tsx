@@ -1,0 +1,83 @@
+import { useState } from 'react';
+
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import type { CardsListField } from '#/utils/cardsList';
+
+import { CheckboxFilterFieldValueButton } from './CheckboxFilterFieldValueButton';
+import { ControlsModal } from './ControlsModal';
+import { entryOf, toggleValue, withoutField, type Filter } from './filterEntries';
+import { FilterFieldButton } from './FilterFieldButton';
+
+export type FilterModalProps = {
+  show: boolean;
+  /** The filterable ones. */
+  fields: readonly CardsListField[];
+  filter: Filter;
+  onClose: () => void;
+  onChange: (filter: Filter) => void;
+};
+
+/** All fields, and a page of values for each. Every choice takes effect at once. */
+export function FilterModal({ show, fields, filter, onClose, onChange }: FilterModalProps) {
+  const [openField, setOpenField] = useState<CardsListField>();
+  const leaveField = () => setOpenField(undefined);
+
+  if (!openField) {
+    return (
+      <ControlsModal
+        show={show}
+        onClose={onClose}
+        title="Фильтры"
+        link="Сбросить"
+        onLinkClick={() => onChange([])}
+        buttons={
+          <ButtonsList wide>
+            <Button text="Применить" onClick={onClose} />
+          </ButtonsList>
+        }
+      >
+        {fields.map((field) => (
+          <FilterFieldButton
+            key={field.name}
+            field={field}
+            filter={filter}
+            onClick={setOpenField}
+          />
+        ))}
+      </ControlsModal>
+    );
+  }
+
+  const entry = entryOf(filter, openField);
+  const values = openField.filterType === 'multi-check' ? (openField.filterValues ?? []) : [];
+  return (
+    <ControlsModal
+      show={show}
+      onClose={leaveField}
+      title={`Фильтр: ${openField.title ?? ''}`}
+      link="Назад"
+      onLinkClick={leaveField}
+      buttons={
+        <ButtonsList wide>
+          <Button
+            type="secondary"
+            text="Сбросить"
+            onClick={() => onChange(withoutField(filter, openField))}
+          />
+          <Button text="Применить" onClick={leaveField} />
+        </ButtonsList>
+      }
+    >
+      {values.map((value) => (
+        <CheckboxFilterFieldValueButton
+          key={String(value)}
+          field={openField}
+          value={value}
+          checked={!entry || entry.values?.includes(value) === true}
+          onClick={(field, pressed) => onChange(toggleValue(filter, field, pressed))}
+        />
+      ))}
+    </ControlsModal>
+  );
+}

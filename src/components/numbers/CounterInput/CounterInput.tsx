@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+import { formatPercentExt } from '#/utils/format';
+import { isEmptyValue, parseFloatExt } from '#/utils/validators';
+
+import { CounterButton } from '../CounterButton/CounterButton';
+import { useStepper, type StepRules } from '../CounterButton/useStepper';
+
+import { styleBuilder } from './styles';
+
+type CounterLooks = StepRules & {
+  step?: number;
+  /** Puts a plus before what is above zero. */
+  sign?: boolean;
+  /** Puts the value between the buttons, not before them. */
+  valueCenter?: boolean;
+  valueBold?: boolean;
+};
+
+type CounterValue = {
+  /** A share, 1 for 100%. */
+  value?: unknown;
+  onChange?: (value: number) => void;
+};
+
+export type CounterInputProps = CounterLooks & {
+  input: CounterValue;
+  meta: { touched?: boolean; error?: string; active?: boolean };
+};
+
+/** A rate that is only changed in steps. */
+export function CounterInput({
+  input: { value, onChange },
+  meta: { touched, error },
+  sign,
+  valueCenter,
+  valueBold,
+  ...steps
+}: CounterInputProps) {
+  const styles = styleBuilder.use();
+  const share = readShare(value);
+  const { minus, plus } = useStepper({ ...steps, value: share, onChange });
+  const shownError = touched ? error : undefined;
+  const percent = formatPercentExt(share, { addSpace: false, fractionDigits: 1 });
+  const text = (
+    <Text
+      style={[
+        styles.value,
+        valueBold && styles.value__bold,
+        shownError ? styles.value__invalid : null,
+      ]}
+    >
+      {sign && share > 0 ? `+${percent}` : percent}
+    </Text>
+  );
+  return (
+    <View style={styles.row}>
+      {!valueCenter && text}
+      <CounterButton text="-" accessibilityLabel="Уменьшить" {...minus} />
+      {valueCenter && text}
+      <CounterButton text="+" accessibilityLabel="Увеличить" {...plus} />
+      {shownError ? <Text style={styles.error}>{shownError}</Text> : null}
+    </View>
+  );
+}
+
+const readShare = (value: unknown): number =>
+  isEmptyValue(value)
+    ? Number.NaN
+    : parseFloatExt(typeof value === 'string' ? value.replace('+', '') : value);
+
+/** The same for a value that stands in no form. */
+export const CounterInputComponent = ({
+  value,
+  onChange,
+  ...looks
+}: CounterLooks & CounterValue) => (
+  <CounterInput {...looks} input={{ value, onChange }} meta={{}} />
+);

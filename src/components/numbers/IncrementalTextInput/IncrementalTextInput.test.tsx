@@ -1,0 +1,113 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import {
+  assembleDuck,
+  connectFunctionalComponent,
+  simpleFormHandler,
+  type ConnectOptions,
+} from '#/state/framework';
+import { FieldPercentValueConverter } from '#/utils/fieldConverters';
+import { onBothSystems } from '#test/onBothSystems';
+import { renderScreen } from '#test/renderScreen';
+
+import {
+  IncrementalTextInput,
+  IncrementalTextInputField,
+  type IncrementalTextInputProps,
+} from './IncrementalTextInput';
+
+const PRICE = { min: 10, max: 180, step: 0.1 };
+
+const button = (name: 'Уменьшить' | 'Увеличить') => screen.getByRole('button', { name });
+
+it.each<[IncrementalTextInputProps, number[], number[]]>([
+  [{ ...PRICE, value: '179.9' }, [179.8], [180]],
+  [{ ...PRICE, value: '180' }, [179.9], []],
+  [{ ...PRICE, value: '200' }, [], []],
+  [{ ...PRICE, value: '', defaultValue: 100 }, [99.9], [100.1]],
+  [{ min: 0.1, max: 0.3, step: 0.1, value: '0.2' }, [0.1], [0.3]],
+  [{ min: 0, value: '0' }, [], [1]],
+  [{ max: 0, value: '-1' }, [-2], [0]],
+  [{ min: 1, value: '' }, [], [1]],
+  [{ value: '1 234' }, [1233], [1235]],
+  [{ value: 'abc' }, [], []],
+  [{ value: undefined, defaultValue: 5 }, [], []],
+  [{ value: null }, [], []],
+  [{ value: '5', disabled: true }, [], []],
+  [{ value: '5', validateBeforeChange: (count) => count % 2 === 0, step: 3 }, [2], [8]],
+  [{ value: '5', validateBeforeChange: (count) => count < 5 }, [4], []],
+])('%j goes down to %j and up to %j', (props, down, up) => {
+  const reported: unknown[] = [];
+  render(<IncrementalTextInput {...props} onChange={(value) => reported.push(value)} />);
+  for (const [name, expected] of [
+    ['Уменьшить', down],
+    ['Увеличить', up],
+  ] as const) {
+    reported.length = 0;
+    fireEvent.press(button(name));
+    expect(reported).toEqual(expected);
+    expect(button(name).props.accessibilityState).toMatchObject({ disabled: !expected.length });
+  }
+});
+
+onBothSystems((system) => {
+  it('opens a keyboard that has every key the number needs', () => {
+    const keyboards = [{}, { step: 0.1 }, { step: 0.1, min: 0 }, { min: -5 }].map((props) => {
+      render(<IncrementalTextInput {...props} label="Цена" />);
+      return screen.getByLabelText('Цена').props.keyboardType as string;
+    });
+    expect(keyboards).toEqual(
+      system === 'ios'
+        ? ['number-pad', 'decimal-pad', 'decimal-pad', 'numbers-and-punctuation']
+        : Array(4).fill('decimal-pad'),
+    );
+  });
+});
+
+describe('in a form', () => {
+  const order = simpleFormHandler(
+    'tested',
+    'order',
+    {},
+    { apiMethod: async () => ({}) },
+    {
+      initialValues: { price: 1 },
+    },
+  );
+  const options = { form: order } satisfies ConnectOptions;
+  const Order = connectFunctionalComponent(
+    () => (
+      <IncrementalTextInputField
+        {...FieldPercentValueConverter}
+        {...PRICE}
+        name="price"
+        label="Цена"
+      />
+    ),
+    options,
+  );
+
+  it('counts every press from the latest value, however fast they come', async () => {
+    const { store } = await renderScreen(assembleDuck('tested', [order]), <Order />);
+    const price = () => order.formValues(store.getState())?.price;
+    const text = () => screen.getByLabelText('Цена').props.value as string;
+
+    fireEvent.press(button('Увеличить'));
+    expect([price(), text()]).toEqual([1.001, '100.1']);
+    // Nothing is drawn before all of this has happened.
+    act(() => {
+      for (let presses = 0; presses < 3; presses++) {
+        fireEvent.press(button('Увеличить'));
+      }
+      fireEvent.press(button('Уменьшить'));
+    });
+    expect([price(), text()]).toEqual([1.003, '100.3']);
+
+    fireEvent.changeText(screen.getByLabelText('Цена'), '5,');
+    expect(text()).toBe('5,');
+    fireEvent.changeText(screen.getByLabelText('Цена'), '179,9');
+    fireEvent.press(button('Увеличить'));
+    fireEvent.press(button('Увеличить'));
+    expect([price(), text()]).toEqual([1.8, '180']);
+  });
+});

@@ -1,0 +1,161 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+
+import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
+import { connectToField } from '#/components/inputs/connectToField/connectToField';
+import { TextInput, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
+import { os } from '#/platform/os';
+import { COLOR_OFF_WHITE, common } from '#/theme';
+import { approxEq } from '#/utils/approxEq';
+import { isEmptyValue, parseFloatExt } from '#/utils/validators';
+
+import { CounterButton, type CounterButtonProps } from '../CounterButton/CounterButton';
+import { useStepper, type StepRules } from '../CounterButton/useStepper';
+
+export type IncrementalTextInputProps = Pick<
+  TextInputProps,
+  | 'disabled'
+  | 'error'
+  | 'format'
+  | 'label'
+  | 'parse'
+  | 'placeholder'
+  | 'postfix'
+  | 'testID'
+  | 'value'
+  | 'white'
+> &
+  StepRules & {
+    /** Gets the number that a step leads to, or the text that was typed. */
+    onChange?(value: unknown): void;
+    /** In the units of the shown value. */
+    step?: number;
+    /** Where an empty input starts from. */
+    defaultValue?: number;
+    /** Where the buttons stand. */
+    align?: 'center' | 'left' | 'right';
+    chevron?: boolean;
+  };
+
+const SIGNS = { minus: { text: '-' }, plus: { text: '+' } };
+
+const CHEVRONS = {
+  minus: {
+    icon: <ButtonChevronLeftIcon />,
+    pressIcon: <ButtonChevronLeftIcon color={COLOR_OFF_WHITE} />,
+  },
+  plus: {
+    icon: <ButtonChevronRightIcon />,
+    pressIcon: <ButtonChevronRightIcon color={COLOR_OFF_WHITE} />,
+  },
+};
+
+/** A number to type, or to reach in steps. */
+export function IncrementalTextInput({
+  value,
+  onChange,
+  min,
+  max,
+  step = 1,
+  defaultValue,
+  validateBeforeChange,
+  align = 'center',
+  chevron,
+  parse,
+  format,
+  postfix,
+  label,
+  error,
+  disabled = false,
+  white,
+  placeholder,
+  testID,
+}: IncrementalTextInputProps): ReactElement {
+  const { minus, plus } = useStepper({
+    value: readNumber({ value, parse, defaultValue }),
+    onChange,
+    step,
+    min,
+    max,
+    validateBeforeChange,
+  });
+  const looks: Record<'minus' | 'plus', CounterButtonProps> = chevron ? CHEVRONS : SIGNS;
+  const minusButton = (
+    <CounterButton
+      {...looks.minus}
+      {...minus}
+      disabled={disabled || minus.disabled}
+      noGap
+      accessibilityLabel="Уменьшить"
+    />
+  );
+  const plusButton = (
+    <CounterButton
+      {...looks.plus}
+      {...plus}
+      disabled={disabled || plus.disabled}
+      noGap={align === 'center'}
+      accessibilityLabel="Увеличить"
+    />
+  );
+  const bothButtons = (
+    <View style={common.d_flex__row}>
+      {minusButton}
+      {plusButton}
+    </View>
+  );
+  const slots = {
+    center: { left: minusButton, right: plusButton },
+    left: { left: bothButtons },
+    right: { right: bothButtons },
+  };
+  const hint = isEmptyValue(value) ? defaultValue : undefined;
+
+  // No `touched`: a price that can't be is told at once, not when the investor has left the field.
+  return (
+    <TextInput
+      {...slots[align]}
+      value={value}
+      onChange={onChange}
+      parse={parse}
+      format={format}
+      postfix={postfix}
+      label={label}
+      error={error}
+      disabled={disabled}
+      white={white}
+      testID={testID}
+      placeholder={hint === undefined ? placeholder : String(hint)}
+      keyboardType={chooseKeyboard(step, min)}
+      centered={align === 'center'}
+      boldValue
+      inlinePostfix
+    />
+  );
+}
+
+/** An absent value is no number, and leaves nothing to step from; an empty text is a field to fill in. */
+function readNumber({
+  value,
+  parse,
+  defaultValue = 0,
+}: Pick<IncrementalTextInputProps, 'value' | 'parse' | 'defaultValue'>): number {
+  if (isEmptyValue(value)) {
+    return value === '' ? defaultValue : Number.NaN;
+  }
+  const number = parse ? parse(value) : parseFloatExt(value);
+  return typeof number === 'number' ? number : Number.NaN;
+}
+
+function chooseKeyboard(step: number, min = 0) {
+  if (os() === 'android') {
+    return 'decimal-pad';
+  }
+  // Apple's keypads have no minus.
+  if (min < 0) {
+    return 'numbers-and-punctuation';
+  }
+  return approxEq(step, Math.round(step), 0.00001) ? 'number-pad' : 'decimal-pad';
+}
+
+export const IncrementalTextInputField = connectToField(IncrementalTextInput);

@@ -1,0 +1,125 @@
+import { useCallback, useState, type ReactNode } from 'react';
+import { View, type LayoutChangeEvent } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { BackButton } from '#/components/buttons/BackButton/BackButton';
+import { Text } from '#/components/text/Text/Text';
+import { KeyboardAwareScrollView } from '#/platform/keyboard';
+import { os } from '#/platform/os';
+
+import { PageStatusBar } from '../PageHeader/PageStatusBar';
+
+import { styleBuilder } from './styles';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+export type BlankScreenProps = {
+  title?: string;
+  titleIcon?: ReactNode;
+  /** The title takes no more room than it needs. */
+  shrinkTitle?: boolean;
+  allowBackNavigation?: boolean;
+  headerLogo?: ReactNode;
+  /** A small title beside the way back. */
+  pageTitle?: string;
+  noContentPaddings?: boolean;
+  /** Rests at the bottom of the screen, or below longer content. */
+  footer?: ReactNode;
+  children?: ReactNode;
+};
+
+/** How much of the footer's height a page keeps on iOS while the keyboard is up. */
+const KEPT_FOOTER = 32;
+
+/** The button under the field that is typed in stays above the keyboard: one for numbers has no key to go on. */
+const KEPT_BELOW_FIELD = 80;
+
+/** The frame of a screen that everybody may see. */
+export function BlankScreen({
+  title,
+  titleIcon,
+  shrinkTitle,
+  allowBackNavigation,
+  headerLogo,
+  pageTitle,
+  noContentPaddings,
+  footer,
+  children,
+}: BlankScreenProps) {
+  const styles = styleBuilder.use();
+  const insets = useSafeAreaInsets();
+  const [scrollHeight, onScrollLayout] = useLaidOutHeight();
+  const [footerHeight, onFooterLayout] = useLaidOutHeight();
+  const isShortened = useKeyboardHeight() > 0 && os() === 'ios' && Boolean(footer);
+  return (
+    <View
+      style={[
+        styles.screen,
+        {
+          paddingTop: insets.top,
+          paddingRight: insets.right,
+          paddingBottom: insets.bottom,
+          paddingLeft: insets.left,
+        },
+      ]}
+    >
+      <PageStatusBar backgroundColor={styles.screen.backgroundColor} />
+      <View style={[styles.header, Boolean(headerLogo) && styles.header__withLogo]}>
+        {allowBackNavigation && (
+          <View style={styles.back}>
+            <BackButton />
+          </View>
+        )}
+        {Boolean(headerLogo) && <View style={styles.logo}>{headerLogo}</View>}
+        {Boolean(pageTitle) && <Text style={styles.pageTitle}>{pageTitle}</Text>}
+      </View>
+      <KeyboardAwareScrollView
+        style={styles.scroll}
+        bottomOffset={KEPT_BELOW_FIELD}
+        contentContainerStyle={styles.scrolled}
+        onLayout={onScrollLayout}
+        // Else the first tap on a button only closes the keyboard.
+        keyboardShouldPersistTaps="handled"
+      >
+        <View
+          style={[
+            styles.page,
+            isShortened
+              ? { minHeight: scrollHeight - (footerHeight - KEPT_FOOTER) }
+              : styles.page__full,
+          ]}
+        >
+          {Boolean(title || titleIcon) && (
+            <View style={[styles.titleRow, shrinkTitle && styles.titleRow__shrunk]}>
+              {titleIcon}
+              <Text
+                style={[styles.title, Boolean(titleIcon) && styles.title__withIcon]}
+                adjustsFontSizeToFit
+                minimumFontScale={0.5}
+                accessibilityRole="header"
+              >
+                {title}
+              </Text>
+            </View>
+          )}
+          <View style={[styles.content, noContentPaddings && styles.content__noPaddings]}>
+            {children}
+          </View>
+          {Boolean(footer) && (
+            <View style={styles.footer} onLayout={onFooterLayout}>
+              {footer}
+            </View>
+          )}
+        </View>
+      </KeyboardAwareScrollView>
+    </View>
+  );
+}
+
+function useLaidOutHeight() {
+  const [height, setHeight] = useState(0);
+  const onLayout = useCallback(
+    ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    [],
+  );
+  return [height, onLayout] as const;
+}

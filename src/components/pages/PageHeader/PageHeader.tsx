@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { BackButton } from '#/components/buttons/BackButton/BackButton';
+import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
+import { isThemedValue, useThemeContext, type ThemedStyleValue } from '#/theme';
+
+import { PageStatusBar, type StatusBarTextStyle } from './PageStatusBar';
+import { styleBuilder } from './styles';
+
+export type PageHeaderProps = {
+  /** A text, or a drawing of its own such as a strip of tabs. */
+  title?: ReactNode;
+  allowBackNavigation?: boolean;
+  onBackClick?: () => void;
+  backButtonColor?: string;
+  backButtonBackgroundColor?: string;
+  /** Reaches up behind the phone's status bar. */
+  backgroundColor?: string | ThemedStyleValue<string>;
+  margin?: boolean;
+  barStyle?: StatusBarTextStyle;
+};
+
+export function PageHeader({
+  title,
+  allowBackNavigation,
+  onBackClick,
+  backButtonColor,
+  backButtonBackgroundColor,
+  backgroundColor: givenColor,
+  margin,
+  barStyle,
+}: PageHeaderProps) {
+  const styles = styleBuilder.use();
+  const { choose } = useThemeContext();
+  const { top } = useSafeAreaInsets();
+  const backgroundColor = isThemedValue(givenColor) ? choose(givenColor) : givenColor;
+  return (
+    <View
+      style={[
+        styles.header,
+        allowBackNavigation && styles.header__withBack,
+        margin && styles.header__margin,
+        backgroundColor !== undefined && { backgroundColor },
+      ]}
+    >
+      <PageStatusBar textStyle={barStyle} backgroundColor={backgroundColor} />
+      {/* The bar takes a colour of its own from older Androids only. */}
+      {backgroundColor !== undefined && (
+        <View style={[styles.underStatusBar, { top: -top, height: top, backgroundColor }]} />
+      )}
+      {allowBackNavigation && (
+        <View style={styles.back}>
+          <BackButton
+            onClick={onBackClick}
+            color={backButtonColor}
+            backgroundColor={backButtonBackgroundColor}
+          />
+        </View>
+      )}
+      <View style={[styles.title, allowBackNavigation && styles.title__withBack]}>
+        {renderStringOrComponent(
+          title,
+          [styles.text, allowBackNavigation && styles.text__withBack],
+          { accessibilityRole: 'header' },
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,32 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_XLARGE,
+} from '#/theme';
+
+const BACK_SLOT = 32;
+
+export const styleBuilder = createStyleBuilder({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: 16,
+    backgroundColor: COLOR_OFF_WHITE__THEMED,
+  },
+  header__withBack: { paddingHorizontal: 16, paddingBottom: 12 },
+  header__margin: { marginBottom: 12 },
+  underStatusBar: { position: 'absolute', left: 0, right: 0 },
+  back: { width: BACK_SLOT },
+  title: { flex: 1, alignItems: 'flex-start', paddingLeft: 15 },
+  // As much free at the right as the button takes at the left.
+  title__withBack: { alignItems: 'center', paddingLeft: 0, paddingRight: BACK_SLOT },
+  text: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_XLARGE,
+    lineHeight: FONT_SIZE_XLARGE * 1.2,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  text__withBack: { paddingHorizontal: 8, textAlign: 'center' },
+});

@@ -1,0 +1,96 @@
+import { memo, useDeferredValue, useMemo, type ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { navigationRef, trackNavigationChange } from '#/navigation/navigate';
+
+import { ScrollingTab } from './ScrollingTab';
+import { styleBuilder } from './styles';
+import { findTab, tabsOf, type Tab } from './tabs';
+import { TabStrip } from './TabStrip';
+import { useCurrentTab } from './useCurrentTab';
+
+export type TabManagerProps = {
+  /** The tab that is shown. Without `onChange` it is only where the strip begins, and where each change leads. */
+  activeTabId?: string;
+  /** With it the owner decides what a press does. */
+  onChange?: (id: string) => void;
+  itemsType?: 'link' | 'button';
+  /** Keeps a strip of buttons from filling the screen. */
+  noPadding?: boolean;
+  /** Marks a strip that stands as a page's title; the labels of all strips have its weight. */
+  boldItems?: boolean;
+  /** Of every button of the strip. */
+  style?: StyleProp<ViewStyle>;
+  white?: boolean;
+  /** Controls at the right end of the strip. */
+  actions?: ReactNode;
+  noContent?: boolean;
+  tabItemsContainerStyles?: StyleProp<ViewStyle>;
+  tabContentStyles?: StyleProp<ViewStyle>;
+  /** `TabContainer`s, in the order of the strip. */
+  children?: ReactNode;
+};
+
+/** A strip of tabs, and below it the content of the current one; the others aren't mounted. */
+export function TabManager({
+  activeTabId,
+  onChange,
+  itemsType,
+  noPadding,
+  style,
+  white,
+  actions,
+  noContent,
+  tabItemsContainerStyles,
+  tabContentStyles,
+  children,
+}: TabManagerProps) {
+  const styles = styleBuilder.use();
+  const tabs = useMemo(() => tabsOf(children), [children]);
+  const [currentId, setCurrentId] = useCurrentTab(activeTabId, typeof onChange === 'function');
+  // The strip answers a press at once; the content follows as soon as it is drawn.
+  const shown = findTab(tabs, useDeferredValue(currentId));
+  const isFullScreen = itemsType === 'button' && !noPadding;
+
+  const press = (id: string) => {
+    setCurrentId(id);
+    onChange?.(id);
+    const route = navigationRef.current?.getCurrentRoute();
+    if (route) {
+      trackNavigationChange(route.name, { tabName: id });
+    }
+  };
+
+  const isPadded =
+    shown && !shown.props.removePadding && (itemsType === 'link' || shown.props.withoutScroll);
+  return (
+    <View style={[styles.manager, white && styles.manager__white, isFullScreen && styles.fill]}>
+      <TabStrip
+        tabs={tabs}
+        current={findTab(tabs, currentId)}
+        areButtons={itemsType === 'button'}
+        isFullScreen={isFullScreen}
+        actions={actions}
+        style={tabItemsContainerStyles}
+        buttonStyle={style}
+        onPress={press}
+      />
+      {!noContent && (
+        <View style={[isFullScreen && styles.fill, isPadded && styles.padded, tabContentStyles]}>
+          {shown && <ShownTab key={shown.props.id} tab={shown} isFullScreen={isFullScreen} />}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Not drawn again for a press that only changes the strip so far. */
+const ShownTab = memo(function ShownTab({
+  tab,
+  isFullScreen,
+}: {
+  tab: Tab;
+  isFullScreen: boolean;
+}) {
+  return isFullScreen && !tab.props.withoutScroll ? <ScrollingTab tab={tab} /> : tab;
+});

@@ -1,0 +1,53 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_BACKGROUND,
+  COLOR_GREY_DARK,
+  COLOR_GREY_DARK__THEMED,
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_PAGE__DARK,
+  COLOR_PRIMARY,
+  COLOR_PRIMARY__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+} from '#/theme';
+
+export const styleBuilder = createStyleBuilder({
+  manager: {
+    // Also where the parent doesn't stretch it, as in the place of a page's title.
+    alignSelf: 'stretch',
+    backgroundColor: COLOR_BACKGROUND,
+    '@theme(dark)': { backgroundColor: COLOR_PAGE__DARK },
+  },
+  manager__white: { backgroundColor: COLOR_OFF_WHITE__THEMED },
+  fill: { flex: 1 },
+
+  strip: {
+    zIndex: 1,
+    flexDirection: 'row',
+    marginBottom: -1,
+    paddingBottom: 12,
+    backgroundColor: COLOR_OFF_WHITE__THEMED,
+  },
+  items: { flexDirection: 'row', alignItems: 'center', minWidth: '100%' },
+  item__first: { marginLeft: 15 },
+  spacer: { flex: 1 },
+  actions: { marginRight: 10 },
+
+  link: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 10, marginRight: 20 },
+  link__pressed: { opacity: 0.6 },
+  link_text: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_NORMAL,
+    lineHeight: FONT_SIZE_NORMAL,
+    textAlign: 'center',
+    color: COLOR_GREY_DARK__THEMED,
+  },
+  link_text__current: { color: COLOR_PRIMARY__THEMED },
+
+  button: { minWidth: 100, minHeight: 33, marginRight: 7, borderColor: COLOR_GREY_DARK },
+  button__current: { borderColor: COLOR_PRIMARY },
+  button_text: { color: COLOR_GREY_DARK },
+  button_text__current: { color: COLOR_PRIMARY },
+
+  padded: { padding: 15 },
+});

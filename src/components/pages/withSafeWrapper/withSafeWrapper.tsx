@@ -1,0 +1,20 @@
+import type { ComponentType, FunctionComponent } from 'react';
+
+import { withWrapperDisplayName } from '#/utils/displayName';
+
+import { ErrorBoundary } from '../ErrorBoundary/ErrorBoundary';
+
+const renderNothing = () => null;
+
+/** For what the investor wouldn't miss: after an error while drawing it is gone for good, and the rest of the app stays. */
+export function withSafeWrapper<Props extends object>(
+  component: ComponentType<Props>,
+): FunctionComponent<Props> {
+  const Inner = component;
+  const Safe: FunctionComponent<Props> = (props) => (
+    <ErrorBoundary renderFallback={renderNothing}>
+      <Inner {...props} />
+    </ErrorBoundary>
+  );
+  return withWrapperDisplayName(Safe, 'withSafeWrapper', component);
+}

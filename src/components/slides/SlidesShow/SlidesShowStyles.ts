@@ -1,0 +1,67 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_GREY,
+  COLOR_OFF_WHITE,
+  COLOR_TITLE_ACTIVE,
+  COLOR_WHITE_TRANSLUCENT,
+  createStyleBuilder,
+} from '#/theme';
+
+const bar = { height: 3, borderRadius: 3 };
+
+/** The slide show's own classes, and below them those that lay out the text of a slide. */
+export const SlidesShowStyles = createStyleBuilder({
+  show: { position: 'absolute', top: 0, bottom: 0 },
+  slide: { width: '100%', height: '100%' },
+  band: { position: 'absolute', top: 0, width: '100%', height: 100, zIndex: 4 },
+  bars: {
+    position: 'absolute',
+    width: '100%',
+    flexDirection: 'row',
+    paddingHorizontal: 10,
+    paddingVertical: 20,
+  },
+  // 40 below the phone's status bar: the padding gives the finger room.
+  close: {
+    position: 'absolute',
+    width: '100%',
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    marginTop: 30,
+    paddingVertical: 10,
+    paddingHorizontal: 15,
+  },
+  footer: { position: 'absolute', width: '100%', zIndex: 6 },
+
+  bar: {
+    ...bar,
+    flex: 1,
+    marginHorizontal: 5,
+    overflow: 'hidden',
+    backgroundColor: COLOR_WHITE_TRANSLUCENT,
+  },
+  bar__inverse: { backgroundColor: COLOR_GREY },
+  fill: { ...bar, backgroundColor: COLOR_OFF_WHITE },
+  fill__inverse: { backgroundColor: COLOR_TITLE_ACTIVE },
+
+  header: {
+    width: '100%',
+    height: '100%',
+    flexDirection: 'column',
+    paddingTop: 40,
+    paddingBottom: 80,
+    paddingHorizontal: 15,
+  },
+  headerLogo: { width: 80, height: 18 },
+  headerTitle: { marginTop: 22 },
+  headerTitleText: {
+    ...buildDefaultFontStyle('700'),
+    fontSize: 28,
+    lineHeight: 36,
+    color: COLOR_OFF_WHITE,
+  },
+  contentContainer: { flex: 1, flexDirection: 'column' },
+  contentContainer_valign__start: { justifyContent: 'flex-start' },
+  contentContainer_valign__center: { justifyContent: 'center' },
+  contentContainer_valign__end: { justifyContent: 'flex-end' },
+});

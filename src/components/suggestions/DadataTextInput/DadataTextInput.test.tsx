@@ -1,0 +1,170 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+
+import { settings } from '#/settings';
+import { assembleDuck, connectFunctionalComponent, simpleFormHandler } from '#/state/framework';
+import { renderScreen } from '#test/renderScreen';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
+
+import {
+  DadataTextInput,
+  DadataTextInputField,
+  DadataType,
+  type DadataTextInputProps,
+} from './DadataTextInput';
+import { fetchSuggestions } from './fetchSuggestions';
+
+const BANKS = 'POST /suggestions/api/4_1/rs/suggest/bank';
+const NOTHING = 'Ничего не найдено';
+const FAILURE = 'Ошибка загрузки данных!';
+
+const sandbox = useSandbox();
+const lines = useLog();
+
+function Bank(props: Partial<DadataTextInputProps>) {
+  const [value, setValue] = useState<unknown>('');
+  return (
+    <DadataTextInput
+      dadataType={DadataType.Bank}
+      label="Банк"
+      {...props}
+      value={value as string}
+      onChange={(changed) => {
+        setValue(changed);
+        props.onChange?.(changed);
+      }}
+    />
+  );
+}
+
+const field = (label = 'Банк') => screen.getByLabelText(label);
+const open = (label?: string) => fireEvent(field(label), 'focus');
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Поиск'), text);
+const isOpen = () => screen.queryByLabelText('Поиск') !== null;
+/** The next text's request must not overtake this one's on its way. */
+const isAsked = (count: number) => eventually(() => sandbox.current.requests.length === count);
+
+it('writes what was chosen into the field, and then hands over the whole suggestion', async () => {
+  const tell = jest.fn();
+  render(
+    <Bank
+      formatSelected={({ data }) => data?.bic}
+      onChange={tell}
+      onSuggestionSelect={({ data }) => tell(data?.correspondent_account)}
+    />,
+  );
+  open();
+  type(' поморский ');
+  fireEvent.press(await screen.findByText('ПАО «Поморский банк»'));
+  expect(tell.mock.calls).toEqual([[' поморский '], ['049925237'], ['30101810400000000237']]);
+  expect(field().props.value).toBe('049925237');
+  expect(isOpen()).toBe(false);
+  expect(sandbox.current.requests).toEqual([
+    expect.objectContaining({
+      path: '/suggestions/api/4_1/rs/suggest/bank',
+      headers: expect.objectContaining({ authorization: `Token ${settings.suggestionsKey}` }),
+      body: { count: 10, query: 'поморский' },
+    }),
+  ]);
+});
+
+it('asks for nothing while there is nothing to look for', async () => {
+  render(<Bank />);
+  open();
+  screen.getByText(NOTHING);
+  type('поморский');
+  await screen.findByText('ПАО «Поморский банк»');
+  type('  ');
+  screen.getByText(NOTHING);
+  expect(sandbox.current.requests).toHaveLength(1);
+});
+
+it.each([
+  ['a refusal', { status: 403, body: { message: 'Forbidden' } }],
+  ['an answer that is no JSON', { body: '<html>' }],
+  ['a lost connection', { lose: 'request' as const }],
+])('keeps the list after %s, and says so until the next search', async (_, how) => {
+  render(<Bank />);
+  open();
+  type('поморский');
+  await screen.findByText('ПАО «Поморский банк»');
+  sandbox.current.interfere(BANKS, { ...how, times: 1 });
+  type('волжский');
+  await screen.findByText(FAILURE);
+  screen.getByText('ПАО «Поморский банк»');
+  expect(lines).toEqual([
+    expect.objectContaining({ level: 'error', message: 'DADATA API FETCH ERROR' }),
+  ]);
+  type('волжский ');
+  expect(screen.queryByText(FAILURE)).toBeNull();
+  await screen.findByText('АО «Волжский купеческий банк»');
+});
+
+it('never calls a bank unknown that it could not ask about', async () => {
+  sandbox.current.interfere(BANKS, { status: 500, times: 1 });
+  sandbox.current.interfere(BANKS, { body: {}, times: 1 });
+  render(<Bank />);
+  open();
+  type('п');
+  expect(screen.queryByText(NOTHING)).toBeNull();
+  await screen.findByText(NOTHING);
+  type('по');
+  await screen.findByText(FAILURE);
+  expect(screen.queryByText(NOTHING)).toBeNull();
+});
+
+it('heeds the answer to the latest text only', async () => {
+  render(<Bank />);
+  open();
+  sandbox.current.interfere(BANKS, { delay: 100, status: 500, times: 1 });
+  type('поморский');
+  await isAsked(1);
+  type('волжский');
+  await screen.findByText('АО «Волжский купеческий банк»');
+  sandbox.current.interfere(BANKS, { delay: 100, times: 1 });
+  type('волжский купеческий');
+  await isAsked(3);
+  type('');
+  await answered(sandbox.current.requests[0]);
+  await answered(sandbox.current.requests[2]);
+  screen.getByText(NOTHING);
+  expect(screen.queryByLabelText('Загрузка')).toBeNull();
+  expect(lines).toEqual([]);
+});
+
+it('tells a form that the field was left when its window closes, whatever was typed', async () => {
+  const company = simpleFormHandler(
+    'tested',
+    'company',
+    { v2: { name: [(name: unknown) => (name === 'гавань' ? 'Выберите из списка' : undefined)] } },
+    { apiMethod: async () => ({ status: 'OK' }) },
+  );
+  const Company = connectFunctionalComponent(
+    () => <DadataTextInputField name="name" label="Компания" dadataType={DadataType.Company} />,
+    { form: company },
+  );
+  await renderScreen(assembleDuck('tested', [company]), <Company />);
+  open('Компания');
+  type('гавань');
+  expect(screen.queryByText('Выберите из списка')).toBeNull();
+  fireEvent(screen.getByLabelText('Поиск'), 'submitEditing');
+  expect(isOpen()).toBe(false);
+  expect(field('Компания').props.value).toBe('гавань');
+  await waitFor(() => screen.getByText('Выберите из списка'));
+});
+
+it('stays shut while it is disabled, though a keyboard may lead to it', () => {
+  render(<Bank disabled />);
+  // Without the testing library, which keeps every event from a field that can't be edited.
+  act(() => void field().props.onFocus());
+  expect(isOpen()).toBe(false);
+});
+
+it('waits for no answer for ever', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+  const answer = fetchSuggestions(DadataType.Bank, 'поморский');
+  jest.advanceTimersByTime(15_000);
+  jest.useRealTimers();
+  await expect(answer).rejects.toMatchObject({ name: 'NetworkError' });
+});

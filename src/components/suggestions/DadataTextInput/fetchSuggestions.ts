@@ -1,0 +1,77 @@
+import { RequestFailure } from '#/api/client/errors';
+import { settings } from '#/settings';
+import { inTime } from '#/utils/inTime';
+
+/** What the service can suggest. */
+export enum DadataType {
+  Name = 'NAME',
+  Address = 'ADDRESS',
+  Company = 'PARTY',
+  Email = 'EMAIL',
+  Bank = 'BANK',
+  FmsUnit = 'fms_unit',
+}
+
+export type DadataSuggestion = {
+  value: string;
+  /** What else the service knows of it; its members differ by kind. */
+  data?: Readonly<Record<string, unknown>>;
+};
+
+/** Milliseconds in which the whole answer must have come. */
+const TIME_LIMIT = 15_000;
+
+/** Whatever goes wrong is told by a `RequestFailure`, which knows no header and so can't give the key away. */
+export async function fetchSuggestions(
+  type: DadataType,
+  query: string,
+  key = settings.suggestionsKey,
+): Promise<DadataSuggestion[]> {
+  const path = `/suggestions/api/4_1/rs/suggest/${type.toLowerCase()}`;
+  const address = settings.suggestionsAddress + path;
+  const failure = (message: string, status?: number) =>
+    new RequestFailure({
+      name: status ? 'RequestError' : 'NetworkError',
+      message,
+      method: 'POST',
+      address,
+      response: status ? { status, data: undefined } : undefined,
+    });
+
+  const isLost = () => failure('Network Error');
+
+  async function exchange(signal: AbortSignal) {
+    try {
+      const response = await fetch(address, {
+        method: 'POST',
+        headers: {
+          Accept: 'application/json',
+          Authorization: `Token ${key}`,
+          'Content-Type': 'application/json',
+        },
+        body: JSON.stringify({ count: 10, query }),
+        // The service is none of the platform's, whose cookies are not for it.
+        credentials: 'omit',
+        signal,
+      });
+      return { status: response.status, text: await response.text() };
+    } catch {
+      throw isLost();
+    }
+  }
+
+  const { status, text } = await inTime({ timeout: TIME_LIMIT, fail: isLost }, exchange);
+  if (status >= 400) {
+    throw failure(`Request failed with status code ${status}`, status);
+  }
+  try {
+    return readSuggestions(JSON.parse(text));
+  } catch {
+    throw failure('The answer is no JSON', status);
+  }
+}
+
+function readSuggestions(answer: unknown): DadataSuggestion[] {
+  const list = (answer as { suggestions?: unknown } | null)?.suggestions;
+  return Array.isArray(list) ? (list as DadataSuggestion[]) : [];
+}

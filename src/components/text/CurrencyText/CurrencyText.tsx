@@ -1,0 +1,51 @@
+import type { StyleProp, TextStyle } from 'react-native';
+
+import { currenciesMapHandler, currencyStateHandler } from '#/state/currency';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+
+import { useFittingSize, type Line } from '../Text/fitting';
+import { Text } from '../Text/Text';
+
+import { getCurrencyText, type CurrencyFigure } from './getCurrencyText';
+
+export type CurrencyTextProps = CurrencyFigure & {
+  style?: StyleProp<TextStyle>;
+  /** Where the sum stands alone: it keeps to this line, if need be in smaller letters. */
+  line?: Line;
+};
+
+const options = {
+  selectors: { currency: currencyStateHandler.selector },
+  fetch: { currenciesMapHandler },
+} satisfies ConnectOptions;
+
+type Props = CurrencyTextProps & BoundProps<typeof options>;
+
+function Sum({ currency, style, line, ...figure }: Props) {
+  const text = getCurrencyText(figure, currency);
+  return line ? (
+    <SumOnLine text={text} style={style} line={line} />
+  ) : (
+    <Text style={style}>{text}</Text>
+  );
+}
+
+type SumOnLineProps = { text: string; style?: StyleProp<TextStyle>; line: Line };
+
+const SumOnLine = ({ text, style, line }: SumOnLineProps) => (
+  <Text
+    style={[style, { fontSize: useFittingSize(text, line) }]}
+    numberOfLines={1}
+    // For phones whose own letters turn out wider.
+    adjustsFontSizeToFit
+  >
+    {text}
+  </Text>
+);
+
+/** A sum in the currency that the investor has chosen to see their money in. */
+export const CurrencyText = connectFunctionalComponent(Sum, options);

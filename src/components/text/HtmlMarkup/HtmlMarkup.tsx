@@ -1,0 +1,52 @@
+import { parseDocument } from 'htmlparser2';
+import { useMemo } from 'react';
+import { View, type StyleProp, type TextStyle } from 'react-native';
+
+import { log } from '#/log';
+
+import { Text } from '../Text/Text';
+
+import { drawColumn } from './drawNodes';
+import { styleBuilder } from './styles';
+
+export type HtmlMarkupProps = {
+  html: string;
+  textStyle?: StyleProp<TextStyle>;
+  linkStyle?: StyleProp<TextStyle>;
+  /** The element around a fragment that doesn't begin with one. */
+  wrapElement?: string;
+  noWrap?: boolean;
+  /** Of every word, bold ones and headings too: for a background that does not follow the theme. */
+  color?: string;
+};
+
+type Fragment = Pick<HtmlMarkupProps, 'html' | 'wrapElement' | 'noWrap'>;
+
+function parse({ html, wrapElement = 'p', noWrap }: Fragment) {
+  const isWhole = noWrap || html.trim().startsWith('<');
+  const markup = isWhole ? html : `<${wrapElement}>${html}</${wrapElement}>`;
+  return parseDocument(markup, { lowerCaseTags: false }).children;
+}
+
+/** Shows a text that the server writes in HTML as native text. */
+export function HtmlMarkup(properties: HtmlMarkupProps) {
+  const { html, wrapElement, noWrap, textStyle } = properties;
+  const styles = styleBuilder.use();
+  const nodes = useMemo(
+    () => attempt(() => parse({ html, wrapElement, noWrap })) ?? [],
+    [html, wrapElement, noWrap],
+  );
+  const drawn =
+    nodes.length > 0 ? attempt(() => drawColumn(nodes, { ...properties, styles })) : undefined;
+  return <View>{drawn ?? <Text style={[styles.text, textStyle]}>{html}</Text>}</View>;
+}
+
+/** A fragment that can't be read or drawn is shown as it came. */
+function attempt<Result>(work: () => Result): Result | undefined {
+  try {
+    return work();
+  } catch (error) {
+    log.warning('[DOMRenderer]', error);
+    return undefined;
+  }
+}

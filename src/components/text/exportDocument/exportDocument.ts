@@ -1,0 +1,33 @@
+import { Linking } from 'react-native';
+
+import { getToken } from '#/api/client/token';
+import { log } from '#/log';
+
+import { completeAddress, isOwnAddress } from './platformAddress';
+
+/**
+ * Opens an address outside the app: in the browser, the dialler, a mail program. The platform's API gets the access
+ * token along, since what opens the address isn't signed in.
+ */
+export function exportDocument(url: string | null | undefined) {
+  if (url) {
+    open(url).catch(() => {
+      // The error's text may repeat the address with the token in it.
+      log.warning('[exportDocument] an address could not be opened');
+    });
+  }
+}
+
+async function open(url: string) {
+  const address = completeAddress(url);
+  const isForToken = url.includes('/api/') && isOwnAddress(url);
+  await Linking.openURL(isForToken ? withToken(address, await getToken()) : address);
+}
+
+function withToken(address: string, token: string | null) {
+  if (!token) {
+    return address;
+  }
+  const separator = address.includes('?') ? '&' : '?';
+  return `${address}${separator}access_token=${encodeURIComponent(token)}`;
+}

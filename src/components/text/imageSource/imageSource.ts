@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+
+import { settings } from '#/settings';
+
+import { isOwnAddress } from '../exportDocument/platformAddress';
+
+export type ImageCache = 'default' | 'reload' | 'force-cache';
+
+/** What an image control takes: the id of a picture that ships with the app, or an address. */
+export type ImageSource = number | { uri: string; cache?: ImageCache };
+
+/** A picture of the app's own, or an address or path as the server gives it. */
+export type ImageReference = number | string | null | undefined;
+
+export const buildImageUri = (path: string) =>
+  path.startsWith('https://') ? path : settings.platformAddress + path;
+
+export function buildImageSource(
+  source: ImageReference,
+  fallback?: ImageReference,
+  cache?: ImageCache,
+): ImageSource | undefined {
+  const reference = source || fallback;
+  if (!reference) {
+    return undefined;
+  }
+  return typeof reference === 'string'
+    ? { uri: buildImageUri(reference), ...(cache && { cache }) }
+    : reference;
+}
+
+/** For a picture that changes while its address stays. */
+export const buildImageSourceWithReload = (source: ImageReference) =>
+  buildImageSource(source, undefined, 'reload');
+
+/** For a picture that only the signed-in investor may see. No other host than the platform's is given the token. */
+export function buildImageSourceWithAccessToken(
+  token: string | null | undefined,
+  url: string | null | undefined,
+): ImageSource | undefined {
+  const isForToken = token && url && isOwnAddress(buildImageUri(url));
+  return buildImageSourceWithReload(isForToken ? `${url}?access_token=${token}` : url);
+}
+
+export function getUri(source: string | ImageSource | undefined): string | undefined {
+  return typeof source === 'object' ? source.uri : typeof source === 'string' ? source : undefined;
+}
+
+export const useImageSource = (
+  source: ImageReference,
+  fallback?: ImageReference,
+  cache?: ImageCache,
+) => useMemo(() => buildImageSource(source, fallback, cache), [source, fallback, cache]);
+
+export const useImageSourceWithAccessToken = (
+  token: string | null | undefined,
+  url: string | null | undefined,
+) => useMemo(() => buildImageSourceWithAccessToken(token, url), [token, url]);

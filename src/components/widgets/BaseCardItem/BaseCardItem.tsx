@@ -1,0 +1,64 @@
+import { Children, type ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
+
+import { CardLogo, type CardLogoProps } from './CardLogo';
+import { styleBuilder } from './styles';
+
+export type BaseCardItemProps = CardLogoProps & {
+  disableImage?: boolean;
+  title?: ReactNode;
+  subtitle?: ReactNode;
+  /** Stands to the right of title and subtitle. */
+  main?: ReactNode;
+  /** Leaves less width to the title; `semiShrink` leaves somewhat more than `shrink`, and wins over it. */
+  shrink?: boolean;
+  semiShrink?: boolean;
+  /** Puts the content below the card at full width. */
+  sell?: boolean;
+  progressBar?: ReactNode;
+  /** Amounts, in a column at the right. */
+  children?: ReactNode;
+};
+
+/** The frame of a card in a list: whose loan it is, and what it is worth. */
+export function BaseCardItem({
+  image,
+  bottomBadgeIcon,
+  disableImage,
+  title,
+  subtitle,
+  main,
+  shrink,
+  semiShrink,
+  sell,
+  progressBar,
+  children,
+}: BaseCardItemProps) {
+  const styles = styleBuilder.use();
+  const hasContent = Children.toArray(children).length > 0;
+  return (
+    <View>
+      <View style={styles.row}>
+        {!disableImage && <CardLogo image={image} bottomBadgeIcon={bottomBadgeIcon} />}
+        <View
+          style={[
+            styles.middle,
+            shrink && styles.middle__shrink,
+            semiShrink && styles.middle__semiShrink,
+          ]}
+        >
+          <View style={styles.texts}>
+            {renderStringOrComponent(title, styles.title, { numberOfLines: 1 })}
+            {renderStringOrComponent(subtitle, styles.subtitle, { numberOfLines: 3 })}
+          </View>
+          {Boolean(main) && <View style={styles.main}>{main}</View>}
+        </View>
+        {hasContent && !sell && <View style={styles.amounts}>{children}</View>}
+      </View>
+      {Boolean(progressBar) && <View style={styles.progress}>{progressBar}</View>}
+      {hasContent && sell && children}
+    </View>
+  );
+}

@@ -1,0 +1,40 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+
+import { copyText } from '#/platform/clipboard';
+
+import { DataTable } from './DataTable';
+
+jest.mock('#/platform/clipboard', () => ({ copyText: jest.fn(async () => true) }));
+
+it.each([
+  [0, '-'],
+  ['', '-'],
+  [null, '-'],
+  ['0', '0'],
+  [17, '17'],
+])('shows the value %j as "%s"', (value, expected) => {
+  render(<DataTable data={[{ title: 'Просрочка', value }]} />);
+  expect(screen.getByText(expected)).toBeTruthy();
+});
+
+it('opens an address as it is, in place of showing a value', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(<DataTable data={[{ title: 'Страница', value: 'Компания', href: 'tel:+7' }]} />);
+  expect(screen.queryByText('Компания')).toBeNull();
+  fireEvent.press(screen.getByText('Перейти'));
+  expect(open.mock.calls).toEqual([['tel:+7']]);
+});
+
+it('copies values to the letter, and nothing where there is none', () => {
+  const data = [
+    { title: 'Сумма', value: '1 250 000,00 ₽' },
+    { title: 'Счёт', value: 4070281 },
+    { title: 'БИК', value: '' },
+  ];
+  render(<DataTable data={data} allowCopyValues />);
+  for (const text of ['1 250 000,00 ₽', '4070281', '-']) {
+    fireEvent.press(screen.getByText(text));
+  }
+  expect(jest.mocked(copyText).mock.calls).toEqual([['1 250 000,00 ₽'], ['4070281']]);
+});

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+
+import { DataTableLine, type DataTableLook, type DataTableRow } from './DataTableLine';
+import { styleBuilder } from './styles';
+
+export type { DataTableRow };
+
+export type DataTableProps = DataTableLook & {
+  data: readonly DataTableRow[];
+  /** No margin below. */
+  noMargin?: boolean;
+  noBackground?: boolean;
+  noPadding?: boolean;
+  noBorder?: boolean;
+  transparent?: boolean;
+};
+
+/** Titles with their values, in a card. */
+export function DataTable({
+  data,
+  noMargin,
+  noBackground,
+  noPadding,
+  noBorder,
+  transparent,
+  ...look
+}: DataTableProps) {
+  const styles = styleBuilder.use();
+  return (
+    <View
+      style={[
+        styles.table,
+        noMargin && styles.table__noMargin,
+        noBackground && styles.table__noBackground,
+        noPadding && styles.table__noPadding,
+        noBorder && styles.table__noBorder,
+        transparent && styles.table__transparent,
+      ]}
+    >
+      {look.allowCopyValues && (
+        <View style={styles.line}>
+          <Text
+            style={[
+              styles.value,
+              styles.value__bold,
+              look.alignValuesToRight && styles.value__right,
+            ]}
+          >
+            Нажимайте на текст, чтобы скопировать
+          </Text>
+        </View>
+      )}
+      {data.map((row, index) => (
+        // Zero is no identity, and a place must not pass for another row's key.
+        <DataTableLine key={row.key || `at ${index}`} row={row} {...look} />
+      ))}
+    </View>
+  );
+}

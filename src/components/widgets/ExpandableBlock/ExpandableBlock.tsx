@@ -1,0 +1,78 @@
+import { useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Pressable,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+
+import { ChevronDownIcon } from './ChevronDownIcon';
+import { styleBuilder } from './styles';
+import { useExpansion } from './useExpansion';
+
+export type ExpandableBlockProps = {
+  title?: string;
+  /** Whether it is open when it is first shown; from then on only taps open and close it. */
+  expanded?: boolean;
+  onChange?: (isExpanded: boolean) => unknown;
+  arrow?: boolean | null;
+  noBorder?: boolean;
+  headerStyles?: StyleProp<ViewStyle>;
+  headerTitleStyles?: StyleProp<TextStyle>;
+  children?: ReactNode;
+};
+
+/** A card that opens and closes by a tap on its header. */
+export function ExpandableBlock({
+  title,
+  expanded = false,
+  onChange,
+  arrow = true,
+  noBorder,
+  headerStyles,
+  headerTitleStyles,
+  children,
+}: ExpandableBlockProps) {
+  const styles = styleBuilder.use();
+  const [isExpanded, setExpanded] = useState(expanded);
+  const { windowStyle, chevronStyle, onContentLayout } = useExpansion(isExpanded);
+
+  function toggle() {
+    setExpanded(!isExpanded);
+    onChange?.(!isExpanded);
+  }
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.clip}>
+        <Pressable
+          style={({ pressed }) => [
+            styles.header,
+            noBorder && styles.header__noBorder,
+            headerStyles,
+            pressed && styles.header__pressed,
+          ]}
+          onPress={toggle}
+          accessibilityRole="button"
+          aria-expanded={isExpanded}
+        >
+          <Text style={[styles.title, headerTitleStyles]}>{title}</Text>
+          {Boolean(arrow) && (
+            <Animated.View style={chevronStyle}>
+              <ChevronDownIcon />
+            </Animated.View>
+          )}
+        </Pressable>
+        <Animated.View style={[styles.window, windowStyle]} aria-hidden={!isExpanded}>
+          <View style={styles.content} onLayout={onContentLayout}>
+            {children}
+          </View>
+        </Animated.View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,41 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_BACKGROUND_LIGHT__THEMED,
+  COLOR_DELIMITER__THEMED,
+  COLOR_TITLE_ACTIVE__THEMED,
+  COLOR_UNDERLAY__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_LARGE,
+  SHADOW_DEFAULT,
+} from '#/theme';
+
+export const styleBuilder = createStyleBuilder({
+  card: {
+    ...SHADOW_DEFAULT,
+    marginTop: 12,
+    borderRadius: 12,
+    backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
+  },
+  // Not the card itself, which would lose its shadow.
+  clip: { borderRadius: 12, overflow: 'hidden' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 15,
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: COLOR_DELIMITER__THEMED,
+  },
+  header__noBorder: { borderBottomWidth: 0 },
+  header__pressed: { backgroundColor: COLOR_UNDERLAY__THEMED },
+  title: {
+    ...buildDefaultFontStyle('500'),
+    flex: 1,
+    marginRight: 10,
+    fontSize: FONT_SIZE_LARGE,
+    lineHeight: FONT_SIZE_LARGE * 1.2,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  window: { overflow: 'hidden' },
+  content: { padding: 15 },
+});

@@ -1,0 +1,38 @@
+import { Text } from '#/components/text/Text/Text';
+
+import { FileButton } from './FileButton';
+import { styleBuilder } from './styles';
+
+export type AttachedFile = {
+  url?: string | null;
+  name?: string | null;
+  /** Shown when there is no name. */
+  title?: string | null;
+};
+
+export type EventMessageWithFilesProps = {
+  message?: string | null;
+  files?: readonly AttachedFile[] | null;
+};
+
+/** What happened to a loan, with the papers about it. It has no box of its own, so that a text can hold it. */
+export function EventMessageWithFiles({ message, files }: EventMessageWithFilesProps) {
+  const styles = styleBuilder.use();
+  return (
+    <>
+      {Boolean(message) && <Text style={styles.message}>{`${message}\u00A0`}</Text>}
+      {Boolean(files?.length) && (
+        <Text style={[styles.message, styles.message__bold]}>{'Приложения: '}</Text>
+      )}
+      {files?.map(({ url, name, title }, index) => (
+        <FileButton
+          key={`${url}__${title || name}`}
+          type="border"
+          title={name || title || ''}
+          url={url}
+          style={index === 0 && styles.place__afterText}
+        />
+      ))}
+    </>
+  );
+}

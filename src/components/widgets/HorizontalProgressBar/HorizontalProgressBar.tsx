@@ -1,0 +1,80 @@
+import { View, type StyleProp, type TextStyle } from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+import { formatAmountShortText, formatPercentCss, type Numeric } from '#/utils/format';
+
+import { BarLabel } from '../ProgressBar/BarLabel';
+import { describeFill, filledPart, fillWidth } from '../ProgressBar/fill';
+
+import { Stripes } from './Stripes';
+import { styleBuilder } from './styles';
+
+export type ProgressType =
+  | 'primary'
+  | 'success'
+  | 'success_opaque'
+  | 'warning'
+  | 'danger'
+  | 'default'
+  | 'info'
+  | 'waiting'
+  | 'colorful';
+
+export type HorizontalProgressBarProps = {
+  /** 1 is the whole. */
+  value: Numeric;
+  type?: ProgressType;
+  /** A paler fill. */
+  light?: boolean;
+  /** The lowest bar unless given. */
+  size?: 'normal' | 'large';
+  /** The value in percent; only the large bar has room for it. */
+  showLabel?: boolean;
+  useStripes?: boolean;
+  /** Amounts of money at the ends, written below the bar. */
+  minValue?: Numeric;
+  maxValue?: Numeric;
+  rangeTextStyles?: StyleProp<TextStyle>;
+};
+
+export function HorizontalProgressBar({
+  value,
+  type,
+  light,
+  size,
+  showLabel,
+  useStripes,
+  minValue,
+  maxValue,
+  rangeTextStyles,
+}: HorizontalProgressBarProps) {
+  const styles = styleBuilder.use();
+  const range = [styles.range, rangeTextStyles];
+  const label = formatPercentCss(value);
+  return (
+    <View style={styles.bar}>
+      <View style={[styles.track, size && styles[`track__${size}`]]} {...describeFill(value)}>
+        {showLabel && <BarLabel text={label} style={styles.label} />}
+        <View
+          style={[
+            styles.fill,
+            { width: fillWidth(value) },
+            type && styles[`fill__${type}`],
+            light && styles.fill__light,
+          ]}
+        >
+          {useStripes && <Stripes type={type} part={filledPart(value)} />}
+          {showLabel && (
+            <BarLabel text={label} style={[styles.label, styles.label__onFill]} filled={value} />
+          )}
+        </View>
+      </View>
+      {Boolean(Number(minValue) || Number(maxValue)) && (
+        <View style={styles.ends}>
+          <Text style={range}>{formatAmountShortText(minValue)}</Text>
+          <Text style={range}>{formatAmountShortText(maxValue)}</Text>
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,21 @@
+import type { Numeric } from '#/utils/format';
+
+/** How much of a bar is filled: the whole for more than that, nothing for what is no number. */
+export function filledPart(value: Numeric): number {
+  const part = Number(value);
+  return Number.isFinite(part) ? Math.min(Math.max(part, 0), 1) : 0;
+}
+
+export const filledPercent = (value: Numeric) => Math.round(filledPart(value) * 100);
+
+export const fillWidth = (value: Numeric) => `${filledPercent(value)}%` as const;
+
+/** Lets screen readers tell how far a bar is filled. */
+export const describeFill = (value: Numeric) =>
+  ({
+    accessible: true,
+    accessibilityRole: 'progressbar',
+    'aria-valuemin': 0,
+    'aria-valuemax': 100,
+    'aria-valuenow': filledPercent(value),
+  }) as const;

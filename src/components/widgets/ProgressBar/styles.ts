@@ -1,0 +1,48 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_BACKGROUND__THEMED,
+  COLOR_ERROR,
+  COLOR_INFO,
+  COLOR_OFF_WHITE,
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_PRIMARY__THEMED,
+  COLOR_SUCCESS,
+  COLOR_TITLE_ACTIVE,
+  COLOR_TITLE_ACTIVE__THEMED,
+  COLOR_WARNING,
+  createStyleBuilder,
+} from '#/theme';
+
+export const styleBuilder = createStyleBuilder({
+  track: {
+    width: '100%',
+    height: 22,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: COLOR_BACKGROUND__THEMED,
+  },
+  fill: { position: 'absolute', top: 0, left: 0, height: 24, overflow: 'hidden' },
+  fill__primary: { backgroundColor: COLOR_TITLE_ACTIVE__THEMED },
+  fill__success: { backgroundColor: COLOR_PRIMARY__THEMED },
+  fill__success_opaque: { backgroundColor: COLOR_SUCCESS },
+  fill__warning: { backgroundColor: COLOR_WARNING },
+  fill__danger: { backgroundColor: COLOR_ERROR },
+  fill__default: { backgroundColor: COLOR_BACKGROUND__THEMED },
+  fill__info: { backgroundColor: COLOR_INFO },
+  label: {
+    ...buildDefaultFontStyle('500'),
+    paddingHorizontal: 8,
+    textAlign: 'center',
+    fontSize: 12,
+    lineHeight: 22,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  // On the fill.
+  label__primary: { color: COLOR_OFF_WHITE__THEMED },
+  label__success: { color: COLOR_OFF_WHITE__THEMED },
+  label__success_opaque: { color: COLOR_TITLE_ACTIVE },
+  label__warning: { color: COLOR_TITLE_ACTIVE },
+  label__danger: { color: COLOR_OFF_WHITE },
+  label__default: {},
+  label__info: { color: COLOR_TITLE_ACTIVE },
+});

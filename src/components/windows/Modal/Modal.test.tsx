@@ -1,0 +1,85 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { use } from 'react';
+import { ScrollView, Text } from 'react-native';
+
+import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
+
+import { PopupModal } from '../PopupModal/PopupModal';
+
+import { Modal } from './Modal';
+
+const close = jest.fn();
+beforeEach(() => close.mockClear());
+
+const pull = (y: number) =>
+  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+    nativeEvent: { contentOffset: { x: 0, y } },
+  });
+const goBack = () => fireEvent(screen.getByText('Займ'), 'requestClose');
+
+const closings = {
+  'a tap above the sheet': () => fireEvent.press(screen.getByLabelText('Закрыть')),
+  'the way back': goBack,
+  'a pull of 100': () => [-100, -140, -90, -120].forEach(pull),
+};
+
+it.each(Object.entries(closings))('a sheet asks its owner to close it on %s', (_, gesture) => {
+  render(
+    <Modal isOpen onClose={close}>
+      <Text>Займ</Text>
+    </Modal>,
+  );
+  pull(-99);
+  expect(close).not.toHaveBeenCalled();
+  gesture();
+  expect(close).toHaveBeenCalledTimes(1);
+  screen.getByText('Займ');
+});
+
+it('a sheet that only its owner closes has no way out to offer', () => {
+  render(
+    <Modal isOpen>
+      <Text>Займ</Text>
+    </Modal>,
+  );
+  goBack();
+  pull(-100);
+  screen.getByText('Займ');
+  expect(screen.queryByLabelText('Закрыть')).toBeNull();
+});
+
+it('a card without a close button still closes by the other gestures', () => {
+  const card = (notClosable: boolean) => (
+    <PopupModal isOpen onClose={close} notClosable={notClosable} title={2}>
+      <Text>Займ</Text>
+    </PopupModal>
+  );
+  const { rerender } = render(card(false));
+  screen.getByText('2');
+  fireEvent.press(screen.getByLabelText('Закрыть'));
+  expect(close).toHaveBeenCalledTimes(1);
+  rerender(card(true));
+  expect(screen.queryByLabelText('Закрыть')).toBeNull();
+  goBack();
+  expect(close).toHaveBeenCalledTimes(2);
+});
+
+it.each([Modal, PopupModal])(
+  'what lies in a window scrolls that one, not the page behind it',
+  (Window) => {
+    const scrollPage = jest.fn();
+    function Content() {
+      const { scrollTo } = use(ScrollContext);
+      return <Text onPress={() => scrollTo?.({ x: 0, y: 0 })}>Займ</Text>;
+    }
+    render(
+      <ScrollContext value={{ scrollTo: scrollPage }}>
+        <Window isOpen>
+          <Content />
+        </Window>
+      </ScrollContext>,
+    );
+    fireEvent.press(screen.getByText('Займ'));
+    expect(scrollPage).not.toHaveBeenCalled();
+  },
+);

@@ -1,0 +1,88 @@
+import { useRef } from 'react';
+import { Pressable, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ScrollContext, useScrollContainer } from '#/components/pages/ScrollContext/ScrollContext';
+import { Text } from '#/components/text/Text/Text';
+import { KeyboardAwareScrollView } from '#/platform/keyboard';
+import { os } from '#/platform/os';
+
+import type { ModalProps } from './Modal';
+import { styleBuilder } from './styles';
+
+type Props = Omit<ModalProps, 'isOpen'>;
+
+/** How far down the sheet is pulled when it closes. */
+const CLOSING_PULL = 100;
+
+/** Android's own buttons lie over the window. */
+const ANDROID_BOTTOM = 40;
+
+export function Sheet({ onClose, title, wide, small, contentStyles, children }: Props) {
+  const styles = styleBuilder.use();
+  const insets = useSafeAreaInsets();
+  const { context, scrollProps } = useScrollContainer();
+  // One pull closes once: the next thing to close may be what the first one led back to.
+  const isPulled = useRef(false);
+
+  function scroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
+    scrollProps.onScroll(event);
+    const { y } = event.nativeEvent.contentOffset;
+    if (y <= -CLOSING_PULL && !isPulled.current) {
+      isPulled.current = true;
+      onClose?.();
+    } else if (y > -CLOSING_PULL / 2) {
+      isPulled.current = false;
+    }
+  }
+
+  const bottom = os() === 'android' ? Math.max(insets.bottom, ANDROID_BOTTOM) : 0;
+  return (
+    <>
+      <View style={styles.backdrop} pointerEvents="none" />
+      <View style={styles.underlay} />
+      <KeyboardAwareScrollView
+        {...scrollProps}
+        onScroll={scroll}
+        scrollEventThrottle={5}
+        // The whole sheet moves up with the keyboard, so that its buttons stay in reach.
+        mode="layout"
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentInset={{ top: 20 }}
+        contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
+      >
+        <ScrollContext value={context}>
+          {onClose ? (
+            <Pressable
+              style={styles.above}
+              onPress={() => onClose()}
+              accessibilityRole="button"
+              accessibilityLabel="Закрыть"
+            />
+          ) : (
+            <View style={styles.above} />
+          )}
+          <View
+            style={[
+              styles.sheet,
+              small && styles.sheet__small,
+              wide && styles.sheet__wide,
+              contentStyles,
+            ]}
+          >
+            <View style={styles.handle} />
+            {Boolean(title) && (
+              <View style={styles.title}>
+                <Text style={styles.titleText} accessibilityRole="header">
+                  {title}
+                </Text>
+              </View>
+            )}
+            {children}
+          </View>
+        </ScrollContext>
+      </KeyboardAwareScrollView>
+    </>
+  );
+}

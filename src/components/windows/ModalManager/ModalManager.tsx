@@ -1,0 +1,69 @@
+import { createContext, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
+
+import { os } from '#/platform/os';
+
+import { SharedWindowProvider, type WindowOpenState } from '../NativeWindow/NativeWindow';
+
+import { closeModal, openModal, type ModalStack } from './stack';
+
+export type ModalManagerValue = {
+  open: (id: string, zIndex?: number) => void;
+  close: (id: string) => void;
+  /** Whether the modal may be seen: iOS shows the topmost one only. */
+  allowToShow: (id: string) => boolean;
+};
+
+const ModalManagerContext = createContext<ModalManagerValue>({
+  open: () => {},
+  close: () => {},
+  allowToShow: () => true,
+});
+
+/** Around the whole app: it knows which of the managed modals are open, and which of them lies on top. */
+export function ModalManager({ children }: { children?: ReactNode }) {
+  const [stack, setStack] = useState<ModalStack>([]);
+  const actions = useMemo(
+    () => ({
+      open: (id: string, zIndex = 0) => setStack((all) => openModal(all, id, zIndex)),
+      close: (id: string) => setStack((all) => closeModal(all, id)),
+    }),
+    [],
+  );
+  const value = useMemo<ModalManagerValue>(
+    () => ({
+      ...actions,
+      allowToShow: (id) =>
+        os() !== 'ios' || stack.findIndex((entry) => entry.id === id) === stack.length - 1,
+    }),
+    [actions, stack],
+  );
+  return (
+    <ModalManagerContext value={value}>
+      <SharedWindowProvider>{children}</SharedWindowProvider>
+    </ModalManagerContext>
+  );
+}
+
+export const useModalManager = () => useContext(ModalManagerContext);
+
+/**
+ * Registers a modal while its owner holds it open, and gives what the owner passes on to its window: whether it may be
+ * seen now.
+ */
+export function useModalManagerOpenState(
+  id: string,
+  isOpen?: boolean,
+  zIndex = 0,
+): WindowOpenState | undefined {
+  const { open, close, allowToShow } = useModalManager();
+  useEffect(() => {
+    if (!isOpen) {
+      close(id);
+      return undefined;
+    }
+    open(id, zIndex);
+    return () => close(id);
+    // eslint-disable-next-line react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps -- only opening and closing count
+  }, [isOpen]);
+  return isOpen && !allowToShow(id) ? null : isOpen;
+}

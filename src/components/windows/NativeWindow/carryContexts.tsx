@@ -1,0 +1,25 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { useContext, type ReactNode } from 'react';
+
+import { ViewContext } from '#/state/framework/binder/view';
+import { FormContext } from '#/state/framework/form/withForm';
+
+/**
+ * Content that is shown elsewhere than it is written still belongs to the screen, the form and the bound view around
+ * the place where it is written. A new context of that kind must be added here.
+ */
+export function useCarriedContexts() {
+  const navigation = useContext(NavigationContext);
+  const route = useContext(NavigationRouteContext);
+  const view = useContext(ViewContext);
+  const form = useContext(FormContext);
+  return (content: ReactNode) => (
+    <NavigationContext value={navigation}>
+      <NavigationRouteContext value={route}>
+        <ViewContext value={view}>
+          <FormContext value={form}>{content}</FormContext>
+        </ViewContext>
+      </NavigationRouteContext>
+    </NavigationContext>
+  );
+}

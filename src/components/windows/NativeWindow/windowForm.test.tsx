@@ -1,0 +1,67 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
+
+import {
+  connectToField,
+  type BoundFieldProps,
+} from '#/components/inputs/connectToField/connectToField';
+import { assembleDuck, connectFunctionalComponent, simpleFormHandler } from '#/state/framework';
+import { renderScreen } from '#test/renderScreen';
+
+import { Modal } from '../Modal/Modal';
+import { ModalManager, useModalManagerOpenState } from '../ModalManager/ModalManager';
+
+const email = simpleFormHandler(
+  'tested',
+  'email',
+  { v2: {} },
+  { apiMethod: async () => ({ status: 'OK' }) },
+);
+
+const Field = connectToField(({ value, onChange }: BoundFieldProps) => (
+  <TextInput
+    testID="address"
+    value={typeof value === 'string' ? value : ''}
+    onChangeText={onChange}
+  />
+));
+const Editor = connectFunctionalComponent(() => <Field name="address" />, { form: email });
+
+function Windows({ email: isEmailOpen, code: isCodeOpen }: { email: boolean; code?: boolean }) {
+  return (
+    <>
+      <Modal isOpen={useModalManagerOpenState('email', isEmailOpen)}>
+        <Editor />
+      </Modal>
+      <Modal isOpen={useModalManagerOpenState('code', isCodeOpen)} />
+    </>
+  );
+}
+
+const typed = () => screen.getByTestId('address').props.value as string;
+
+it('keeps what was typed in a window while another one covers it, and no longer', async () => {
+  const app = (isEmailOpen: boolean, isCodeOpen = false) => (
+    <ModalManager>
+      <Windows email={isEmailOpen} code={isCodeOpen} />
+    </ModalManager>
+  );
+  const { redraw } = await renderScreen(assembleDuck('tested', [email]), app(true));
+  fireEvent.changeText(screen.getByTestId('address'), 'a@b.ru');
+  redraw(app(true, true));
+  expect(screen.queryByTestId('address')).toBeNull();
+  redraw(app(true));
+  expect(typed()).toBe('a@b.ru');
+  redraw(app(false));
+  redraw(app(true));
+  expect(typed()).toBe('');
+});
+
+it('forgets what was typed on a tab of a window when another tab takes its place', async () => {
+  const app = (isEditorOpen: boolean) => <Modal isOpen>{isEditorOpen && <Editor />}</Modal>;
+  const { redraw } = await renderScreen(assembleDuck('tested', [email]), app(true));
+  fireEvent.changeText(screen.getByTestId('address'), 'a@b.ru');
+  redraw(app(false));
+  redraw(app(true));
+  expect(typed()).toBe('');
+});

@@ -1,0 +1,158 @@
+import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
+import { Dimensions, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
+
+import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
+import { useOptionalTimeout } from '#/utils/useTimeout';
+
+import { NativeWindow } from '../NativeWindow/NativeWindow';
+
+import { HintCard, type HintCardProps } from './HintCard';
+import { getWayUp, placeCard, roomAround, type CardPlace } from './placement';
+import { isEmpty, isInWindow, type WindowRect } from './rects';
+import { Spot } from './Spot';
+import { styles } from './styles';
+import { useRectBinding } from './useRectBinding';
+
+export type OnboardingWindowProps = HintCardProps & {
+  isOpen?: boolean;
+  /** What is lit in place of the children. */
+  targetRect?: WindowRect;
+  /** How far the light reaches beyond the target. */
+  spotMargin?: number;
+  /** The children take the full width. */
+  block?: boolean;
+  /** Nobody has touched the children: they may have no place yet, or lie out of sight. */
+  isUnasked?: boolean;
+  /** Drawn in place, and lit while the window is open. */
+  children?: ReactNode;
+};
+
+/** Darkens the screen around an element, and explains it. */
+export function OnboardingWindow({
+  isOpen = false,
+  targetRect,
+  spotMargin,
+  block,
+  children,
+  isUnasked = false,
+  ...card
+}: OnboardingWindowProps) {
+  const hasChildren = Boolean(children);
+  const [childrenRect, onChildrenLayout, isMeasuring] = useRectBinding(isOpen && hasChildren);
+  const target = targetRect ?? (hasChildren ? childrenRect : undefined);
+  const isWaiting = target ? isEmpty(target) : hasChildren && (isMeasuring || isUnasked);
+  const isShown = isOpen && !isWaiting;
+  const [cardHeight, setCardHeight] = useState(0);
+  useScrollToTarget(isShown ? target : undefined, cardHeight);
+  return (
+    <>
+      {hasChildren && (
+        <View
+          style={block && styles.target__block}
+          // Else Android leaves the view out, and it can't be measured.
+          collapsable={false}
+          onLayout={onChildrenLayout}
+        >
+          {children}
+        </View>
+      )}
+      <NativeWindow
+        isOpen={isShown}
+        isShared
+        animation="fade"
+        onRequestClose={() => card.onClose?.()}
+      >
+        <Explanation {...card} target={target} margin={spotMargin} onCardHeight={setCardHeight} />
+      </NativeWindow>
+    </>
+  );
+}
+
+/** Brings a target that lies low, or above the window, into view, and makes room for the card below it. */
+function useScrollToTarget(target: WindowRect | undefined, cardHeight: number) {
+  const { scrollTo, getOffset } = useContext(ScrollContext);
+  const destination = useRef<number>(undefined);
+  const bringIntoView = useEffectEvent((rect: WindowRect, card: number) => {
+    const { height } = Dimensions.get('window');
+    const way = getWayUp(rect, card, height);
+    if (rect.y >= 0 && way === 0) {
+      return;
+    }
+    const next = rect.y < 0 ? 0 : (getOffset?.() ?? 0) + way;
+    // Also measured on its way there, when a second call would only make the page falter.
+    if (Math.abs(next - (destination.current ?? Infinity)) > 0.1 * height) {
+      destination.current = next;
+      scrollTo?.({ x: 0, y: next });
+    }
+  });
+  useEffect(() => {
+    if (target) {
+      bringIntoView(target, cardHeight);
+    } else {
+      destination.current = undefined;
+    }
+  }, [target, cardHeight]);
+}
+
+/** A page needs less to scroll, and a screen to slide in. */
+const PATIENCE = 700;
+
+/** The card comes together with its target, or alone when that doesn't come into sight. */
+function Explanation({ target, margin, ...card }: TargetedCardProps & { margin?: number }) {
+  const window = useWindowDimensions();
+  const isOutOfSight = target !== undefined && !isInWindow(target, window);
+  const [isAlone, setAlone] = useState(false);
+  useOptionalTimeout(() => setAlone(true), PATIENCE, isOutOfSight);
+  const lit = isOutOfSight ? undefined : target;
+  return (
+    <>
+      <Spot target={lit} margin={margin} />
+      <Hint {...card} target={lit} isHidden={isOutOfSight && !isAlone} />
+    </>
+  );
+}
+
+type TargetedCardProps = HintCardProps & {
+  target?: WindowRect;
+  onCardHeight: (height: number) => void;
+};
+
+function Hint({
+  target,
+  isHidden,
+  onCardHeight,
+  ...card
+}: TargetedCardProps & { isHidden: boolean }) {
+  const { height } = useWindowDimensions();
+  const [rect, onLayout] = useRectBinding(true);
+  const place = target && placeCard(target, rect, height);
+  const cardHeight = rect?.height ?? 0;
+  useEffect(() => onCardHeight(cardHeight), [onCardHeight, cardHeight]);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Pressable style={styles.around} onPress={() => card.onNext?.()} accessible={false} />
+      <View
+        style={[
+          place
+            ? [styles.place, { marginTop: place.top }]
+            : [styles.place__centred, { marginVertical: roomAround(rect, height) }],
+          isHidden && styles.place__hidden,
+        ]}
+        pointerEvents="box-none"
+      >
+        {place && !place.isAbove && <Pointer {...place} />}
+        <HintCard {...card} onLayout={onLayout} />
+        {place?.isAbove && <Pointer {...place} />}
+      </View>
+    </ScrollView>
+  );
+}
+
+function Pointer({ isAbove, pointerLeft }: CardPlace) {
+  const transform = [
+    { translateX: pointerLeft },
+    { translateY: isAbove ? -12 : 12 },
+    { rotate: '45deg' },
+  ];
+  return <View style={[styles.pointer, { transform }]} />;
+}

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { CloseButton } from '#/components/buttons/CloseButton/CloseButton';
+import { ScrollContext, useScrollContainer } from '#/components/pages/ScrollContext/ScrollContext';
+import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
+import { KeyboardAwareScrollView } from '#/platform/keyboard';
+
+import { NativeWindow, type WindowOpenState } from '../NativeWindow/NativeWindow';
+
+import { styleBuilder } from './styles';
+
+export type PopupModalProps = {
+  isOpen?: WindowOpenState;
+  /** Called by every gesture that closes; only the owner really does it. */
+  onClose?: () => void;
+  title?: ReactNode;
+  /** Has no close button; the other gestures stay. */
+  notClosable?: boolean;
+  small?: boolean;
+  /** Wins over `small`. */
+  xsmall?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** A card in the middle of a darkened screen. */
+export function PopupModal({ isOpen, onClose, ...card }: PopupModalProps) {
+  const close = () => onClose?.();
+  return (
+    <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={close}>
+      <Card {...card} onClose={close} />
+    </NativeWindow>
+  );
+}
+
+type CardProps = Omit<PopupModalProps, 'isOpen' | 'onClose'> & { onClose: () => void };
+
+function Card({ onClose, title, notClosable, small, xsmall, containerStyle, children }: CardProps) {
+  const styles = styleBuilder.use();
+  const { context, scrollProps } = useScrollContainer();
+  const hasTitle = Boolean(title) || title === 0;
+  return (
+    <>
+      <Pressable style={styles.backdrop} onPress={onClose} accessible={false} />
+      <View
+        style={[
+          styles.card,
+          small && styles.card__small,
+          xsmall && styles.card__xsmall,
+          containerStyle,
+        ]}
+      >
+        <View style={[styles.header, !hasTitle && styles.header__withoutTitle]}>
+          {hasTitle &&
+            renderStringOrComponent(title, styles.title, { accessibilityRole: 'header' })}
+          {!notClosable && <CloseButton noMargin didClosed={onClose} />}
+        </View>
+        <KeyboardAwareScrollView
+          {...scrollProps}
+          style={styles.body}
+          keyboardShouldPersistTaps="handled"
+        >
+          {/* Else a hint in the card would scroll the page behind it. */}
+          <ScrollContext value={context}>{children}</ScrollContext>
+        </KeyboardAwareScrollView>
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native';
+
+import {
+  buildDefaultFontStyle,
+  COLOR_OFF_WHITE__THEMED,
+  COLOR_POPUP_BACKDROP,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_XLARGE,
+} from '#/theme';
+
+export const styleBuilder = createStyleBuilder({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLOR_POPUP_BACKDROP },
+  card: {
+    alignSelf: 'center',
+    width: '90%',
+    height: '80%',
+    marginTop: '15%',
+    paddingVertical: 24,
+    paddingHorizontal: 15,
+    borderRadius: 24,
+    overflow: 'hidden',
+    backgroundColor: COLOR_OFF_WHITE__THEMED,
+  },
+  card__small: { height: '55%', marginTop: '30%' },
+  card__xsmall: { height: '40%', minHeight: 250, marginTop: '50%' },
+  // Above the body, which the button of a card without a title reaches into.
+  header: {
+    zIndex: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginBottom: 20,
+  },
+  header__withoutTitle: { justifyContent: 'flex-end', height: 15, marginBottom: 0 },
+  title: {
+    ...buildDefaultFontStyle('600'),
+    flexShrink: 1,
+    marginBottom: 12,
+    fontSize: FONT_SIZE_XLARGE,
+    lineHeight: FONT_SIZE_XLARGE,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+    textAlign: 'center',
+  },
+  // No higher than what it holds, where the owner leaves the card's height open.
+  body: { flexGrow: 1, flexShrink: 1 },
+});

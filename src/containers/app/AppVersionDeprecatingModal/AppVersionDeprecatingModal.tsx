@@ -1,0 +1,36 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { Modal } from '#/components/windows/Modal/Modal';
+import { appVersionDeprecatingModal, getStoreUrl } from '#/state/app_version';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+
+import { AppVersions } from '../AppVersions/AppVersions';
+
+const options = {
+  selectors: { isOpen: appVersionDeprecatingModal.isOpen },
+  dispatch: { close: appVersionDeprecatingModal.close },
+} satisfies ConnectOptions;
+
+function Reminder({ isOpen, close }: BoundProps<typeof options>) {
+  return (
+    <Modal
+      isOpen={isOpen === true}
+      onClose={() => close()}
+      title="Ваша версия приложения скоро устареет"
+      small
+    >
+      <AppVersions />
+      <ButtonsList>
+        <Button text="Отмена" type="secondary" onClick={() => close()} />
+        <Button text="Обновить" href={getStoreUrl()} />
+      </ButtonsList>
+    </Modal>
+  );
+}
+
+/** Reminds of an update while the running version still works. */
+export const AppVersionDeprecatingModal = connectFunctionalComponent(Reminder, options);

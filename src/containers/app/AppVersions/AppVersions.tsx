@@ -1,0 +1,25 @@
+import { Container } from '#/components/pages/Container/Container';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { appVersionHandler, getCurrentAppVersionRaw } from '#/state/app_version';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+
+const options = {
+  selectors: { info: appVersionHandler.selector },
+  fetch: { appVersionHandler },
+} satisfies ConnectOptions;
+
+function Versions({ info }: BoundProps<typeof options>) {
+  return (
+    <Container>
+      {info?.latest && <TextParagraph noMargin>Последняя версия: {info.latest}</TextParagraph>}
+      <TextParagraph noMargin>Текущая версия: {getCurrentAppVersionRaw()}</TextParagraph>
+    </Container>
+  );
+}
+
+/** The version that the investor could have, and the one that runs. */
+export const AppVersions = connectFunctionalComponent(Versions, options);

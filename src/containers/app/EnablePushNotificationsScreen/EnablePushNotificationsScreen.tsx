@@ -1,0 +1,78 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { Link } from '#/components/text/Link/Link';
+import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+  type StoreState,
+} from '#/state/framework';
+import { profileEmailEditModalHandler, togglePushNotifications } from '#/state/profile';
+import {
+  featuredPushNotificationsClose,
+  featuredPushNotificationsEnable,
+  notificationsModalHandler,
+} from '#/state/push_notifications';
+import { useThemeContext } from '#/theme';
+
+import { FeaturedScreen } from '../FeaturedScreen/FeaturedScreen';
+
+import { styleBuilder } from './styles';
+
+const notificationIconLight = require('#/img/featured/notification-icon.png') as number;
+const notificationIconDark = require('#/img/featured/notification-icon-dark.png') as number;
+
+const options = {
+  selectors: {
+    // One question at a time.
+    isOpen: (state: StoreState) =>
+      notificationsModalHandler.isOpen(state) === true &&
+      profileEmailEditModalHandler.isOpen(state) !== true,
+  },
+  dispatch: {
+    togglePushNotifications,
+    featuredPushNotificationsEnable,
+    featuredPushNotificationsClose,
+    close: notificationsModalHandler.close,
+  },
+} satisfies ConnectOptions;
+
+function EnablePushNotifications({ isOpen, ...actions }: BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
+  const { choose } = useThemeContext();
+
+  function enable() {
+    actions.togglePushNotifications(true);
+    actions.featuredPushNotificationsEnable();
+    actions.close();
+  }
+  function refuse() {
+    actions.featuredPushNotificationsClose();
+    actions.close();
+  }
+
+  return (
+    <PopupModal isOpen={isOpen} onClose={refuse} containerStyle={styles.card}>
+      <FeaturedScreen
+        title="Push-уведомления"
+        description="Все необходимые уведомления можно получать прямо сейчас"
+        image={choose({ light: notificationIconLight, dark: notificationIconDark })}
+        footer={
+          <ButtonsList vertical wide narrow>
+            <Button text="Активировать" onClick={enable} />
+            <Link style={styles.refuse} textStyle={styles.refuse__text} onClick={refuse}>
+              Не сейчас
+            </Link>
+          </ButtonsList>
+        }
+      />
+    </PopupModal>
+  );
+}
+
+/** Offers notifications to an investor who gets none on this phone yet. */
+export const EnablePushNotificationsScreen = connectFunctionalComponent(
+  EnablePushNotifications,
+  options,
+);

@@ -1,0 +1,16 @@
+import { Button } from '#/components/buttons/Button/Button';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { onboardingClearStepsFormHandler } from '#/state/onboarding';
+
+const options = { form: onboardingClearStepsFormHandler } satisfies ConnectOptions;
+
+const ClearSteps = ({ handleSubmit }: BoundProps<typeof options>) => (
+  <Button text="Пройти обучение" onClick={handleSubmit} />
+);
+
+/** Starts the tour over. */
+export const OnboardingClearStepsButton = connectFunctionalComponent(ClearSteps, options);

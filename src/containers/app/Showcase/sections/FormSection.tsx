@@ -1,0 +1,79 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { PasswordInputField } from '#/components/inputs/PasswordInput/PasswordInput';
+import { TextInputField } from '#/components/inputs/TextInput/TextInput';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { emailHandler, profileHandler, signInHandler } from '#/state/showcase';
+
+import { Line } from '../parts';
+
+const signInOptions = { form: signInHandler } satisfies ConnectOptions;
+
+function SignIn({ handleSubmit, formSubmitting, formError }: BoundProps<typeof signInOptions>) {
+  return (
+    <>
+      <Line>Войдите в песочницу: телефон 79260000058, пароль investor.</Line>
+      <TextInputField name="username" label="Телефон" keyboardType="phone-pad" />
+      <PasswordInputField name="password" label="Пароль" />
+      <FormAlert error={formError} />
+      <Button text="Войти" loading={formSubmitting} onClick={handleSubmit} />
+    </>
+  );
+}
+
+const SignInForm = connectFunctionalComponent(SignIn, signInOptions);
+
+const emailOptions = {
+  selectors: { initialValues: (state) => profileHandler.selector(state)?.profile },
+  fetch: { profileHandler },
+  form: emailHandler,
+} satisfies ConnectOptions;
+
+function Email({
+  load,
+  handleSubmit,
+  pristine,
+  invalid,
+  formError,
+  formSubmitting,
+}: BoundProps<typeof emailOptions>) {
+  if (load.state === 'failed') {
+    return (
+      <>
+        <Line>Не удалось загрузить данные</Line>
+        <Button text="Повторить" onClick={load.reload} />
+      </>
+    );
+  }
+  if (load.state !== 'loaded') {
+    return <ContentLoader />;
+  }
+  return (
+    <>
+      <TextInputField name="email" label="Адрес для писем" keyboardType="email-address" />
+      <FormAlert error={formError} />
+      <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
+      <Line testID="email-status">
+        {pristine ? 'Без изменений' : invalid ? 'Есть ошибки' : 'Можно сохранить'}
+      </Line>
+    </>
+  );
+}
+
+const EmailForm = connectFunctionalComponent(Email, emailOptions);
+
+const sectionOptions = {
+  selectors: { isSignedIn: signInHandler.selector },
+} satisfies ConnectOptions;
+
+/** A screen that loads, edits and sends, from the first letter to the server's refusal. */
+export const FormSection = connectFunctionalComponent(
+  ({ isSignedIn }: BoundProps<typeof sectionOptions>) =>
+    isSignedIn ? <EmailForm /> : <SignInForm />,
+  sectionOptions,
+);

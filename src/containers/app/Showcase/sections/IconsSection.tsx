@@ -1,0 +1,46 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import * as ButtonIcons from '#/components/icons/ButtonIcons';
+import * as Icons from '#/components/icons/Icons';
+import * as TabBarIcons from '#/components/icons/TabBarIcons';
+import { Text } from '#/components/text/Text/Text';
+import { buildDefaultFontStyle, COLOR_GREY_DARK } from '#/theme';
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  icon: { width: '25%', height: 76, alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  name: { ...buildDefaultFontStyle('400'), fontSize: 8, color: COLOR_GREY_DARK },
+});
+
+const withoutEnding = (name: string) => name.replace(/Icon$/, '');
+
+function Grid({ icons }: { icons: object }) {
+  return (
+    <View style={styles.grid}>
+      {Object.entries(icons as Record<string, ComponentType<object>>).map(([name, Icon]) => (
+        <View key={name} style={styles.icon}>
+          <Icon />
+          <Text style={styles.name}>{withoutEnding(name)}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Every icon as it is drawn when nobody says how. */
+export function IconsSection() {
+  const { RequestsIcon, ChatIcon, ProfileIcon, ...tabs } = TabBarIcons;
+  const sized = Object.entries({ RequestsIcon, ChatIcon, ProfileIcon }).map(([name, Icon]) => [
+    name,
+    () => <Icon size={20} color={COLOR_GREY_DARK} />,
+  ]);
+  const buttons = Object.entries(ButtonIcons).map(([name, draw]) => [name, () => draw(0, 0)]);
+  return (
+    <>
+      <Grid icons={Icons} />
+      <Grid icons={{ ...tabs, ...Object.fromEntries(sized) }} />
+      <Grid icons={Object.fromEntries(buttons) as object} />
+    </>
+  );
+}

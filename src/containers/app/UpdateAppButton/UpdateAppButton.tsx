@@ -1,0 +1,26 @@
+import { View } from 'react-native';
+
+import { ActionButton } from '#/components/buttons/ActionButton/ActionButton';
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { UpdateAppActionIcon } from '#/components/icons/ActionIcons';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { updateAppBuildHandler } from '#/state/updates';
+
+const options = { form: updateAppBuildHandler } satisfies ConnectOptions;
+
+function UpdateApp({ formSubmitting, handleSubmit }: BoundProps<typeof options>) {
+  return (
+    <View pointerEvents={formSubmitting ? 'none' : 'auto'}>
+      <ActionButton icon={UpdateAppActionIcon} text="Обновить приложение" onClick={handleSubmit}>
+        {formSubmitting && <ThemedActivityIndicator size="small" />}
+      </ActionButton>
+    </View>
+  );
+}
+
+/** The menu's row that brings the app up to date. */
+export const UpdateAppButton = connectFunctionalComponent(UpdateApp, options);

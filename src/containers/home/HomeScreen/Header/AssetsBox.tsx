@@ -1,0 +1,95 @@
+import { useWindowDimensions, View } from 'react-native';
+
+import type { AccountData } from '#/api/account';
+import { CurrencyText } from '#/components/text/CurrencyText/CurrencyText';
+import { UnorderedList } from '#/components/text/Lists/Lists';
+import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';
+import { Text } from '#/components/text/Text/Text';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
+import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
+import { OnboardingStepKey } from '#/state/onboarding';
+import { formatPercentExt } from '#/utils/format';
+
+import { ProfitLine, type ProfitLineProps } from './ProfitLine';
+import { AROUND_FIGURES, BALANCE_LINE, RATE_LINE, styleBuilder } from './styles';
+
+const ABOUT_ASSETS = (
+  <>
+    <TextParagraph white>Общий объем ваших активов на платформе.</TextParagraph>
+    <TextParagraph white>Включает в себя:</TextParagraph>
+    <UnorderedList white>
+      <TextParagraph white noMargin>
+        средства, проинвестированные в займы
+      </TextParagraph>
+      <TextParagraph white noMargin>
+        зарезервированные средства под контракты на сборе
+      </TextParagraph>
+      <TextParagraph white noMargin>
+        свободные средства, доступные для инвестирования или вывода
+      </TextParagraph>
+    </UnorderedList>
+  </>
+);
+
+const ABOUT_BALANCE = (
+  <TextParagraph white>
+    Общая сумма активов на платформе, включая инвестированные, зарезервированные, свободные средства
+    и средства в сейфе, а также текущий объем НПД (за вычетом НДФЛ для физических лиц).
+  </TextParagraph>
+);
+
+type AssetsBoxProps = Omit<ProfitLineProps, 'width'> & {
+  account?: AccountData | null;
+  /** What new loans bring; not shown to everybody. */
+  waitingRate?: { value?: number };
+};
+
+/** What the investor owns, and what it has brought. */
+export function AssetsBox({ waitingRate, ...profit }: AssetsBoxProps) {
+  const styles = styleBuilder.use();
+  const width = useWindowDimensions().width - AROUND_FIGURES;
+  const rateHeight = RATE_LINE.lineHeight * useFontScale();
+  return (
+    <OnboardingSequence
+      stepKey={OnboardingStepKey.DashboardActives}
+      spotMargin={-1}
+      block
+      title="Активы"
+      content={ABOUT_ASSETS}
+    >
+      <View style={styles.box}>
+        {/* Keeps its height: the balance would else jump when the rate arrives. */}
+        <View style={{ minHeight: rateHeight }}>
+          {waitingRate && <WaitingRate value={waitingRate.value} width={width} />}
+        </View>
+        <Tooltip content={ABOUT_BALANCE}>
+          <CurrencyText
+            amount={profit.account?.balance?.total}
+            style={styles.balance}
+            line={{ width, fontSize: BALANCE_LINE.fontSize }}
+          />
+        </Tooltip>
+        <ProfitLine {...profit} width={width} />
+      </View>
+    </OnboardingSequence>
+  );
+}
+
+function WaitingRate({ value, width }: { value?: number; width: number }) {
+  const styles = styleBuilder.use();
+  const title = 'Ставка на сборе\u00A0';
+  const rate = formatPercentExt(value, { fractionDigits: 2 });
+  const fontSize = useFittingSize(title + rate, { width, fontSize: RATE_LINE.fontSize });
+  return (
+    <Tooltip
+      spotMargin={7}
+      title="Средневзвешенная ставка на первичном рынке по компаниям на сборе за 30 дней."
+    >
+      <Text style={[styles.rate, { fontSize }]} numberOfLines={1}>
+        {title}
+        <Text style={styles.rate_figure}>{rate}</Text>
+      </Text>
+    </Tooltip>
+  );
+}

@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { Pressable, View } from 'react-native';
+
+import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
+import { useNavigate, type RouteName } from '#/navigation/navigate';
+import { useBadgeCount } from '#/state/badge';
+import { OnboardingStepKey } from '#/state/onboarding';
+
+import { headerBonusIcon, headerSettingsIcon } from './headerIcons';
+import { styleBuilder } from './styles';
+
+const ABOUT_SETTINGS =
+  'Здесь вся основная информация о вашем профиле и доступные для скачивания документы.';
+const ABOUT_BONUSES =
+  'Также здесь вы можете найти информацию о действующих бонусных программах и свою реферальную ссылку, ' +
+  'чтобы поделиться ею с друзьями.';
+
+/** The ways to the investor's bonuses, where there are any, and to their settings. */
+export function HeaderButtons({ hasBonuses }: { hasBonuses: boolean }) {
+  const styles = styleBuilder.use();
+  const news = useBadgeCount('settings/*');
+  return (
+    <OnboardingSequence
+      stepKey={OnboardingStepKey.Settings}
+      spotMargin={3}
+      title="Настройки"
+      content={
+        <TextParagraph white>
+          {hasBonuses ? `${ABOUT_SETTINGS} ${ABOUT_BONUSES}` : ABOUT_SETTINGS}
+        </TextParagraph>
+      }
+      hrefNext="profile"
+    >
+      <View style={styles.buttons}>
+        {hasBonuses && (
+          <RoundButton to="bonuses-tabs" name="Бонусы">
+            {headerBonusIcon}
+          </RoundButton>
+        )}
+        <RoundButton to="profile" name={news > 0 ? `Настройки ${news}` : 'Настройки'}>
+          {headerSettingsIcon}
+          <BadgeIcon value={news} style={styles.badge} />
+        </RoundButton>
+      </View>
+    </OnboardingSequence>
+  );
+}
+
+type RoundButtonProps = { to: RouteName; name: string; children: ReactNode };
+
+function RoundButton({ to, name, children }: RoundButtonProps) {
+  const styles = styleBuilder.use();
+  const navigate = useNavigate();
+  return (
+    <Pressable
+      style={({ pressed }) => [styles.button, pressed && styles.button__pressed]}
+      onPress={() => navigate(to)}
+      hitSlop={5}
+      accessibilityRole="button"
+      accessibilityLabel={name}
+    >
+      {children}
+    </Pressable>
+  );
+}

@@ -1,0 +1,149 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { navigate, navigationRef } from '#/navigation/navigate';
+import { OnboardingStepKey } from '#/state/onboarding';
+import { COLOR_ERROR_TEXT__THEMED, COLOR_GREY_DARK__THEMED } from '#/theme';
+import { accountDetails } from '#sandbox/world/accountDetails';
+import { Stack } from '#test/stack';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
+import { HomeScreenHeader } from './HomeScreenHeader';
+
+const platform = useSandbox();
+useLog();
+
+const DETAILS = 'GET /invest/api/account/details';
+const DAY = 86_400_000;
+const LOSS = COLOR_ERROR_TEXT__THEMED.get('light');
+const MUTED = COLOR_GREY_DARK__THEMED.get('light');
+
+beforeEach(() => {
+  const steps = Object.values(OnboardingStepKey);
+  platform.current.world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
+});
+
+/** The platform's answer, with some of its figures changed. */
+function giveDetails(summary: object, more: object = {}) {
+  const details = accountDetails(platform.current.world.accounts[0]);
+  platform.current.interfere(DETAILS, {
+    body: {
+      status: 'OK',
+      data: { ...details, summary: { ...details.summary, ...summary }, ...more },
+    },
+  });
+}
+
+async function openHeader() {
+  const { store } = await startStore({});
+  const screens = {
+    home: <HomeScreenHeader />,
+    'add-funds': <></>,
+    qualification: <></>,
+    profile: <></>,
+  };
+  render(
+    <Provider store={store}>
+      <Stack screens={screens} />
+    </Provider>,
+  );
+}
+
+const currentRoute = () => navigationRef.getCurrentRoute()?.name;
+
+/** Gives what lets the answer go, and waits until the app has taken it in. */
+function holdDetails(how: { status?: number } = {}) {
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  platform.current.interfere(DETAILS, { ...how, hold });
+  return async () => {
+    release();
+    const asked = () =>
+      platform.current.requests.find(({ path }) => path.endsWith('/account/details'));
+    await eventually(() => asked() !== undefined);
+    await act(() => answered(asked()));
+  };
+}
+
+describe('"Пополнить"', () => {
+  const press = () => fireEvent.press(screen.getByText('Пополнить'));
+
+  it('pressed before the investor is known, waits, and then leads them to their money', async () => {
+    const release = holdDetails();
+    await openHeader();
+    press();
+    expect(screen.getByRole('button', { name: 'Пополнить' })).toBeBusy();
+    expect(currentRoute()).toBe('home');
+    await release();
+    expect(currentRoute()).toBe('add-funds');
+  });
+
+  it('calls nobody back who has gone elsewhere meanwhile', async () => {
+    const release = holdDetails();
+    await openHeader();
+    press();
+    act(() => void navigate('profile'));
+    await release();
+    expect(currentRoute()).toBe('profile');
+  });
+
+  it.each([
+    ['has yet to be identified', undefined],
+    ['stays unknown', 500],
+  ])('leads who %s to the identification', async (_, status) => {
+    platform.current.world.accounts[0].stage = 31;
+    const release = holdDetails({ status });
+    await openHeader();
+    press();
+    await release();
+    expect(currentRoute()).toBe('qualification');
+  });
+});
+
+const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
+
+describe('the profit', () => {
+  it.each([
+    [17, 'За 17 дней'],
+    [40, 'За 1 месяц'],
+    [370, 'За 12 месяцев'],
+  ])('of %d days is that of the whole time', async (days, period) => {
+    giveDetails({ start_date: daysAgo(days) });
+    await openHeader();
+    expect(await screen.findByText(period)).toBeOnTheScreen();
+    expect(screen.queryByText('За все время')).toBeNull();
+  });
+
+  it('of a longer time is also that of the last year, by a tap that opens no hint', async () => {
+    giveDetails(
+      { start_date: daysAgo(900), profit: 5000, loss: 0 },
+      { summary_year: { profit: 0, loss: 200_000, yield_rate: -0.2 } },
+    );
+    await openHeader();
+    fireEvent.press(await screen.findByText('За все время'));
+    expect(screen.getByText('За год')).toBeOnTheScreen();
+    expect(screen.getByText('-200 000,00 ₽ (-20,00 %)')).toHaveStyle({ color: LOSS });
+    expect(screen.queryByText('Понятно')).toBeNull();
+  });
+
+  it.each([
+    ['nothing', { profit: 200.0004, loss: 200 }, '0,00 ₽ (0 %)'],
+    ['unknown', { loss: undefined }, '- (-)'],
+  ])('is muted when it is %s', async (_, summary, text) => {
+    giveDetails(summary);
+    await openHeader();
+    expect(await screen.findByText(text)).toHaveStyle({ color: MUTED });
+  });
+
+  it("is the platform's own figure in dollars, and explained in roubles", async () => {
+    giveDetails({ profit: 8000, loss: 0, usd: { profit: 70, loss: 20, yield_rate: 0.015 } });
+    await openHeader();
+    await screen.findByText(/8 000,00 ₽/);
+    fireEvent.press(screen.getByLabelText('В долларах'));
+    fireEvent.press(screen.getByText('+50,00 $ (+1,50 %)'));
+    expect(await screen.findByText('Процентный доход: ')).toBeOnTheScreen();
+    expect(screen.getAllByText(/^\+ [\d ]+,\d\d ₽$/).length).toBeGreaterThan(1);
+  });
+});

@@ -1,0 +1,94 @@
+import { useWindowDimensions, View } from 'react-native';
+
+import { CurrencySwitcher } from '#/components/buttons/CurrencySwitcher/CurrencySwitcher';
+import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';
+import { Text } from '#/components/text/Text/Text';
+import {
+  accountFeaturesHandler,
+  accountHandler,
+  getAccountInvestingMonthCount,
+  infoHandler,
+} from '#/state/account';
+import { AccountFeaturesType } from '#/state/account/enums';
+import { getCurrentCurrencyType, setCurrentCurrencyType } from '#/state/currency';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { publicStatisticsHandler } from '#/state/statistics';
+
+import { AccountTypeLine } from './AccountTypeLine';
+import { MARGIN_TOP, NAME_HEIGHT } from './accountTypeLineStyles';
+import { AssetsBox } from './AssetsBox';
+import { HeaderButtons } from './HeaderButtons';
+import { MoneyButtons } from './MoneyButtons';
+import { AROUND_TITLE, styleBuilder, TITLE_SIZE } from './styles';
+
+const options = {
+  selectors: {
+    months: getAccountInvestingMonthCount,
+    info: infoHandler.selector,
+    account: accountHandler.selector,
+    currency: getCurrentCurrencyType,
+    statistics: publicStatisticsHandler.selector,
+    features: accountFeaturesHandler.selector,
+  },
+  dispatch: { setCurrentCurrencyType },
+  fetch: { infoHandler, accountHandler, publicStatisticsHandler, accountFeaturesHandler },
+} satisfies ConnectOptions;
+
+function Header(props: BoundProps<typeof options>) {
+  const { info, account, currency, statistics } = props;
+  const styles = styleBuilder.use();
+  const fontScale = useFontScale();
+  const has = (feature: AccountFeaturesType) =>
+    props.features?.features?.includes(feature) ?? false;
+  return (
+    <View style={styles.header}>
+      <View style={styles.top}>
+        <Text style={styles.title} accessibilityRole="header">
+          Главная
+        </Text>
+        <HeaderButtons hasBonuses={has(AccountFeaturesType.BONUS_MENU)} />
+      </View>
+      {/* Keeps its height, so that nothing moves when the tariff is known. */}
+      <View style={{ minHeight: MARGIN_TOP + NAME_HEIGHT * fontScale }}>
+        <AccountTypeLine accountType={info?.account_type} />
+      </View>
+      <View style={styles.card}>
+        <View style={styles.currency}>
+          <CardTitle />
+          <CurrencySwitcher currency={currency} onChange={props.setCurrentCurrencyType} />
+        </View>
+        <AssetsBox
+          account={account}
+          months={props.months}
+          currency={currency}
+          isLoading={!props.fetchingReady}
+          waitingRate={
+            has(AccountFeaturesType.HOME_WAITINGS_INTEREST_RATE)
+              ? { value: statistics?.waitings_interest_rate }
+              : undefined
+          }
+        />
+        <MoneyButtons
+          account={account}
+          isAccountLoading={props.fetch_accountHandler_state === 'fetching'}
+          accountType={info?.account_type}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** On a small screen it takes two lines, and large letters must leave its first word whole. */
+function CardTitle() {
+  const styles = styleBuilder.use();
+  const width = useWindowDimensions().width - AROUND_TITLE;
+  const fontSize = useFittingSize('Инвестиционный', { width, fontSize: TITLE_SIZE });
+  return <Text style={[styles.currency_title, { fontSize }]}>{'Инвестиционный счет\u00A0в'}</Text>;
+}
+
+/** The investor's money at a glance, and the ways in and out for it. */
+export const HomeScreenHeader = connectFunctionalComponent(Header, options);

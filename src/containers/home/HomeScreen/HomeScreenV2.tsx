@@ -1,0 +1,49 @@
+import { useCallback, useMemo } from 'react';
+
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
+import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
+import { WelcomeOnboarding } from '#/containers/app/Onboarding/WelcomeOnboarding';
+import { accountHandler, alertsHandler, infoHandler } from '#/state/account';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { OnboardingStepKey } from '#/state/onboarding';
+
+import { HomeScreenHeader } from './Header/HomeScreenHeader';
+import { NotificationsBlockV2 } from './Notifications/NotificationsBlockV2';
+
+const options = {
+  dispatch: {
+    fetchAccount: accountHandler.fetchUpdate,
+    fetchInfo: infoHandler.fetchUpdate,
+    fetchAlerts: alertsHandler.fetchUpdate,
+  },
+} satisfies ConnectOptions;
+
+function Home({ fetchAccount, fetchInfo, fetchAlerts }: BoundProps<typeof options>) {
+  // The events load themselves anew on the same pull.
+  const refresh = useCallback(() => {
+    fetchAccount();
+    fetchInfo();
+    fetchAlerts();
+  }, [fetchAccount, fetchInfo, fetchAlerts]);
+  // The list draws it anew only when it changes.
+  const header = useMemo(() => <HomeScreenHeader />, []);
+  return (
+    <BlankPage white withoutScroll>
+      <NotificationsBlockV2 header={header} onRefresh={refresh} />
+      <OnboardingSequence
+        stepKey={OnboardingStepKey.DashboardWelcome}
+        welcome
+        content={<WelcomeOnboarding />}
+      />
+      <EnablePushNotificationsScreen />
+    </BlankPage>
+  );
+}
+
+/** What investors own, and below it what happened to it. */
+export const HomeScreenV2 = connectFunctionalComponent(Home, options);

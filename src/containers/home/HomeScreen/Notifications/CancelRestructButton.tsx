@@ -1,0 +1,40 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { useNavigate } from '#/navigation/navigate';
+import { notificationDetailsModalHandler } from '#/state/account';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+
+const options = {
+  dispatch: { closeModal: notificationDetailsModalHandler.close },
+} satisfies ConnectOptions;
+
+type CancelRestructProps = {
+  /** The event that tells of the new terms. */
+  eventId: number | string;
+  /** It is too late to refuse them. */
+  isOutdated: boolean;
+};
+
+function CancelRestruct({
+  eventId,
+  isOutdated,
+  closeModal,
+}: CancelRestructProps & BoundProps<typeof options>) {
+  const navigate = useNavigate();
+  return (
+    <Button
+      outlined
+      text="Отказаться"
+      disabled={isOutdated}
+      onClick={() => {
+        closeModal();
+        navigate('cancel-restruct', { loan_id: eventId });
+      }}
+    />
+  );
+}
+
+export const CancelRestructButton = connectFunctionalComponent(CancelRestruct, options);

@@ -1,0 +1,47 @@
+import { Image, Pressable, View } from 'react-native';
+
+import type { AccountNotificationDetails } from '#/api/notifications';
+import { useImageSource } from '#/components/text/imageSource/imageSource';
+import { useStub } from '#/components/text/imageSource/stub';
+import { Text } from '#/components/text/Text/Text';
+import { useNavigate } from '#/navigation/navigate';
+
+import { DashedLine } from './DashedLine';
+import { detailsStyleBuilder } from './detailsStyles';
+
+type EventLoanLineProps = {
+  loan: AccountNotificationDetails['loan'];
+  /** Called before the loan's company is shown. */
+  onLeave: () => void;
+};
+
+/** Whose loan the event is about, and the way there. */
+export function EventLoanLine({ loan, onLeave }: EventLoanLineProps) {
+  const styles = detailsStyleBuilder.use();
+  const navigate = useNavigate();
+  const logo = useImageSource(
+    loan?.preview_url || loan?.preview_small_url || loan?.image_url,
+    useStub(),
+  );
+  return (
+    <View style={styles.loan}>
+      <Image source={logo} style={styles.loan_logo} />
+      {loan && (
+        <Pressable
+          style={({ pressed }) => [styles.loan_link, pressed && styles.loan_link__pressed]}
+          onPress={() => {
+            onLeave();
+            navigate('company', { loan_id: loan.loan_id });
+          }}
+          accessibilityRole="link"
+        >
+          <View style={styles.loan_name}>
+            <Text style={styles.loan_nameText}>{loan.loan_name?.toUpperCase()}</Text>
+            <DashedLine isPrimary />
+          </View>
+          {Boolean(loan.loan_isin) && <Text style={styles.loan_isin}>{loan.loan_isin}</Text>}
+        </Pressable>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+
+import { NotificationKind } from '#/api/notificationKinds';
+import type { AccountNotification } from '#/api/notifications';
+import { getTransactionOperationTitle } from '#/api/transactionTitle';
+import { useImageSource } from '#/components/text/imageSource/imageSource';
+import { useStub } from '#/components/text/imageSource/stub';
+import { Text } from '#/components/text/Text/Text';
+import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
+import { styleBuilder as frameStyleBuilder } from '#/components/widgets/BaseCardItem/styles';
+import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
+import type { CardProps } from '#/utils/cardsList';
+import { numWordForm } from '#/utils/format';
+
+import { getAmountLines } from './amountLines';
+
+type Event = CardProps<AccountNotification>;
+
+const joinLines = (...lines: (string | undefined)[]) => lines.filter(Boolean).join('\n');
+
+const useLogo = ({ preview_small_url, preview_url, image_url }: Event) =>
+  useImageSource(preview_small_url || preview_url || image_url, useStub());
+
+const getTitle = ({ loan_name, company }: Event) =>
+  loan_name?.toUpperCase() || company || 'Tolvaro';
+
+export const NotificationItem = (event: Event) => (
+  <BaseCardItem
+    image={useLogo(event)}
+    title={getTitle(event)}
+    subtitle={joinLines(event.loan_isin, event.title)}
+  />
+);
+
+/** A long name of an operation is cut, and not what says that there were several. */
+function MergedSubtitle({ text, count }: { text: string; count: number }) {
+  const styles = frameStyleBuilder.use();
+  return (
+    <View>
+      <Text style={styles.subtitle} numberOfLines={2}>
+        {text}
+      </Text>
+      <Text style={styles.subtitle}>{numWordForm(count, 'transactions')}</Text>
+    </View>
+  );
+}
+
+/** Money that moved; for a loan that moved some several times on one day, all of it. */
+export function TransactionNotificationCardItem(event: Event) {
+  const { operation_type, loan_isin, context } = event;
+  const merged = context?.mergedData ?? [event];
+  const subtitle = joinLines(loan_isin, getTransactionOperationTitle(event));
+  return (
+    <BaseCardItem
+      image={useLogo(event)}
+      title={getTitle(event)}
+      subtitle={
+        merged.length > 1 ? <MergedSubtitle text={subtitle} count={merged.length} /> : subtitle
+      }
+    >
+      {getAmountLines(merged, operation_type).map(({ field, ...line }) => (
+        <CardAmount key={field} {...line} />
+      ))}
+    </BaseCardItem>
+  );
+}
+
+/** One row of the events. */
+export function NotificationCardItemV2(event: Event) {
+  switch (event.kind) {
+    case NotificationKind.NOTIFICATION:
+      return <NotificationItem {...event} />;
+    case NotificationKind.TRANSACTION:
+      return <TransactionNotificationCardItem {...event} />;
+    default:
+      return null;
+  }
+}

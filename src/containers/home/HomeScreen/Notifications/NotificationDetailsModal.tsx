@@ -1,0 +1,53 @@
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { Modal } from '#/components/windows/Modal/Modal';
+import {
+  notificationDetailsModalHandler,
+  notificationDetailsModalStateHandler,
+  notificationsDetailsHandler,
+} from '#/state/account';
+import {
+  connectFunctionalComponent,
+  setupCollection,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { formatDateTime } from '#/utils/format';
+
+import { NotificationDetails } from './NotificationDetails';
+
+type Window = {
+  shown: ReturnType<typeof notificationDetailsModalStateHandler.selector>;
+  isOpen: ReturnType<typeof notificationDetailsModalHandler.isOpen>;
+};
+
+const options = {
+  selectors: {
+    shown: notificationDetailsModalStateHandler.selector,
+    isOpen: notificationDetailsModalHandler.isOpen,
+  },
+  dispatch: { closeModal: notificationDetailsModalHandler.close },
+  collections: {
+    details: setupCollection(
+      notificationsDetailsHandler,
+      ({ shown }: Window) => shown?.notification_id,
+    ),
+  },
+  // Each opening asks for what isn't there yet, also after a failure.
+  fetchWhen: ({ isOpen }: Window) => isOpen === true,
+} satisfies ConnectOptions;
+
+function DetailsWindow({ isOpen, closeModal, details, fetchingReady }: BoundProps<typeof options>) {
+  return (
+    <Modal
+      isOpen={isOpen === true}
+      onClose={() => closeModal()}
+      title={formatDateTime(details?.date)}
+    >
+      {!details && !fetchingReady && <ContentLoader />}
+      {details && <NotificationDetails details={details} onClose={() => closeModal()} />}
+    </Modal>
+  );
+}
+
+/** Tells all about one event. */
+export const NotificationDetailsModal = connectFunctionalComponent(DetailsWindow, options);

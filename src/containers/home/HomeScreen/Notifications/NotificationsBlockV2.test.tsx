@@ -1,0 +1,103 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
+
+import type { AccountNotification } from '#/api/notifications';
+import {
+  notificationDetailsModalHandler,
+  notificationDetailsModalStateHandler,
+  notificationsV2Handler,
+} from '#/state/account';
+import { clearGlobalFetchStates } from '#/state/framework';
+import { EVENT, happen } from '#sandbox/world/events';
+import { renderScreen } from '#test/renderScreen';
+import { eventually, useLog, useSandbox } from '#test/testStore';
+
+import { NotificationsBlockV2 } from './NotificationsBlockV2';
+
+const LIST = '/invest/api/account/notifications/v3';
+
+const platform = useSandbox();
+useLog();
+
+const LOAN = { loan_id: 7, loan_name: 'Ока-1', loan_isin: 'RU000A104KM0' };
+
+const asked = (path: string) => platform.current.requests.filter((one) => one.path === path);
+const detailsOf = (id: number) => `/invest/api/account/notifications/${id}/details`;
+const press = (text: string | RegExp) => fireEvent.press(screen.getByText(text));
+const isOpen = () => screen.queryByText('Назад') !== null;
+
+async function open() {
+  const [account] = platform.current.world.accounts;
+  const payment = { ...LOAN, event_type: EVENT.payment, income: 1111, details: {} };
+  const paid = [happen(account, payment), happen(account, { ...payment, income: 2222 })];
+  const app = await renderScreen({}, <NotificationsBlockV2 />);
+  await screen.findByText('3 333,00 ₽');
+  return { ...app, paid };
+}
+
+it('asks for the latest events once, and shows them by day, those of one loan as one', async () => {
+  await open();
+  expect(asked(LIST).map(({ query }) => query)).toEqual([
+    { limit: '100', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
+  ]);
+  expect(screen.getAllByText('Сегодня')).toHaveLength(1);
+  press('3 333,00 ₽');
+  expect(isOpen()).toBe(false);
+  screen.getByText('1 111,00 ₽');
+});
+
+it('tells more of one event, and tries again at each opening until that has come', async () => {
+  const { paid } = await open();
+  const { id } = paid[0]!;
+  platform.current.interfere(`GET ${detailsOf(id)}`, { status: 500, times: 1 });
+  press('3 333,00 ₽');
+  press('1 111,00 ₽');
+  await act(() => eventually(() => asked(detailsOf(id))[0]?.status === 500));
+  await screen.findByText('-');
+  expect(isOpen()).toBe(false);
+  fireEvent.press(screen.getByLabelText('Закрыть'));
+
+  press('1 111,00 ₽');
+  await screen.findByText('Назад');
+  press('Назад');
+  press('1 111,00 ₽');
+  await screen.findByText('Назад');
+  expect(asked(detailsOf(id))).toHaveLength(2);
+});
+
+it('shows nothing of the last event where none is named', async () => {
+  const { dispatch } = await open();
+  press('3 333,00 ₽');
+  press('1 111,00 ₽');
+  await screen.findByText('Назад');
+  dispatch(notificationDetailsModalHandler.close());
+  dispatch(notificationDetailsModalStateHandler.update({ notification_id: undefined }));
+  dispatch(notificationDetailsModalHandler.open());
+  await screen.findByLabelText('Закрыть');
+  expect(isOpen()).toBe(false);
+});
+
+it('keeps the events that were scrolled to while they are loaded anew, but not under another filter', async () => {
+  const { dispatch, store } = await open();
+  const list = () => screen.UNSAFE_getByType(FlatList);
+  const shown = (): { data: AccountNotification }[] => list().props.data;
+  const isLoading = () =>
+    [notificationsV2Handler.isFetching, notificationsV2Handler.isFetchingExtra].some((isUnderWay) =>
+      isUnderWay(store.getState()),
+    );
+  /** Gives how many cards there are once the page has come that something made the list ask for. */
+  async function countAfter(cause: () => unknown) {
+    const before = asked(LIST).length;
+    cause();
+    await act(() => eventually(() => asked(LIST).length > before && !isLoading()));
+    return shown().length;
+  }
+  const first = shown().length;
+  const both = await countAfter(() => fireEvent(list(), 'endReached'));
+  expect(both).toBeGreaterThan(first);
+
+  expect(await countAfter(() => dispatch(clearGlobalFetchStates()))).toBe(both);
+  const filter = [{ field: 'event_type', values: [String(EVENT.payment)] }];
+  await countAfter(() => dispatch(notificationsV2Handler.updateConfig({ filter })));
+  expect(new Set(shown().map(({ data }) => data.event_type))).toEqual(new Set([EVENT.payment]));
+});

@@ -1,0 +1,33 @@
+import { TransactionOperationType } from '#/api/notificationKinds';
+import type { AccountNotification } from '#/api/notifications';
+import type { CardAmountProps } from '#/components/widgets/CardAmount/CardAmount';
+import { formatAmountText } from '#/utils/format';
+
+type Money = Pick<AccountNotification, 'income' | 'expense' | 'revenue' | 'loss'>;
+
+export type AmountLine = CardAmountProps & { field: keyof Money };
+
+/** What a card says of its money, from what was moved down to what was earned or lost. */
+export function getAmountLines(
+  transactions: readonly Money[],
+  operationType?: TransactionOperationType,
+): AmountLine[] {
+  const sumOf = (field: keyof Money) =>
+    transactions.reduce((total, transaction) => total + (transaction[field] ?? 0), 0);
+  const isMoved = sumOf('expense') > 0 || sumOf('income') > 0;
+  const lossColor = operationType === TransactionOperationType.DEFAULT ? 'loss' : 'plain';
+  const lines = [
+    { field: 'expense', sign: '-', color: 'plain', isSmall: false },
+    { field: 'income', sign: '', color: 'plain', isSmall: false },
+    { field: 'revenue', sign: '+', color: 'revenue', isSmall: isMoved },
+    { field: 'loss', sign: '-', color: lossColor, isSmall: isMoved || sumOf('revenue') > 0 },
+  ] as const;
+  return lines
+    .filter(({ field }) => sumOf(field) > 0)
+    .map(({ field, sign, color, isSmall }) => ({
+      field,
+      text: sign + formatAmountText(sumOf(field)),
+      color,
+      isSmall,
+    }));
+}

@@ -1,0 +1,24 @@
+import type { NotificationDataRow } from '#/api/notifications';
+import { completeAddress } from '#/components/text/exportDocument/platformAddress';
+import type { DataTableRow } from '#/components/widgets/DataTable/DataTable';
+import { formatAmountText, formatDate, formatPercent } from '#/utils/format';
+
+export function formatDataValue({ type, value }: NotificationDataRow): string {
+  switch (type) {
+    case 'amount':
+      return formatAmountText(value);
+    case 'percent':
+      return formatPercent(value);
+    case 'date':
+      return formatDate(value);
+    default:
+      return String(value || '-');
+  }
+}
+
+export function buildTableRow(row: NotificationDataRow, key: number): DataTableRow {
+  const { title, type, value } = row;
+  return type === 'url'
+    ? { key, title, href: value ? completeAddress(String(value)) : undefined }
+    : { key, title, value: formatDataValue(row) };
+}

@@ -1,0 +1,21 @@
+import type { PortfolioContract } from '#/api/portfolioContract';
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { useNavigate } from '#/navigation/navigate';
+
+/** Only these are traded. */
+const TRADED = new Set(['active', 'restructured']);
+
+/** The ways to the borrower, and to the market of its loan. */
+export function CompanyButtons({ loan_id, status }: Pick<PortfolioContract, 'loan_id' | 'status'>) {
+  const navigate = useNavigate();
+  const open = (tab_id: string) => () => navigate('company', { loan_id, tab_id });
+  return (
+    <ButtonsList wide narrow>
+      <Button size="small" text="О компании" onClick={open('about')} />
+      {TRADED.has(status) && (
+        <Button size="small" type="secondary" text="Торговля" onClick={open('dom')} />
+      )}
+    </ButtonsList>
+  );
+}

@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+
+import type { ContractPayment } from '#/api/portfolioContract';
+import { keepUnits } from '#/components/text/Text/amounts';
+import { Text } from '#/components/text/Text/Text';
+import { formatAmountShortText, formatAmountText, formatDate } from '#/utils/format';
+
+import { paymentStyleBuilder } from './paymentStyles';
+
+const LABELS: Record<ContractPayment['status'], string> = {
+  next: 'Ожидает оплаты',
+  paid: 'Оплачен',
+  paid_overdue: 'Оплачен с просрочкой',
+  overdue: 'Просрочен',
+  default: 'Дефолт',
+};
+
+/** What the borrower owes before the first payment that hasn't been made. */
+export function getRemainingDebt(payments: readonly ContractPayment[]): number {
+  const unpaid = payments.find(({ status }) => status !== 'paid' && status !== 'paid_overdue');
+  return (unpaid?.principal_debt ?? 0) + (unpaid?.principal ?? 0);
+}
+
+function PaymentRow({ status, date, principal, interest, tax }: ContractPayment) {
+  const styles = paymentStyleBuilder.use();
+  return (
+    <View style={styles.row}>
+      <View style={styles.state}>
+        <Text style={[styles.label, styles[`label__${status}`]]}>{LABELS[status]}</Text>
+        <Text style={styles.note}>{formatDate(date)}</Text>
+      </View>
+      <View>
+        <Text style={[styles.note, styles.note__right]}>Платеж</Text>
+        <Text style={styles.amount}>
+          {keepUnits(formatAmountShortText(principal + interest - tax))}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** When a loan is paid back, and how much of it is left. */
+export function PaymentTable({ payments }: { payments: readonly ContractPayment[] }) {
+  const styles = paymentStyleBuilder.use();
+  return (
+    <View style={styles.card}>
+      {payments.map((payment) => (
+        <PaymentRow key={payment.id} {...payment} />
+      ))}
+      <View style={styles.rest}>
+        <Text style={styles.note}>Остаток:</Text>
+        <Text style={styles.amount}>{keepUnits(formatAmountText(getRemainingDebt(payments)))}</Text>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,112 @@
+import { useEffect } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+
+import type { ContractPayment, PortfolioContract } from '#/api/portfolioContract';
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { TabContainer } from '#/components/pages/TabManager/TabContainer';
+import { TabManager } from '#/components/pages/TabManager/TabManager';
+import { FileButton } from '#/components/widgets/FileButton/FileButton';
+import {
+  connectFunctionalComponent,
+  setupCollection,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { portfolioContractsDetailsHandler } from '#/state/portfolio';
+
+import { CollectionEvents } from './CollectionEvents';
+import { CompanyButtons } from './CompanyButtons';
+import { ContractParameters } from './ContractParameters';
+import { PaymentTable } from './PaymentTable';
+import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
+
+/** How much of a fourth tab looks out beside three, so that it is found. */
+const NEXT_TAB = 14;
+
+function useTabWidth(count: number) {
+  const width = useWindowDimensions().width - AROUND_DETAILS;
+  const besides = count > 3 ? 3 * TAB_GAP + NEXT_TAB : 2 * TAB_GAP;
+  return Math.floor((width - besides) / 3);
+}
+
+const options = {
+  collections: {
+    details: setupCollection(portfolioContractsDetailsHandler, ({ id }: PortfolioContract) =>
+      id > 0 ? id : undefined,
+    ),
+  },
+  dispatch: { loadAnew: portfolioContractsDetailsHandler.fetchUpdate },
+} satisfies ConnectOptions;
+
+type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeof options>;
+
+/** What the list said of the debt when a schedule was first shown. */
+const knownDebts = new WeakMap<object, number>();
+
+/**
+ * The list is loaded more often than the details. By another debt it tells of a payment or a purchase since. What the
+ * schedule itself adds up to doesn't count: the platform may see the two differently for good.
+ */
+function useCurrentSchedule(
+  { id, principal_debt }: PortfolioContract,
+  schedule: readonly ContractPayment[] | null | undefined,
+  loadAnew: (id: number) => void,
+) {
+  useEffect(() => {
+    if (schedule && !knownDebts.has(schedule)) {
+      knownDebts.set(schedule, principal_debt);
+    } else if (schedule && knownDebts.get(schedule) !== principal_debt) {
+      loadAnew(id);
+    }
+  }, [id, loadAnew, principal_debt, schedule]);
+}
+
+function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
+  const styles = styleBuilder.use();
+  const { rating, schedule } = details ?? {};
+  const files = details?.files ?? [];
+  const events = details?.events ?? [];
+  useCurrentSchedule(contract, schedule, loadAnew);
+  const isLoading = contract.id > 0 && (load.state === 'new' || load.state === 'loading');
+  const width = useTabWidth(events.length > 0 ? 4 : 3);
+  const buttons = <CompanyButtons loan_id={contract.loan_id} status={contract.status} />;
+  return (
+    <TabManager
+      activeTabId="parameters"
+      itemsType="button"
+      noPadding
+      style={[styles.tabButton, { width }]}
+      tabItemsContainerStyles={styles.strip}
+      tabContentStyles={styles.tab}
+    >
+      <TabContainer id="parameters" title="Параметры">
+        {buttons}
+        <ContractParameters contract={contract} risk={rating} isLoading={isLoading} />
+      </TabContainer>
+      <TabContainer id="schedule" title="График">
+        {buttons}
+        {isLoading && <ThemedActivityIndicator size="large" style={styles.spinner} />}
+        {schedule && <PaymentTable payments={schedule} />}
+      </TabContainer>
+      <TabContainer id="docs" title="Документы">
+        {buttons}
+        {files.length > 0 && (
+          <View style={styles.files}>
+            {files.map(({ id, name, url }) => (
+              <FileButton key={id} type="border" title={name} url={url} />
+            ))}
+          </View>
+        )}
+      </TabContainer>
+      {events.length > 0 && (
+        <TabContainer id="collection" title="Взыскание">
+          {buttons}
+          <CollectionEvents events={events} />
+        </TabContainer>
+      )}
+    </TabManager>
+  );
+}
+
+/** What opens below a contract: its terms, payments and documents, and how its debt is collected. */
+export const PortfolioContractCardDetails = connectFunctionalComponent(Details, options);

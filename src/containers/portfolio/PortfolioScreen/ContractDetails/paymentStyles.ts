@@ -1,0 +1,71 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_ADDITIONAL_BLUE__THEMED,
+  COLOR_BACKGROUND_LIGHT__THEMED,
+  COLOR_BODY,
+  COLOR_DELIMITER__THEMED,
+  COLOR_GREY,
+  COLOR_GREY_DARK__THEMED,
+  COLOR_SUCCESS,
+  COLOR_TITLE_ACTIVE__THEMED,
+  COLOR_WARNING,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+  FONT_SIZE_SMALL,
+  FONT_SIZE_XSMALL,
+  SHADOW_CARD_ITEM,
+  SHADOW_CARD_ITEM__DARK,
+} from '#/theme';
+
+export const paymentStyleBuilder = createStyleBuilder({
+  card: {
+    ...SHADOW_CARD_ITEM,
+    marginTop: 12,
+    paddingTop: 4,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
+    '@theme(dark)': SHADOW_CARD_ITEM__DARK,
+  },
+
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    paddingVertical: 8,
+  },
+  state: { flexShrink: 1 },
+  label: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.4,
+  },
+  label__next: { color: COLOR_TITLE_ACTIVE__THEMED },
+  label__paid: { color: COLOR_SUCCESS },
+  label__paid_overdue: { color: COLOR_ADDITIONAL_BLUE__THEMED },
+  label__overdue: { color: COLOR_WARNING },
+  label__default: { color: COLOR_GREY_DARK__THEMED },
+  note: {
+    ...buildDefaultFontStyle('300'),
+    fontSize: FONT_SIZE_XSMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.4,
+    color: COLOR_BODY,
+    '@theme(dark)': { color: COLOR_GREY },
+  },
+  note__right: { textAlign: 'right' },
+  amount: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_NORMAL,
+    lineHeight: FONT_SIZE_NORMAL * 1.3,
+    textAlign: 'right',
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+
+  rest: {
+    alignItems: 'center',
+    marginTop: 4,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderTopColor: COLOR_DELIMITER__THEMED,
+  },
+});

@@ -1,0 +1,68 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_BACKGROUND__THEMED,
+  COLOR_BACKGROUND_LIGHT__THEMED,
+  COLOR_BODY,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_SMALL,
+} from '#/theme';
+
+/** Between the details and the sides of their card. */
+const SIDE = 12;
+
+/** To both sides of the details, with the room beside the card. */
+export const AROUND_DETAILS = 2 * (SIDE + 15);
+
+export const TAB_GAP = 6;
+
+export const styleBuilder = createStyleBuilder({
+  // The strip and the content have a colour of their own, which isn't a card's.
+  strip: {
+    paddingTop: 4,
+    paddingLeft: SIDE,
+    // The last button has its gap as well.
+    paddingRight: SIDE - TAB_GAP,
+    backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
+  },
+  tabButton: { minWidth: 0, marginRight: TAB_GAP },
+  tab: {
+    paddingHorizontal: SIDE,
+    paddingBottom: SIDE,
+    backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
+  },
+  spinner: { marginVertical: 30 },
+  files: { marginTop: 12, marginBottom: -15 + SIDE },
+
+  text: {
+    ...buildDefaultFontStyle('300'),
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.3,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  group: { marginTop: 16 },
+  group_title: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.3,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  events: {
+    gap: 20,
+    marginTop: 8,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: COLOR_BACKGROUND__THEMED,
+    '@theme(dark)': { borderWidth: 1, borderColor: COLOR_BODY },
+  },
+  event: { flexDirection: 'row', gap: 8 },
+  event_date: { flex: 1 },
+  event_message: { flex: 2 },
+  event_papers: { ...buildDefaultFontStyle('600'), marginTop: 8 },
+  event_file: {
+    marginTop: 6,
+    paddingBottom: 0,
+    borderRadius: 12,
+    backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
+  },
+});

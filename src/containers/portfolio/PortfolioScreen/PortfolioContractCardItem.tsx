@@ -1,0 +1,48 @@
+import type { PortfolioContract } from '#/api/portfolioContract';
+import { MarketIcon } from '#/components/icons/TabBarIcons';
+import { useImageSource } from '#/components/text/imageSource/imageSource';
+import { useStub } from '#/components/text/imageSource/stub';
+import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
+import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
+import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
+import { COLOR_OFF_WHITE } from '#/theme';
+import { formatAmountShortText, formatPercentLong } from '#/utils/format';
+import { RATINGS_MAP } from '#/utils/ratings';
+
+import { getContractProgressBarProps } from './contractStatus';
+
+const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
+
+function describe({ loan_isin, interest_rate, rating, term }: PortfolioContract) {
+  const terms = [formatPercentLong(interest_rate), RATINGS_MAP[rating], term];
+  const line = terms.filter(Boolean).join(' | ');
+  return loan_isin ? `${loan_isin}\n${line}` : line;
+}
+
+/** A loan of the portfolio: what the investor paid for it, and what it has brought. */
+export function PortfolioContractCardItem(contract: PortfolioContract) {
+  const { company, loan_name, progress, status, purchased_amount, profit } = contract;
+  const { preview_small_url, preview_url, image_url } = contract;
+  const { active_purchase_contracts_count = 0, active_sell_contracts_count = 0 } = contract;
+  const image = useImageSource(preview_small_url || preview_url || image_url, useStub());
+  const isOnMarket = active_purchase_contracts_count > 0 || active_sell_contracts_count > 0;
+  return (
+    <BaseCardItem
+      image={image}
+      bottomBadgeIcon={isOnMarket && MARKET_ICON}
+      title={loan_name?.toUpperCase() || company}
+      subtitle={describe(contract)}
+      progressBar={
+        <HorizontalProgressBar value={progress ?? 0} {...getContractProgressBarProps(status)} />
+      }
+    >
+      <CardAmount color="plain" text={formatAmountShortText(purchased_amount)} />
+      {profit > 0 && (
+        <CardAmount color="revenue" isSmall isThin text={`+${formatAmountShortText(profit)}`} />
+      )}
+      {profit < 0 && (
+        <CardAmount color="loss" isSmall isThin text={formatAmountShortText(profit)} />
+      )}
+    </BaseCardItem>
+  );
+}

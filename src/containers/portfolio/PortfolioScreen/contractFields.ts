@@ -1,0 +1,45 @@
+import type { PortfolioContract } from '#/api/portfolioContract';
+import type { CardsListField } from '#/utils/cardsList';
+import { ALL_AVAILABLE_RATINGS, RATINGS_MAP } from '#/utils/ratings';
+
+import { getStatusDisplayName, statusDisplayMap } from './contractStatus';
+
+/** A contract that waits for its first payment is called the same as an active one, and would be offered twice. */
+const STATUSES = Object.keys(statusDisplayMap).filter((status) => status !== 'waiting');
+
+/** What the server searches, sorts and filters contracts by. */
+export const CONTRACT_FIELDS: readonly CardsListField<PortfolioContract>[] = [
+  { name: 'company', title: 'Компания', searchable: true },
+  { name: 'date', title: 'Дата инвестиции', sort: true, sortTitle: 'дате инвестиций' },
+  {
+    name: 'next_payment_date',
+    title: 'Дата следующего платежа',
+    sort: true,
+    sortTitle: 'дате следующего платежа',
+  },
+  { name: 'amount', title: 'Сумма инвестиции', sort: true, sortTitle: 'сумме инвестиции' },
+  {
+    name: 'interest_rate',
+    title: 'Эффективная ставка',
+    sort: true,
+    sortTitle: 'эффективной ставке',
+  },
+  {
+    name: 'rating',
+    title: 'Рейтинг',
+    sort: true,
+    sortTitle: 'рейтингу',
+    filterType: 'multi-check',
+    filterValues: ALL_AVAILABLE_RATINGS,
+    renderFilterItem: (rating) => RATINGS_MAP[String(rating)] ?? '',
+  },
+  {
+    name: 'status',
+    title: 'Статус',
+    sort: true,
+    sortTitle: 'статусу',
+    filterType: 'multi-check',
+    filterValues: STATUSES,
+    renderFilterItem: (status) => getStatusDisplayName(String(status)),
+  },
+];

@@ -1,0 +1,49 @@
+import type { PortfolioContractStatus } from '#/api/portfolioContract';
+import type { HorizontalProgressBarProps } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
+import { log } from '#/log';
+
+/** In the order in which a filter offers them. */
+export const statusDisplayMap = {
+  default: 'дефолт',
+  closed: 'погашен',
+  delayed: 'задержан',
+  waiting: 'выплачивается',
+  active: 'выплачивается',
+  restructured: 'реструктурирован',
+} satisfies { [Status in PortfolioContractStatus]?: string };
+
+const names: Readonly<Record<string, string>> = statusDisplayMap;
+
+export function getStatusDisplayName(status: string): string {
+  if (!Object.hasOwn(names, status)) {
+    log.error(`getStatusDisplayName: unknown status "${status}"`);
+    return '-';
+  }
+  return names[status] ?? '-';
+}
+
+type ProgressLook = Pick<HorizontalProgressBarProps, 'type' | 'useStripes' | 'light'>;
+
+/** How the bar of what is paid back tells the status. */
+export function getContractProgressBarProps(status: string): ProgressLook {
+  switch (status as PortfolioContractStatus) {
+    case 'closed':
+      return { type: 'default' };
+    case 'sold':
+      return { type: 'default', useStripes: true };
+    case 'active':
+    case 'waiting':
+      return { type: 'success' };
+    case 'overdue':
+    case 'delayed':
+      return { type: 'warning' };
+    case 'restructured':
+      return { type: 'success', light: true };
+    case 'transferred':
+    case 'default':
+      return { type: 'danger' };
+    default:
+      log.error(`getContractProgressBarProps: unknown status "${status}"`);
+      return { type: 'danger' };
+  }
+}

@@ -1,0 +1,77 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { infoHandler } from '#/state/account';
+import { getAccessToken, tokenHandler } from '#/state/auth';
+import { networkState, NetworkStateCause } from '#/state/network';
+import { profileEmailEditModalHandler } from '#/state/profile';
+import { renderScreen } from '#test/renderScreen';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { EmailInputModal } from './EmailInputModal';
+
+const platform = useSandbox();
+useLog();
+
+const field = () => screen.getByLabelText('Email');
+const save = () => screen.getByRole('button', { name: 'Сохранить' });
+
+/** The window before an investor whose account has no address. */
+async function open({ balance = 5000 } = {}) {
+  const [account] = platform.current.world.accounts;
+  account.info.email = '';
+  account.contracts = [];
+  account.money.free = balance;
+  const app = await renderScreen({}, <EmailInputModal />);
+  const tokens = platform.current.world.signIn();
+  app.dispatch(tokenHandler.update({ ...tokens, createdDate: null }));
+  app.dispatch(infoHandler.fetch());
+  await waitFor(() => expect(infoHandler.ready(app.store.getState())).toBe(true));
+  app.dispatch(profileEmailEditModalHandler.open());
+  return app;
+}
+
+it('greets who has no money yet, and tells the others what is missing', async () => {
+  const { unmount } = await open({ balance: 0 });
+  screen.getByText('Добро пожаловать в Tolvaro');
+  expect(screen.queryByText(/Мы заметили/)).toBeNull();
+  unmount();
+  await open();
+  await screen.findByText('Укажите ваш E-mail');
+  screen.getByText(/Мы заметили/);
+});
+
+it('stays until an address is saved, which is then known everywhere', async () => {
+  const { store } = await open();
+  fireEvent.changeText(field(), '  ');
+  expect(field().props.value).toBe('');
+  expect(save()).toBeDisabled();
+  fireEvent.changeText(field(), ' office@example.org ');
+  fireEvent.press(save());
+  await screen.findByText('Этот адрес уже занят');
+  await waitFor(() => expect(save()).toBeEnabled());
+
+  fireEvent.changeText(field(), 'marina@example.org');
+  fireEvent(field(), 'submitEditing');
+  await waitFor(() => expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen());
+  expect(platform.current.world.accounts[0].info.email).toBe('marina@example.org');
+  // Else the next authorization would ask again.
+  expect(infoHandler.selector(store.getState())?.email).toBe('marina@example.org');
+});
+
+it('lets the investor sign out', async () => {
+  const { store } = await open();
+  fireEvent.press(screen.getByText('Выйти'));
+  await waitFor(() => expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen());
+  expect(getAccessToken(store.getState())).toBeNull();
+});
+
+it('gives way to the notice of a lost connection, and comes back with what was typed', async () => {
+  const { dispatch } = await open();
+  fireEvent.changeText(field(), 'marina@');
+  dispatch(networkState.update({ hasInternet: false, cause: NetworkStateCause.Offline }));
+  expect(screen.queryByLabelText('Email')).toBeNull();
+  dispatch(networkState.update({ hasInternet: true }));
+  expect(screen.queryByLabelText('Email')).toBeNull();
+  dispatch(networkState.update({ cause: undefined }));
+  expect(field().props.value).toBe('marina@');
+});

@@ -1,0 +1,87 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { Link } from '#/components/text/Link/Link';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
+import { useFirstKeyboard } from '#/components/windows/NativeWindow/useFirstKeyboard';
+import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
+import { EmailField, type EmailFieldProps } from '#/containers/signIn/EmailField/EmailField';
+import { accountHandler } from '#/state/account';
+import { logout } from '#/state/auth';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+  type StoreState,
+} from '#/state/framework';
+import { networkState } from '#/state/network';
+import { profileEmailEditModalHandler } from '#/state/profile';
+
+import { styles } from './styles';
+
+const options = {
+  selectors: {
+    isOpen: profileEmailEditModalHandler.isOpen,
+    isConnectionLost: (state: StoreState) => networkState.selector(state).cause !== undefined,
+    hasBalance: (state: StoreState) => (accountHandler.selector(state)?.balance?.total ?? 0) > 0,
+  },
+  dispatch: { logout },
+  fetch: { account: accountHandler },
+  form: profileEmailEditModalHandler,
+  includeFormValues: false,
+  // What was typed outlives a check of the PIN, which takes all screens away.
+  partialForm: true,
+} satisfies ConnectOptions;
+
+/** Comes with the window's content, and so knows when it opens. */
+function FirstField(props: EmailFieldProps) {
+  useFirstKeyboard();
+  return <EmailField {...props} autoFocus />;
+}
+
+function EmailInput({
+  isOpen,
+  isConnectionLost,
+  hasBalance,
+  logout: leave,
+  handleSubmit,
+  formSubmitting,
+  formError,
+  error,
+  pristine,
+  invalid,
+}: BoundProps<typeof options>) {
+  const openState = useModalManagerOpenState('email-input', isOpen === true);
+  return (
+    <PopupModal
+      // It would lie over the notice that says so, and over the way out of that.
+      isOpen={openState && isConnectionLost ? null : openState}
+      title={hasBalance ? 'Укажите ваш E-mail' : 'Добро пожаловать в Tolvaro'}
+      notClosable
+    >
+      {hasBalance && (
+        <TextParagraph>
+          Мы заметили, что ваш e-mail не указан. Заполните его, чтобы раньше всех узнавать о
+          проводимых акциях и новостях платформы
+        </TextParagraph>
+      )}
+      <FirstField disabled={formSubmitting} onSubmitEditing={handleSubmit} />
+      <FormAlert error={formError || error} />
+      <ButtonsList vertical wide>
+        <Button
+          text="Сохранить"
+          loading={formSubmitting}
+          disabled={pristine || invalid}
+          onClick={handleSubmit}
+        />
+        <Link style={styles.leave} onClick={() => leave()}>
+          Выйти
+        </Link>
+      </ButtonsList>
+    </PopupModal>
+  );
+}
+
+/** Asks an investor without an e-mail address for one. It can't be closed, but the investor may sign out. */
+export const EmailInputModal = connectFunctionalComponent(EmailInput, options);

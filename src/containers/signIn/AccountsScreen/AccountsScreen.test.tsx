@@ -1,0 +1,39 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { renderScreen } from '#test/renderScreen';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { AccountsScreen } from './AccountsScreen';
+
+const platform = useSandbox();
+useLog();
+
+const MARINA = 'Орлова Марина Сергеевна (Активен)';
+const KIRILL = 'ИП Белов Кирилл Андреевич';
+const OTHERS = ['ID 2042', KIRILL, 'Громова Вера Ильинична'];
+
+/** The accounts that can be chosen now. */
+const free = () =>
+  screen
+    .getAllByRole('button', { disabled: false })
+    .flatMap((button) => button.findAllByType('Text' as never))
+    .map(({ props }) => props.children as string);
+
+it('offers every account but the current one, and none while another is being opened', async () => {
+  const { world } = platform.current;
+  world.accounts[1].info.name = '';
+  await renderScreen({}, <AccountsScreen />);
+  await screen.findByText(MARINA);
+  expect(free()).toEqual(OTHERS);
+
+  const error = 'Этот аккаунт временно недоступен';
+  platform.current.interfere('POST /invest/api/auth/switch', {
+    delay: 30,
+    body: { status: 'error', error },
+  });
+  fireEvent.press(screen.getByText(KIRILL));
+  await waitFor(() => expect(screen.queryAllByRole('button', { disabled: false })).toEqual([]));
+  expect(screen.getByRole('button', { busy: true })).toHaveTextContent(KIRILL);
+  await screen.findByText(error);
+  expect(free()).toEqual(OTHERS);
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { infoHandler, userHandler } from '#/state/account';
+import { accountSwitchHandler } from '#/state/auth';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { COLOR_OFF_WHITE__THEMED } from '#/theme';
+
+import { styleBuilder } from './styles';
+
+const options = {
+  selectors: { info: infoHandler.selector, users: userHandler.selector },
+  fetch: { infoHandler, userHandler },
+  form: accountSwitchHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+/** A button cuts what two lines don't hold, and the end is what tells the current account. */
+const MAX_NAME_LENGTH = 50;
+
+function nameOf({ id, name = '' }: { id: number; name?: string }): string {
+  return name.length > MAX_NAME_LENGTH
+    ? `${name.slice(0, MAX_NAME_LENGTH).trimEnd()}…`
+    : name || `ID ${id}`;
+}
+
+const NOT_LOADED = 'Не удалось загрузить данные';
+
+function Accounts({
+  info,
+  users,
+  load,
+  customSubmit,
+  formSubmitting = false,
+  formError,
+  error,
+}: BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
+  const hasFailed = load.state === 'failed';
+  const [pressedId, setPressedId] = useState(0);
+
+  function switchTo(id: number) {
+    setPressedId(id);
+    customSubmit({ investor_id: id });
+  }
+
+  return (
+    <BlankPage
+      header={
+        <PageHeader
+          title="Мультидоступ"
+          allowBackNavigation
+          backgroundColor={COLOR_OFF_WHITE__THEMED}
+        />
+      }
+    >
+      {(load.state === 'new' || load.state === 'loading') && <ContentLoader />}
+      <View style={styles.alert}>
+        <FormAlert error={error || formError || (hasFailed ? NOT_LOADED : null)} />
+      </View>
+      {hasFailed && (
+        <ButtonsList>
+          <Button type="secondary" text="Повторить" onClick={load.reload} />
+        </ButtonsList>
+      )}
+      {load.state === 'loaded' && (
+        <ButtonsList vertical>
+          {users?.investors?.map(({ id, name }) => {
+            const isCurrent = id === info?.id;
+            const isPressed = id === pressedId;
+            return (
+              <Button
+                key={id}
+                type="secondary"
+                text={nameOf({ id, name }) + (isCurrent ? ' (Активен)' : '')}
+                selected={isCurrent}
+                disabled={isCurrent || (formSubmitting && !isPressed)}
+                loading={formSubmitting && isPressed}
+                style={styles.account}
+                textStyle={styles.name}
+                onClick={() => switchTo(id)}
+              />
+            );
+          })}
+        </ButtonsList>
+      )}
+    </BlankPage>
+  );
+}
+
+/** The accounts that the investor may act for; a press changes to another one. */
+export const AccountsScreen = connectFunctionalComponent(Accounts, options);

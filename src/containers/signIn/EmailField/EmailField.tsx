@@ -1,0 +1,24 @@
+import { TextInputField, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
+
+export type EmailFieldProps = Pick<
+  TextInputProps,
+  'autoFocus' | 'disabled' | 'onFocus' | 'onSubmitEditing'
+>;
+
+const trim = (text: unknown) => String(text).trim();
+
+/** For an investor's own address, as the last field of its form. */
+export const EmailField = (props: EmailFieldProps) => (
+  <TextInputField
+    {...props}
+    name="email"
+    label="Email"
+    normalize={trim}
+    keyboardType="email-address"
+    autoCapitalize="none"
+    autoCorrect={false}
+    autoComplete="email"
+    textContentType="emailAddress"
+    returnKeyType="go"
+  />
+);

@@ -1,0 +1,32 @@
+import { act, screen } from '@testing-library/react-native';
+
+import { Text } from '#/components/text/Text/Text';
+import { navigationRef } from '#/navigation/navigate';
+import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
+
+import { LoginSlidesShowScreen } from './LoginSlidesShowScreen';
+import { SLIDES } from './slides';
+
+const [first, ...others] = SLIDES.map((slide) => slide.title);
+
+it('shows its slides round and round, but turns none behind another screen', async () => {
+  jest.useFakeTimers();
+  await renderScreen(
+    {},
+    <Stack screens={{ home: <LoginSlidesShowScreen />, phone: <Text>Телефон</Text> }} />,
+  );
+  const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+  const title = () => screen.getByRole('header').props.children as string;
+
+  act(() => navigationRef.navigate('phone'));
+  pass(60);
+  expect(title()).toBe(first);
+  act(() => navigationRef.goBack());
+  const seen = SLIDES.map(() => {
+    pass(7);
+    return title();
+  });
+  expect(seen).toEqual([...others, first]);
+  jest.useRealTimers();
+});

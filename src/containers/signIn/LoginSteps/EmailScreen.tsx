@@ -1,0 +1,54 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { BlankScreen } from '#/components/pages/BlankScreen/BlankScreen';
+import { authScreenEmailFormHandler } from '#/state/auth_v2';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+
+import { CopyrightFooter } from '../CopyrightFooter/CopyrightFooter';
+import { EmailField } from '../EmailField/EmailField';
+
+import { LockedPhone } from './LockedPhone';
+import { useLateFocus } from './useLateFocus';
+
+const options = {
+  form: authScreenEmailFormHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function Email({
+  handleSubmit,
+  formSubmitting,
+  formError,
+  error,
+  pristine,
+  invalid,
+}: BoundProps<typeof options>) {
+  const { fieldKey, autoFocus, onFocus } = useLateFocus();
+  return (
+    <BlankScreen title="Укажите Email" allowBackNavigation footer={<CopyrightFooter />}>
+      <LockedPhone />
+      <EmailField
+        key={fieldKey}
+        autoFocus={autoFocus}
+        disabled={formSubmitting}
+        onFocus={onFocus}
+        onSubmitEditing={handleSubmit}
+      />
+      <Button
+        size="large"
+        text="Создать"
+        loading={formSubmitting}
+        disabled={pristine || invalid}
+        onClick={handleSubmit}
+      />
+      <FormAlert error={formError || error} />
+    </BlankScreen>
+  );
+}
+
+/** The last step of a registration. */
+export const EmailScreen = connectFunctionalComponent(Email, options);

@@ -1,0 +1,84 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { askForBiometrics } from '#/platform/biometrics';
+import type { BiometricResult } from '#/platform/biometricsTypes';
+import { writeEntry } from '#/platform/secureEntries';
+import { appStateHandler } from '#/state/app';
+import { clearGlobalFetchStates } from '#/state/framework';
+import { pinCodeHandler } from '#/state/pin-code';
+import { useClock } from '#test/clock';
+import { renderScreen } from '#test/renderScreen';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { SetupPin } from './SetupPin';
+import { VerifyPin } from './VerifyPin';
+
+jest.mock('#/platform/biometrics', () => ({
+  getBiometricKinds: async () => ['face'],
+  askForBiometrics: jest.fn(),
+  cancelBiometrics: async () => {},
+}));
+
+useSandbox();
+useLog();
+const clock = useClock();
+
+let answer: (result: BiometricResult) => void;
+const prompts = jest.mocked(askForBiometrics);
+
+beforeEach(async () => {
+  prompts.mockReset().mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+  await writeEntry('tq.secure.1017.pin-code', '{"code":"8642"}');
+  await writeEntry('tq.secure.1017.pin-code-failures', '0');
+});
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const enter = (code: string) => Array.from(code, (digit) => press(digit));
+
+async function declinePrompt() {
+  await waitFor(() => expect(prompts).toHaveBeenCalled());
+  await act(async () => answer({ success: false, error: 'user_cancel' }));
+  prompts.mockClear();
+}
+
+it('asks for the face by itself once, whatever becomes of the record behind it', async () => {
+  const { dispatch, store } = await renderScreen({}, <VerifyPin onSuccess={() => {}} />);
+  await declinePrompt();
+  clock.pass(6);
+  dispatch(clearGlobalFetchStates());
+  await waitFor(() => expect(pinCodeHandler.ready(store.getState())).toBe(true));
+  dispatch(pinCodeHandler.update());
+  expect(prompts).not.toHaveBeenCalled();
+  screen.getByText('Введите PIN-код');
+});
+
+it('shows one prompt for two quick presses, during which leaving the app counts for nothing', async () => {
+  const isOff = () => appStateHandler.selector(store.getState()).disableAuthRevalidation;
+  const offAtSuccess: boolean[] = [];
+  const { store } = await renderScreen(
+    {},
+    <VerifyPin onSuccess={() => offAtSuccess.push(isOff())} />,
+  );
+  await declinePrompt();
+  press('Вход по лицу');
+  press('Вход по лицу');
+  await waitFor(() => expect(prompts).toHaveBeenCalled());
+  // The prompt before has ended a moment ago.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
+  expect([prompts.mock.calls.length, isOff()]).toEqual([1, true]);
+  await act(async () => answer({ success: true }));
+  await waitFor(() => expect(offAtSuccess).toEqual([false]));
+});
+
+it('counts wrong entries of the old PIN on, however often its change is begun anew', async () => {
+  const onFailed = jest.fn();
+  const setup = (key: string) => <SetupPin key={key} onComplete={() => {}} onFailed={onFailed} />;
+  const { redraw } = await renderScreen({}, setup('first'));
+  await screen.findByText('Укажите существующий PIN-код');
+  enter('1111'.repeat(4));
+  redraw(setup('second'));
+  await screen.findByText('При следующей ошибке вам будет необходимо авторизоваться заново.');
+  enter('1111');
+  screen.getByText('Заблокировано');
+  await waitFor(() => expect(onFailed).toHaveBeenCalledTimes(1));
+});

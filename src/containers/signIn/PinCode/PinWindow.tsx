@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { Text } from '#/components/text/Text/Text';
+import { NativeWindow, type WindowOpenState } from '#/components/windows/NativeWindow/NativeWindow';
+
+import { MAX_PAD_FONT_SCALE } from './styles';
+import { styleBuilder } from './windowStyles';
+
+export type PinWindowProps = {
+  isOpen?: WindowOpenState;
+  title?: string;
+  /** A button. */
+  footer: ReactNode;
+  children?: ReactNode;
+};
+
+/** Covers the whole screen, and has no way back but its own buttons. */
+export function PinWindow({ isOpen, title, footer, children }: PinWindowProps) {
+  return (
+    <NativeWindow isOpen={isOpen} animation="fade">
+      <Page title={title} footer={footer}>
+        {children}
+      </Page>
+    </NativeWindow>
+  );
+}
+
+function Page({ title, footer, children }: Omit<PinWindowProps, 'isOpen'>) {
+  const styles = styleBuilder.use();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+      {title !== undefined && (
+        <Text
+          style={styles.title}
+          numberOfLines={2}
+          maxFontSizeMultiplier={MAX_PAD_FONT_SCALE}
+          accessibilityRole="header"
+        >
+          {title}
+        </Text>
+      )}
+      <View style={styles.body}>{children}</View>
+      <View style={styles.footer}>
+        <ButtonsList vertical narrow>
+          {footer}
+        </ButtonsList>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Text } from '#/components/text/Text/Text';
+import { useOptionalInterval } from '#/utils/useInterval';
+
+import { styleBuilder } from './styles';
+
+export type CodeSlotProps = {
+  /** One character. */
+  value?: string;
+  /** What is typed next comes here. */
+  active?: boolean;
+  status?: 'default' | 'error' | 'success';
+};
+
+const BLINK = 450;
+
+export function CodeSlot({ value, active = false, status = 'default' }: CodeSlotProps) {
+  const styles = styleBuilder.use();
+  const [isLit, setLit] = useState(true);
+  useOptionalInterval(() => setLit((wasLit) => !wasLit), active, BLINK);
+  return (
+    <View style={[styles.slot, styles[`slot__${status}`]]}>
+      {Boolean(value) && (
+        <Text style={[styles.character, status === 'error' && styles.character__error]}>
+          {value}
+        </Text>
+      )}
+      {active && isLit && <View style={styles.caret} />}
+    </View>
+  );
+}

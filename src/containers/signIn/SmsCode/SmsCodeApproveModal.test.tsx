@@ -1,0 +1,80 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { getSmsState, useSmsDialog } from '#/state/sms';
+import { onBothSystems } from '#test/onBothSystems';
+import { renderScreen } from '#test/renderScreen';
+import { eventually, useLog, useSandbox } from '#test/testStore';
+
+import { SmsCodeApproveModal } from './SmsCodeApproveModal';
+
+const PHONE = '79160000017';
+const SEND = '/invest/api/sms/send_code';
+const VERIFY = '/invest/api/sms/verify_code';
+
+const platform = useSandbox();
+useLog();
+
+const asked = (path: string) => platform.current.requests.filter((one) => one.path === path);
+const lastCode = () => platform.current.world.sms.at(-1)?.code ?? '';
+
+const field = () => screen.getByLabelText('Код подтверждения');
+
+/** Key by key, as far as the field lets them in. */
+function type(text: string) {
+  for (const key of text) {
+    fireEvent.changeText(field(), `${field().props.value}${key}`);
+  }
+}
+
+async function askForCode() {
+  const { store } = await renderScreen({}, <SmsCodeApproveModal allowRetry />);
+  const outcome = store.runSaga(() =>
+    useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),
+  );
+  await screen.findByText('+7 (916) 000-00-17');
+  return { outcome, sms: () => getSmsState(store.getState()) };
+}
+
+onBothSystems(() => {
+  it('sends the code with its fourth digit, and closes', async () => {
+    const { outcome } = await askForCode();
+    const code = lastCode();
+    type(code.slice(0, 3));
+    expect(field().props.value).toBe(code.slice(0, 3));
+    type(`${code[3]}5`);
+    await act(async () => expect(await outcome).toHaveProperty('sms_id'));
+    expect(asked(VERIFY).map(({ body }) => body)).toEqual([expect.objectContaining({ code })]);
+    expect(screen.queryByLabelText('Код подтверждения')).toBeNull();
+  });
+
+  it('sends a code that was refused no second time', async () => {
+    await askForCode();
+    platform.current.interfere(`POST ${VERIFY}`, {
+      body: { status: 'error', error: 'Код устарел' },
+    });
+    type('1234');
+    await screen.findByText('Код устарел');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(field().props.value).toBe('1234');
+    expect(asked(VERIFY)).toHaveLength(1);
+  });
+});
+
+it('sends another code after a minute, and no sooner', async () => {
+  const { sms } = await askForCode();
+  const { smsId } = sms();
+  fireEvent.press(screen.getByText(/^Отправить код повторно через/));
+  expect(asked(SEND)).toHaveLength(1);
+
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 61_000);
+  platform.current.interfere(`POST ${SEND}`, { delay: 50 });
+  fireEvent.press(await screen.findByText('Выслать код повторно', {}, { timeout: 2000 }));
+  type('1234');
+  await act(() => eventually(() => sms().smsId !== smsId));
+  await waitFor(() => screen.getByText(/^Отправить код повторно через/));
+
+  // What was typed meanwhile isn't left lying in the field.
+  await act(() => eventually(() => asked(VERIFY).length === 1));
+  expect(asked(VERIFY)[0]?.body).toMatchObject({ code: '1234', sms_id: sms().smsId });
+});

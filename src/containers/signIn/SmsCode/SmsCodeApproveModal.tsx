@@ -1,0 +1,84 @@
+import { useEffect } from 'react';
+
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { Container } from '#/components/pages/Container/Container';
+import { Text } from '#/components/text/Text/Text';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { Modal } from '#/components/windows/Modal/Modal';
+import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
+import { SMS_CODE_APPROVE_MODAL_ZINDEX } from '#/components/windows/ModalManager/zIndexes';
+import { trackModalShown } from '#/navigation/navigate';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { closeSmsDialog, confirmSmsDialog, form, getSmsState, retrySmsDialog } from '#/state/sms';
+import { formatPhoneNumber } from '#/utils/format';
+
+import { CodeInputField } from './CodeInput';
+import { ResendButton } from './ResendButton';
+import { styleBuilder } from './styles';
+
+const CODE_LENGTH = 4;
+
+const options = {
+  selectors: { smsState: getSmsState, formValues: form.formValues },
+  dispatch: { closeSmsDialog, confirmSmsDialog, onRetry: retrySmsDialog },
+  rawForm: form,
+} satisfies ConnectOptions;
+
+type SmsCodeApproveModalProps = {
+  /** Another code may be asked for. */
+  allowRetry?: boolean;
+};
+
+function Window({
+  smsState: { isOpen, phone, smsId, loading, error },
+  formValues: { code },
+  invalid,
+  closeSmsDialog: close,
+  confirmSmsDialog: confirm,
+  onRetry,
+  allowRetry,
+}: SmsCodeApproveModalProps & BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
+  const openState = useModalManagerOpenState('sms-verify', isOpen, SMS_CODE_APPROVE_MODAL_ZINDEX);
+  useEffect(() => {
+    if (openState) {
+      trackModalShown('sms-code-approval');
+    }
+  }, [openState]);
+
+  // The code is sent once: were its refusal a reason, too, it would be sent for ever. One that was typed while another was
+  // on its way has not been heard, and goes out when that has come.
+  useEffect(() => {
+    if (openState && smsId && !invalid && typeof code === 'string' && code.length === CODE_LENGTH) {
+      confirm({ code });
+    }
+  }, [code, confirm, invalid, openState, smsId]);
+
+  return (
+    <Modal small isOpen={isOpen} title="Введите код подтверждения из SMS или PUSH">
+      {Boolean(phone) && (
+        <TextParagraph align="center">
+          Код подтверждения отправлен вам на номер{'\n'}
+          <Text style={styles.phone}>{formatPhoneNumber(phone ?? '', '+7', '-')}</Text>
+        </TextParagraph>
+      )}
+      <Container>
+        <CodeInputField name="code" size={CODE_LENGTH} hasError={Boolean(error)} />
+      </Container>
+      {allowRetry && <ResendButton smsId={smsId} disabled={loading} onClick={() => onRetry()} />}
+      <FormAlert error={error} />
+      <ButtonsList>
+        <Button type="secondary" text="Отмена" disabled={loading} onClick={() => close()} />
+      </ButtonsList>
+    </Modal>
+  );
+}
+
+/** Asks for the code that confirms an operation, whichever screen has begun that. */
+export const SmsCodeApproveModal = connectFunctionalComponent(Window, options);

@@ -1,0 +1,34 @@
+import { PinCodeVerificationModal } from '#/containers/signIn/PinCode/PinCodeVerificationModal';
+import { SetupPinModal } from '#/containers/signIn/PinCode/SetupPinModal';
+import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+  type StoreState,
+} from '#/state/framework';
+import { isPinAsked } from '#/state/pin-code';
+import { getSmsState } from '#/state/sms';
+import { useEver } from '#/utils/useEver';
+
+const options = {
+  selectors: {
+    isPinAsked,
+    isCodeAsked: (state: StoreState) => getSmsState(state).isOpen === true,
+  },
+} satisfies ConnectOptions;
+
+function Windows({ isPinAsked: isPin, isCodeAsked }: BoundProps<typeof options>) {
+  const hasPinWindows = useEver(isPin);
+  const hasSmsWindow = useEver(isCodeAsked);
+  return (
+    <>
+      {hasPinWindows && <SetupPinModal />}
+      {hasPinWindows && <PinCodeVerificationModal />}
+      {hasSmsWindow && <SmsCodeApproveModal allowRetry />}
+    </>
+  );
+}
+
+/** The windows by which investors prove who they are. Each is evaluated when it first opens: many visits need none. */
+export const GlobalWindows = connectFunctionalComponent(Windows, options);
