@@ -60,3 +60,19 @@ it('an import climbs one folder at most, and writes "#/" to leave its part of th
   );
   expect(wrong).toEqual([]);
 });
+
+/** The words by which the screens of a feature, its requests, sandbox routes and scenarios are found. */
+const FEATURES =
+  /^(app|signIn|home|portfolio|market|analytics|qualification|autoinvest|funds|rewards|profile|support|showcase)([A-Z]|\.|$)/;
+
+it.each(['src/containers', 'src/api', 'sandbox/routes', 'e2e'])(
+  'files of %s are named after their feature',
+  (folder) => {
+    const names = readdirSync(join(root, folder));
+    const shared = /^(client|index\.ts)$/;
+    const isScenario = (name: string) => folder !== 'e2e' || name.includes('.e2e.');
+    expect(
+      names.filter((name) => isScenario(name) && !shared.test(name) && !FEATURES.test(name)),
+    ).toEqual([]);
+  },
+);

@@ -4,7 +4,6 @@ import { contractDetails, giveUp } from '../world/contracts';
 import { makeDefault } from '../world/eventHistory';
 import { EVENT, eventsOf, happen } from '../world/events';
 import { RATINGS } from '../world/loans';
-import { portfolioAnalytics } from '../world/portfolioAnalytics';
 import type { Account, World } from '../world/world';
 
 const REFUSAL = 'notifications-details-cancel-restruct';
@@ -75,10 +74,6 @@ export const portfolioRoutes = [
     '/invest/api/portfolio/contracts/{contract_id}/public_details',
     { private: true },
     ({ params, world }) => ok(contractDetails(findPublic(world, params.contract_id))),
-  ),
-
-  route('GET', '/invest/api/portfolio/analytics', { private: true }, ({ account }) =>
-    ok(portfolioAnalytics(account.contracts)),
   ),
 
   // The id is the notification's, in spite of its name.

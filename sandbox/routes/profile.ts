@@ -1,4 +1,5 @@
-import { ok, readText, Refusal, route, type Call } from '../routing';
+import { type Call, ok, readText, Refusal, route } from '../routing';
+import { accountDetails } from '../world/accountDetails';
 import { changeCategories } from '../world/profiles';
 import type { Account } from '../world/world';
 
@@ -68,4 +69,8 @@ export const profileRoutes = [
     world.pushDevices = world.pushDevices.filter(({ device_token }) => device_token !== token);
     return ok(null);
   }),
+  route('GET', '/invest/api/account/info', { private: true }, ({ account }) => ok(account.info)),
+  route('GET', '/invest/api/account/details', { private: true }, ({ account }) =>
+    ok(accountDetails(account)),
+  ),
 ];

@@ -1,5 +1,10 @@
-import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
-import type { SmsId } from './sms';
+import {
+  apiGetRequest,
+  apiPostRequest,
+  type ApiResponse,
+  apiPublicGetRequest,
+} from './client/request';
+import type { SmsId } from './signIn';
 
 /** What the investor typed, in roubles. */
 type Amount = { amount: number | string };
@@ -20,3 +25,15 @@ export const apiSBPRequest = (values: Amount) =>
 /** The id stands for a code that the investor has confirmed. */
 export const apiWithdrawRequest = (values: Amount & { sms_id?: SmsId }) =>
   apiPostRequest<ApiResponse>('/account/withdraw', values);
+
+export enum CurrencyType {
+  RUB = 'rub',
+  EUR = 'eur',
+  USD = 'usd',
+}
+
+/** What a unit of each currency costs, in roubles. */
+export type CurrencyConverterMap = Readonly<Partial<Record<CurrencyType, number>>>;
+
+export const apiGetCurrenciesConverterMap = () =>
+  apiPublicGetRequest<ApiResponse<CurrencyConverterMap>>('/public/currencies');

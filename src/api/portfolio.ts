@@ -7,7 +7,7 @@ import type {
   PortfolioContractDetails,
   PortfolioPublicContractDetails,
 } from './portfolioContract';
-import type { SmsId } from './sms';
+import type { SmsId } from './signIn';
 
 /** Where all contracts are to be had as one document. */
 export const apiExportContractsUrl = `${settings.platformAddress}/invest/api/portfolio/contracts/export`;

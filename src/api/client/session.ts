@@ -1,3 +1,5 @@
+import { withLock } from '#/utils/withLock';
+
 /*
  * Sessions are counted: each sign-in, sign-out and change of account begins another. What was begun in one of them must
  * not go on in the next, with another investor's token.
@@ -36,3 +38,7 @@ export function ensureSession(session: number) {
     throw new SessionEndedError('The session has ended');
   }
 }
+
+/** Who asks while the answer is on its way shares it, unless that is another investor's. */
+export const onceAtATime = <Answer>(request: () => Promise<Answer>) =>
+  withLock(request, () => String(callersSession()));

@@ -1,4 +1,4 @@
-import { apiAccountData, type AccountQualification } from '#/api/account';
+import { apiAccountData, type AccountQualification } from '#/api/profileAccount';
 import { parseDate } from '#/utils/format/parseDate';
 
 import { simpleApiHandler, type StoreState } from '../framework';

@@ -1,4 +1,4 @@
-import { apiAccountSsoSignUp } from '#/api/account';
+import { apiAccountSsoSignUp } from '#/api/support';
 import { openAddress } from '#/platform/openAddress';
 
 import { simpleFormHandler } from '../framework';

@@ -1,4 +1,5 @@
-import { apiAccountInfo, apiAccountUsersData } from '#/api/account';
+import { apiAccountInfo } from '#/api/profileAccount';
+import { apiAccountUsersData } from '#/api/signIn';
 
 import { simpleApiHandler, type StoreState } from '../framework';
 

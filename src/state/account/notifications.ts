@@ -1,4 +1,4 @@
-import { apiAccountNotificationsV2, apiGetAccountNotificationDetails } from '#/api/notifications';
+import { apiAccountNotificationsV2, apiGetAccountNotificationDetails } from '#/api/home';
 
 import { collectionApiHandler, listApiHandler, modalHandler, objectHandler } from '../framework';
 

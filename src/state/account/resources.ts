@@ -1,11 +1,6 @@
-import {
-  apiAccountAlerts,
-  apiAccountManager,
-  apiGetAccountFeatures,
-  apiGetAccountGtmEvents,
-  apiGetAccountGtmGroups,
-  type AccountAlert,
-} from '#/api/account';
+import { apiGetAccountFeatures, apiGetAccountGtmEvents, apiGetAccountGtmGroups } from '#/api/app';
+import { apiAccountAlerts, type AccountAlert } from '#/api/home';
+import { apiAccountManager } from '#/api/support';
 import { storeChannel } from '#/platform/appBuild';
 
 import { simpleApiHandler, type StoreState } from '../framework';

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
 
-import type { DeviceRecord } from '#/api/device';
+import type { DeviceRecord } from '#/api/app';
 import { appVersion, gitHash } from '#/platform/appBuild';
 import { deviceTraits } from '#/platform/device';
 

@@ -1,4 +1,4 @@
-import { apiPostAccountDeviceRegister } from '#/api/device';
+import { apiPostAccountDeviceRegister } from '#/api/app';
 import { log } from '#/log';
 import { uuid } from '#/utils/uuid';
 

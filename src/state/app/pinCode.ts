@@ -1,4 +1,4 @@
-import type { AccountInfo } from '#/api/account';
+import type { AccountInfo } from '#/api/profileAccount';
 import { log } from '#/log';
 import { settings } from '#/settings';
 

@@ -1,6 +1,6 @@
 import { call as run, race, take } from 'redux-saga/effects';
 
-import type { AccountInfo } from '#/api/account';
+import type { AccountInfo } from '#/api/profileAccount';
 import { log } from '#/log';
 
 import { infoHandler } from '../account';

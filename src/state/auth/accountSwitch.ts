@@ -1,4 +1,4 @@
-import { apiAuthSwitch } from '#/api/auth';
+import { apiAuthSwitch } from '#/api/signIn';
 import { log } from '#/log';
 import { restartPrivate } from '#/navigation/navigate';
 

@@ -1,7 +1,7 @@
 import type { Store } from 'redux';
 
-import { apiRefreshToken } from '#/api/auth';
 import { isFailedRequest } from '#/api/client/errors';
+import { apiRefreshToken } from '#/api/signIn';
 import { log } from '#/log';
 import { withLock } from '#/utils/withLock';
 

@@ -1,4 +1,4 @@
-import { apiRegisterUser, type AuthTokenPair } from '#/api/auth';
+import { apiRegisterUser, type AuthTokenPair } from '#/api/signIn';
 import { required, requireEmail } from '#/utils/validators';
 
 import { sendSimpleEvent } from '../events';

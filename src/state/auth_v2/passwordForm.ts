@@ -1,5 +1,5 @@
-import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '#/api/auth';
 import { isFailedRequest } from '#/api/client/errors';
+import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '#/api/signIn';
 import { required } from '#/utils/validators';
 
 import { select, simpleFormHandler, type Step } from '../framework';

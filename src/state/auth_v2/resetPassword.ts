@@ -1,4 +1,4 @@
-import { apiResetPassword } from '#/api/auth';
+import { apiResetPassword } from '#/api/signIn';
 import { log } from '#/log';
 import { navigate, navigateBack } from '#/navigation/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';

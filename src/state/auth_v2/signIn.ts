@@ -1,4 +1,4 @@
-import type { AuthTokenPair } from '#/api/auth';
+import type { AuthTokenPair } from '#/api/signIn';
 
 import { getAccessToken, tokenHandler } from '../auth';
 import { createType, put, select, type Step } from '../framework';

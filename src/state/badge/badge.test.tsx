@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { BadgeCompleteType, BadgeStatus, type BadgeOverview } from '#/api/badges';
+import { BadgeCompleteType, BadgeStatus, type BadgeOverview } from '#/api/app';
 import * as phone from '#/platform/notifications';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 

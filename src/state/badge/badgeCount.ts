@@ -3,7 +3,7 @@ import {
   BadgeStatus,
   type BadgeConfiguration,
   type BadgeOverview,
-} from '#/api/badges';
+} from '#/api/app';
 
 type Overview = BadgeOverview | null | undefined;
 

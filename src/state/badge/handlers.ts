@@ -1,4 +1,4 @@
-import { apiGetBadgeOverview, apiPostBadgeMarkAsSeen } from '#/api/badges';
+import { apiGetBadgeOverview, apiPostBadgeMarkAsSeen } from '#/api/app';
 
 import { select, simpleApiHandler, simpleFormHandler, type Step } from '../framework';
 

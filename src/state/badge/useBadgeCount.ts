@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { BadgeStatus } from '#/api/badges';
+import { BadgeStatus } from '#/api/app';
 import { useScreenFocus } from '#/navigation/navigate';
 import { useOptionalTimeout } from '#/utils/useTimeout';
 

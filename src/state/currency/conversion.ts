@@ -1,4 +1,4 @@
-import type { CurrencyConverterMap, CurrencyType } from '#/api/currency';
+import type { CurrencyConverterMap, CurrencyType } from '#/api/funds';
 import { CURRENCY_RUB } from '#/utils/format';
 
 import { getCurrencySign } from './models';

@@ -1,8 +1,5 @@
-import {
-  apiGetCurrenciesConverterMap,
-  CurrencyType,
-  type CurrencyConverterMap,
-} from '#/api/currency';
+import { apiGetCurrenciesConverterMap, CurrencyType, type CurrencyConverterMap } from '#/api/funds';
+export { CurrencyType, type CurrencyConverterMap } from '#/api/funds';
 
 import {
   assembleDuck,
@@ -16,7 +13,6 @@ import {
   type StoreState,
 } from '../framework';
 
-export { CurrencyType, type CurrencyConverterMap } from '#/api/currency';
 export { convertRoubles, type Money } from './conversion';
 export { CURRENCY_MODELS, getCurrencySign } from './models';
 

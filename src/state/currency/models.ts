@@ -1,4 +1,4 @@
-import { CurrencyType } from '#/api/currency';
+import { CurrencyType } from '#/api/funds';
 import { CURRENCY_RUB } from '#/utils/format';
 
 /** In the order in which the investor chooses between them. */

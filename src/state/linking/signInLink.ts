@@ -1,4 +1,4 @@
-import type { AuthTokenPair } from '#/api/auth';
+import type { AuthTokenPair } from '#/api/signIn';
 
 /** What stands after the host of a page; an address of the app's own kind has no host. */
 const WEB_PATH = /^https?:\/\/[^/?#]*\/?([^?#]*)\??([^#]*)/i;

@@ -1,4 +1,4 @@
-import { apiGetOnboardingState, apiOnboardingMarkStepsAsComplete } from '#/api/onboarding';
+import { apiGetOnboardingState, apiOnboardingMarkStepsAsComplete } from '#/api/app';
 
 import {
   select,

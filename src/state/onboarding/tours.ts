@@ -1,4 +1,4 @@
-import { apiOnboardingClearSteps } from '#/api/onboarding';
+import { apiOnboardingClearSteps } from '#/api/app';
 import { navigate } from '#/navigation/navigate';
 
 import { infoHandler } from '../account';

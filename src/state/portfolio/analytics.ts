@@ -1,4 +1,4 @@
-import { apiPortfolioAnalytics } from '#/api/portfolioAnalytics';
+import { apiPortfolioAnalytics } from '#/api/analytics';
 
 import { simpleApiHandler } from '../framework';
 

@@ -1,6 +1,6 @@
-import { apiAuthLogin, type AuthTokens } from '#/api/auth';
 import { registerTokenProvider } from '#/api/client/token';
 import { apiEmailEdit, apiProfileInfo, type ProfilePersonalData } from '#/api/profile';
+import { apiAuthLogin, type AuthTokens } from '#/api/signIn';
 import { required, requireEmail } from '#/utils/validators';
 
 import { addToastSuccess, put, simpleApiHandler, simpleFormHandler, type Step } from '../framework';

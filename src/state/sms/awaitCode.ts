@@ -1,4 +1,4 @@
-import { apiSmsConfirm, type SmsAction, type SmsId } from '#/api/sms';
+import { apiSmsConfirm, type SmsAction, type SmsId } from '#/api/signIn';
 import { log } from '#/log';
 
 import { infoHandler } from '../account';

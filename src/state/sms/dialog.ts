@@ -1,7 +1,7 @@
 import { call as run, race } from 'redux-saga/effects';
 
 import { currentSession } from '#/api/client/session';
-import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '#/api/sms';
+import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '#/api/signIn';
 import { log } from '#/log';
 import { showAlert } from '#/platform/alert';
 

@@ -1,4 +1,4 @@
-import type { SmsId } from '#/api/sms';
+import type { SmsId } from '#/api/signIn';
 
 import {
   change,

@@ -1,4 +1,4 @@
-import type { SmsAction, SmsId } from '#/api/sms';
+import type { SmsAction, SmsId } from '#/api/signIn';
 
 import type { Step } from '../framework';
 

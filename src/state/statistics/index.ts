@@ -1,4 +1,4 @@
-import { apiGetStatisticsV1 } from '#/api/statistics';
+import { apiGetStatisticsV1 } from '#/api/analytics';
 
 import { assembleDuck, simpleApiHandler } from '../framework';
 

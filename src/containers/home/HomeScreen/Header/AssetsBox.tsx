@@ -1,6 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 
-import type { AccountData } from '#/api/account';
+import type { AccountData } from '#/api/profileAccount';
 import { CurrencyText } from '#/components/text/CurrencyText/CurrencyText';
 import { UnorderedList } from '#/components/text/Lists/Lists';
 import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';

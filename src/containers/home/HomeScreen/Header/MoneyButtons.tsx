@@ -1,6 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 
-import type { AccountData } from '#/api/account';
+import type { AccountData } from '#/api/profileAccount';
 import { Button } from '#/components/buttons/Button/Button';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';

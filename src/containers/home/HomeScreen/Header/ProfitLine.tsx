@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import type { AccountData } from '#/api/account';
+import type { AccountData } from '#/api/profileAccount';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { ClickPicker } from '#/components/choices/ClickPicker/ClickPicker';
 import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 
-import type { AccountData } from '#/api/account';
+import type { AccountData } from '#/api/profileAccount';
 
 import { SummaryBreakdown } from './SummaryBreakdown';
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import type { AccountSummary } from '#/api/account';
+import type { AccountSummary } from '#/api/profileAccount';
 import { Container } from '#/components/pages/Container/Container';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';

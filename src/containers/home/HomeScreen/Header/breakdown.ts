@@ -1,4 +1,4 @@
-import type { AccountData, AccountSummary } from '#/api/account';
+import type { AccountData, AccountSummary } from '#/api/profileAccount';
 
 /** What has been earned, and what has been paid or lost. */
 type Kind = 'income' | 'cost';

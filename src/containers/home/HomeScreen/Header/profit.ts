@@ -1,4 +1,4 @@
-import type { AccountSummary } from '#/api/account';
+import type { AccountSummary } from '#/api/profileAccount';
 import type { CurrencyValues } from '#/components/text/CurrencyText/getCurrencyText';
 import { numWordForm, parseDate } from '#/utils/format';
 

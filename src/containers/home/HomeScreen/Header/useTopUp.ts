@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import type { AccountData } from '#/api/account';
+import type { AccountData } from '#/api/profileAccount';
 import { useNavigate, useScreenFocus } from '#/navigation/navigate';
 
 /**

@@ -1,4 +1,4 @@
-import type { AccountNotificationDetails } from '#/api/notifications';
+import type { AccountNotificationDetails } from '#/api/home';
 import { Text } from '#/components/text/Text/Text';
 import { DataTable, type DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import { ExpandableBlock } from '#/components/widgets/ExpandableBlock/ExpandableBlock';

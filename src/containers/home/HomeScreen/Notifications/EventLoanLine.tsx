@@ -1,6 +1,6 @@
 import { Image, Pressable, View } from 'react-native';
 
-import type { AccountNotificationDetails } from '#/api/notifications';
+import type { AccountNotificationDetails } from '#/api/home';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { useStub } from '#/components/text/imageSource/stub';
 import { Text } from '#/components/text/Text/Text';

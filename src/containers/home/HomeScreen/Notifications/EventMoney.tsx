@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import type { AccountNotificationDetails } from '#/api/notifications';
+import type { AccountNotificationDetails } from '#/api/home';
 import { keepUnits } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { formatAmountText } from '#/utils/format';

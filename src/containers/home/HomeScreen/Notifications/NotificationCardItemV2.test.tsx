@@ -1,8 +1,8 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 
-import { NotificationKind, TransactionOperationType } from '#/api/notificationKinds';
-import type { AccountNotification } from '#/api/notifications';
+import type { AccountNotification } from '#/api/home';
+import { NotificationKind, TransactionOperationType } from '#/api/homeNotificationKinds';
 import type { CardProps } from '#/utils/cardsList';
 
 import { NotificationCardItemV2 } from './NotificationCardItemV2';

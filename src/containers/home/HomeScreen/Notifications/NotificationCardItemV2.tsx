@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { NotificationKind } from '#/api/notificationKinds';
-import type { AccountNotification } from '#/api/notifications';
-import { getTransactionOperationTitle } from '#/api/transactionTitle';
+import type { AccountNotification } from '#/api/home';
+import { NotificationKind } from '#/api/homeNotificationKinds';
+import { getTransactionOperationTitle } from '#/api/homeTransactionTitle';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { useStub } from '#/components/text/imageSource/stub';
 import { Text } from '#/components/text/Text/Text';

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 
-import { NotificationEventType, NotificationKind } from '#/api/notificationKinds';
-import type { AccountNotificationDetails } from '#/api/notifications';
+import type { AccountNotificationDetails } from '#/api/home';
+import { NotificationEventType, NotificationKind } from '#/api/homeNotificationKinds';
 import { settings } from '#/settings';
 import { useClock } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';

@@ -1,5 +1,5 @@
-import { NotificationEventType } from '#/api/notificationKinds';
-import type { AccountNotificationDetails } from '#/api/notifications';
+import type { AccountNotificationDetails } from '#/api/home';
+import { NotificationEventType } from '#/api/homeNotificationKinds';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { UnorderedList } from '#/components/text/Lists/Lists';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 
-import type { AccountNotification } from '#/api/notifications';
+import type { AccountNotification } from '#/api/home';
 import {
   notificationDetailsModalHandler,
   notificationDetailsModalStateHandler,

@@ -1,6 +1,6 @@
 import { useCallback, type ReactNode } from 'react';
 
-import type { AccountNotification } from '#/api/notifications';
+import type { AccountNotification } from '#/api/home';
 import { CardsList } from '#/components/lists/CardsList/CardsList';
 import { connectRemoteCardsList } from '#/components/lists/CardsList/connectRemoteCardsList';
 import type { RemoteListProps } from '#/components/lists/CardsList/types';

@@ -1,5 +1,5 @@
-import { TransactionOperationType } from '#/api/notificationKinds';
-import type { AccountNotification } from '#/api/notifications';
+import type { AccountNotification } from '#/api/home';
+import { TransactionOperationType } from '#/api/homeNotificationKinds';
 import type { CardAmountProps } from '#/components/widgets/CardAmount/CardAmount';
 import { formatAmountText } from '#/utils/format';
 

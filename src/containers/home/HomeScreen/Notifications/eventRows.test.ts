@@ -1,5 +1,5 @@
-import { NotificationKind, TransactionOperationType } from '#/api/notificationKinds';
-import type { AccountNotification } from '#/api/notifications';
+import type { AccountNotification } from '#/api/home';
+import { NotificationKind, TransactionOperationType } from '#/api/homeNotificationKinds';
 import { useClock } from '#test/clock';
 
 import { EVENT_FIELDS, groupByDate, mergeTransactions } from './eventRows';

@@ -1,9 +1,9 @@
+import type { AccountNotification } from '#/api/home';
 import {
   NotificationKind,
   NotificationTypeNamesMap,
   TransactionOperationType,
-} from '#/api/notificationKinds';
-import type { AccountNotification } from '#/api/notifications';
+} from '#/api/homeNotificationKinds';
 import type { CardsListField, CardsListGroup, MergeKey } from '#/utils/cardsList';
 import { formatDate, parseDate } from '#/utils/format';
 

@@ -1,4 +1,4 @@
-import type { NotificationDataRow } from '#/api/notifications';
+import type { NotificationDataRow } from '#/api/home';
 import { completeAddress } from '#/components/text/exportDocument/platformAddress';
 import type { DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import { formatAmountText, formatDate, formatPercent } from '#/utils/format';

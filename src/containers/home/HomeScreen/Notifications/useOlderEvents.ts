@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { AccountNotification } from '#/api/notifications';
+import type { AccountNotification } from '#/api/home';
 import type { ListConfig } from '#/state/framework';
 
 type Events = readonly AccountNotification[];

@@ -1,4 +1,4 @@
-import { Refusal, route } from '../routing';
+import { Refusal, route } from './routing';
 
 type Suggestion = { value: string; data: Record<string, unknown> };
 

@@ -1,4 +1,5 @@
 import { ok, route } from '../routing';
+import { portfolioAnalytics } from '../world/portfolioAnalytics';
 
 const FIGURES = {
   loans_amount: 48_730_500_000,
@@ -16,6 +17,9 @@ const FIGURES = {
   waitings_interest_rate: 0.2864,
 };
 
-export const statisticsRoutes = [
+export const analyticsRoutes = [
+  route('GET', '/invest/api/portfolio/analytics', { private: true }, ({ account }) =>
+    ok(portfolioAnalytics(account.contracts)),
+  ),
   route('GET', '/invest/api/public/stats', { private: true }, () => ok(FIGURES)),
 ];

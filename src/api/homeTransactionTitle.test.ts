@@ -1,5 +1,5 @@
-import { TransactionOperationType } from './notificationKinds';
-import { getTransactionOperationTitle } from './transactionTitle';
+import { TransactionOperationType } from './homeNotificationKinds';
+import { getTransactionOperationTitle } from './homeTransactionTitle';
 
 const investment = (type: number, money = {}) => ({
   operation_type: TransactionOperationType.INVESTMENT,

@@ -1,10 +1,11 @@
 import { answerList } from '../listing';
-import { notFound, ok, route } from '../routing';
+import { notFound, ok, Refusal, route } from '../routing';
+import { makeAlerts } from '../world/alerts';
 import { EVENT, eventsOf } from '../world/events';
 
 const PATH = '/invest/api/account/notifications';
 
-export const notificationsRoutes = [
+export const homeRoutes = [
   route('GET', `${PATH}/v3`, { private: true }, ({ account, query }) =>
     answerList(
       eventsOf(account).map(({ details, ...event }) => event),
@@ -20,7 +21,6 @@ export const notificationsRoutes = [
       },
     ),
   ),
-
   route('GET', `${PATH}/{id}/details`, { private: true }, ({ account, params }) => {
     const event = eventsOf(account).find(({ id }) => String(id) === params.id);
     if (!event) {
@@ -29,6 +29,12 @@ export const notificationsRoutes = [
     const { details, loan_id, loan_name, loan_isin, company, ...rest } = event;
     const loan = loan_id ? { loan_id, loan_name, loan_isin, company } : undefined;
     return ok({ ...rest, ...details, title: event.title ?? TITLES[event.event_type], loan });
+  }),
+  route('GET', '/invest/api/account/alerts', { private: true }, ({ account, world, query }) => {
+    if (!/^(ios|android|gallery)$/.test(query.platform ?? '') || query.version === undefined) {
+      throw new Refusal(400, { detail: 'Не указаны платформа и версия приложения' });
+    }
+    return { status: 'OK', alerts: makeAlerts(account, world, query) };
   }),
 ];
 

@@ -1,5 +1,5 @@
-import { TransactionInvestmentType, TransactionOperationType } from './notificationKinds';
-import type { AccountNotification } from './notifications';
+import type { AccountNotification } from './home';
+import { TransactionInvestmentType, TransactionOperationType } from './homeNotificationKinds';
 
 const OPERATION_TITLES: Readonly<Partial<Record<TransactionOperationType, string>>> = {
   [TransactionOperationType.DEFAULT]: 'Дефолт',

@@ -1,6 +1,6 @@
 import { ok, route } from '../routing';
 import { CURRENCY_RATES } from '../world/currencies';
 
-export const currencyRoutes = [
+export const fundsRoutes = [
   route('GET', '/invest/api/public/currencies', {}, () => ok(CURRENCY_RATES)),
 ];

@@ -1,3 +1,5 @@
+import { appVersion } from '#/platform/appBuild';
+
 import { apiGetRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
 import type {
@@ -5,7 +7,7 @@ import type {
   NotificationKind,
   TransactionInvestmentType,
   TransactionOperationType,
-} from './notificationKinds';
+} from './homeNotificationKinds';
 
 /** The loan that an event is about. */
 type EventLoan = {
@@ -66,4 +68,35 @@ export const apiAccountNotificationsV2 = ({ resolveUrl }: ListQuery) =>
 export const apiGetAccountNotificationDetails = (id: number | string) =>
   apiGetRequest<ApiResponse<AccountNotificationDetails>>(
     useRouteTemplate('/account/notifications/{id}/details', { id }),
+  );
+
+/** Something on the home screen that the investor may want to know or do. */
+export type AccountAlert = {
+  /** Without one it can't be closed for good. */
+  key?: string;
+  title: string;
+  /** A piece of HTML. */
+  text: string;
+  image?: string;
+  start_date?: string;
+  end_date?: string;
+  status?: string;
+  investment?: Readonly<Record<string, unknown>>;
+  badge?: number;
+  closable?: boolean;
+  /** Comes back after it was closed. */
+  important?: boolean;
+  hide_mobile?: boolean;
+  /** Only versions below it show the alert. */
+  max_app_version?: string;
+  mobile_theme?: string;
+  button_text?: string;
+  button_type?: string;
+  button_link?: string;
+};
+
+/** The alerts stand beside the envelope's data. */
+export const apiAccountAlerts = (platform: string) =>
+  apiGetRequest<Omit<ApiResponse, 'data'> & { alerts?: readonly AccountAlert[] }>(
+    `/account/alerts?platform=${encodeURIComponent(platform)}&version=${encodeURIComponent(appVersion())}`,
   );

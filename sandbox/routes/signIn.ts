@@ -1,0 +1,90 @@
+import { ok, Refusal, route } from '../routing';
+import { bareNumber } from '../world/sms';
+import type { World } from '../world/world';
+
+const isAddress = (text: unknown) => typeof text === 'string' && /^\S+@\S+\.\S+$/.test(text);
+
+const STALE_CODE = { status: 'error', error: 'Подтвердите номер телефона ещё раз' };
+
+const refuse = (error: string) => ({ status: 'error', error });
+
+type Credentials = { username?: unknown; password?: unknown };
+
+/** Why no code is sent for an operation; "skip" when it needs none. */
+function findObstacle(world: World, action: string, phone: string, data: Credentials) {
+  const owner = world.accounts.find(({ info }) => info.phone === bareNumber(phone));
+  if (action === 'register-phone') {
+    return owner && refuse('Этот номер телефона уже зарегистрирован. Войдите в свой аккаунт.');
+  }
+  if (action === 'login') {
+    // Whoever gives a wrong password is refused by the sign-in itself.
+    const account = world.findAccount(String(data.username), String(data.password));
+    return !account || account.withoutSms ? { status: 'skip' } : undefined;
+  }
+  return owner ? undefined : refuse('Аккаунт с этим номером телефона не найден');
+}
+
+export const signInRoutes = [
+  route('POST', '/invest/api/auth/register', {}, ({ body, world }) => {
+    const phone = String(body.phone);
+    if (!isAddress(body.email)) {
+      throw new Refusal(400, { email: ['Введите правильный адрес электронной почты.'] });
+    }
+    if (world.accounts.some(({ info }) => info.email === body.email)) {
+      throw new Refusal(400, { email: ['Этот адрес уже занят.'] });
+    }
+    if (!world.takeSmsProof(body.sms_id, 'register-phone', phone)) {
+      return STALE_CODE;
+    }
+    return ok(world.signIn(world.register(bareNumber(phone), String(body.email))));
+  }),
+  route('POST', '/invest/api/auth/password/reset', {}, ({ body, world }) => {
+    const { password1, password2 } = body;
+    if (typeof password1 !== 'string' || /^\d*$/.test(password1)) {
+      throw new Refusal(400, { password1: ['Введённый пароль состоит только из цифр.'] });
+    }
+    if (password1 !== password2) {
+      throw new Refusal(400, { password2: ['Пароли не совпадают.'] });
+    }
+    const phone = bareNumber(String(body.phone));
+    const account = world.accounts.find(({ info }) => info.phone === phone);
+    if (!account || !world.takeSmsProof(body.sms_id, 'reset-pass', phone)) {
+      return STALE_CODE;
+    }
+    account.password = password1;
+    return ok(null);
+  }),
+  route('POST', '/invest/api/auth/switch', { private: true }, ({ body, world }) => {
+    const isKnown = world.accounts.some(({ info }) => info.id === body.investor_id);
+    return isKnown
+      ? ok(world.signIn(Number(body.investor_id)))
+      : { status: 'error', error: 'Этот аккаунт недоступен' };
+  }),
+  route('POST', '/invest/api/token/', {}, ({ body, world }) => {
+    const phone = String(body.username);
+    const account = world.findAccount(phone, String(body.password));
+    if (!account || !(account.withoutSms || world.takeSmsProof(body.sms_id, 'login', phone))) {
+      throw new Refusal(401, { detail: 'Не найдено активной учетной записи с указанными данными' });
+    }
+    return world.signIn(account.info.id);
+  }),
+  route('POST', '/invest/api/token/refresh/', {}, ({ body, world }) => {
+    const tokens = world.refresh(String(body.refresh));
+    if (!tokens) {
+      throw new Refusal(401, { detail: 'Токен недействителен' });
+    }
+    return tokens;
+  }),
+  route('POST', '/invest/api/sms/send_code', {}, ({ body, world }) => {
+    const [action, phone] = [String(body.action), String(body.phone)];
+    const obstacle = findObstacle(world, action, phone, body.data ?? {});
+    return obstacle ?? { status: 'OK', id: world.sendSms(phone, action) };
+  }),
+  route('POST', '/invest/api/sms/verify_code', {}, ({ body, world }) => {
+    const status = world.confirmSms(String(body.sms_id), String(body.code));
+    return status === 'dead' ? refuse('Код больше не действует. Запросите новый.') : { status };
+  }),
+  route('GET', '/invest/api/account/users', { private: true }, ({ world }) =>
+    ok({ investors: world.accounts.map(({ info: { id, name } }) => ({ id, name })) }),
+  ),
+];

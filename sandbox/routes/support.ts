@@ -1,0 +1,35 @@
+import { randomUUID } from 'node:crypto';
+
+import { notFound, ok, route } from '../routing';
+
+const MANAGER = {
+  name: 'Егорова Анна Викторовна',
+  phone: '79990000101',
+  email: 'egorova@example.org',
+  telegram_username: 'example_manager',
+  // One blue point, which the app draws as large as it likes.
+  image_url:
+    'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+};
+
+const STAND_IN = {
+  name: 'Титов Павел Олегович',
+  phone: '79990000102',
+  email: 'titov@example.org',
+  substitute_to: MANAGER.name,
+};
+
+const OUTSIDE_SERVICES = new Set(['useresponse']);
+
+export const supportRoutes = [
+  // She is away, except for investors with a higher tariff.
+  route('GET', '/invest/api/account/manager', { private: true }, ({ account }) =>
+    ok(account.info.account_type > 10 ? MANAGER : STAND_IN),
+  ),
+  route('POST', '/invest/api/account/sso/{service}', { private: true }, ({ params }) => {
+    if (!OUTSIDE_SERVICES.has(params.service)) {
+      throw notFound();
+    }
+    return ok({ url: `https://feedback.example/sign-in?ticket=${randomUUID()}` });
+  }),
+];
