@@ -79,8 +79,8 @@ it('keeps the start below the sign-in, whose steps begin anew each time', async 
   const isDrawn = (id: RegExp | string) =>
     screen.queryByText(id, { includeHiddenElements: true }) !== null;
   go('login-phone', 'login-password');
-  expect(screen.queryByTestId('login-slides')).toBeNull();
-  expect(screen.queryByTestId('login-slides', { includeHiddenElements: true })).not.toBeNull();
+  expect(screen.queryByTestId('login-slides')).not.toBeOnTheScreen();
+  expect(screen.queryByTestId('login-slides', { includeHiddenElements: true })).toBeOnTheScreen();
   expect(isDrawn('Введите номер телефона')).toBe(false);
   go('<');
   expect(current()).toBe('login-phone');

@@ -50,7 +50,7 @@ it('shows the bar with the current tab and what is new, but not above the keyboa
   expect(open.mock.calls).toEqual([['market']]);
 
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 300 } }));
-  expect(screen.queryAllByRole('tab')).toEqual([]);
+  expect(screen.queryAllByRole('tab').length).toBe(0);
   act(() => DeviceEventEmitter.emit('keyboardDidHide'));
-  expect(screen.getAllByRole('tab')).toHaveLength(5);
+  expect(screen.getAllByRole('tab').length).toBe(5);
 });

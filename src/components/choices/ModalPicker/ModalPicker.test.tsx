@@ -61,7 +61,7 @@ describe('on iOS', () => {
     expect(change.mock.calls).toEqual([[2024]]);
     press('Выбрать');
     expect(change.mock.calls).toEqual([[2024], ['2023']]);
-    expect(screen.queryByText('Выбрать')).toBeNull();
+    expect(screen.queryByText('Выбрать')).not.toBeOnTheScreen();
   });
 
   it('forgets what the wheel was turned to when the sheet is closed', () => {

@@ -174,7 +174,7 @@ it('says in a form what is wrong once it was left, whatever else its owner gives
   await renderScreen(assembleDuck('tested', [order]), <Order />);
   expect(field().props.value).toBe('');
   fireEvent(field(), 'focus');
-  expect(screen.queryByText(/ошибка|Заполните/)).toBeNull();
+  expect(screen.queryByText(/ошибка|Заполните/)).not.toBeOnTheScreen();
   fireEvent(field(), 'blur');
   screen.getByText('Заполните поле');
   expect(field().props.accessibilityHint).toBe('Заполните поле');

@@ -153,16 +153,16 @@ describe('rows that are ticked', () => {
 it('keeps the same loan open when others come before it, and draws two cards for another one', () => {
   const { rerender } = render(list({ keyExtractor, expandComponent: Details }));
   press(/^Нева/);
-  expect(screen.getByText('Подробно: Нева')).toBeTruthy();
+  expect(screen.getByText('Подробно: Нева')).toBeOnTheScreen();
   const more = [{ id: 'x', name: 'Дон', amount: 9 }, ...loans];
   rerender(list({ keyExtractor, expandComponent: Details, data: more }));
-  expect(screen.getByText('Подробно: Нева')).toBeTruthy();
+  expect(screen.getByText('Подробно: Нева')).toBeOnTheScreen();
 
   drawn.length = 0;
   press(/^Волга/);
   expect(drawn.toSorted()).toEqual(['Волга', 'Нева']);
   rerender(list({ keyExtractor, expandComponent: Details, data: loans.slice(1) }));
-  expect(screen.queryByText(/Подробно/)).toBeNull();
+  expect(screen.queryByText(/Подробно/)).not.toBeOnTheScreen();
 });
 
 it('shows what a row was merged from, and adds what a further page brings', () => {

@@ -78,7 +78,7 @@ it('after a global reset asks for what the screen says, and shows its last rows 
   const shown = screen.getAllByTestId('card').length;
 
   dispatch(clearGlobalFetchStates());
-  expect(screen.getAllByTestId('card')).toHaveLength(shown);
+  expect(screen.getAllByTestId('card').length).toBe(shown);
   await settled();
   expect(asked().slice(before)).toEqual([
     expect.objectContaining({ search: 'о', filter: JSON.stringify(filter), sort_field: 'date' }),
@@ -111,14 +111,14 @@ it('neither shows nor ticks the rows of an earlier search when those of another 
   reachEnd();
   await settled();
   expect([count(), loans.totalSelector(store.getState())]).toEqual([0, undefined]);
-  expect(screen.getByText('Не удалось загрузить данные')).toBeTruthy();
+  expect(screen.getByText('Не удалось загрузить данные')).toBeOnTheScreen();
   expect(asked()).toHaveLength(2);
 
   search('');
   await settled();
   expect(count()).toBe(before);
   const isTicked = ({ props }: ReactTestInstance) => props.accessibilityState?.checked === true;
-  expect(screen.getAllByRole('checkbox').filter(isTicked)).toEqual([]);
+  expect(screen.getAllByRole('checkbox').filter(isTicked).length).toBe(0);
 });
 
 it('shows that it is loaded anew for as long as that takes, also in vain', async () => {

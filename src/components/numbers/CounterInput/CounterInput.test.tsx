@@ -27,7 +27,7 @@ it.each([
   }
   expect(reported).toHaveLength(3);
   expect(reported.at(-1)).toBe(bound);
-  expect(screen.getByText(text)).toBeTruthy();
+  expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
 it.each<[unknown, string, number[]]>([
@@ -49,7 +49,7 @@ it.each<[unknown, string, number[]]>([
 it('says what is wrong once the field was touched', () => {
   const wrong = { input: { value: 1 }, meta: { error: 'Слишком дорого' } };
   const { rerender } = render(<CounterInput {...wrong} />);
-  expect(screen.queryByText('Слишком дорого')).toBeNull();
+  expect(screen.queryByText('Слишком дорого')).not.toBeOnTheScreen();
   rerender(<CounterInput {...wrong} meta={{ ...wrong.meta, touched: true }} />);
-  expect(screen.getByText('Слишком дорого')).toBeTruthy();
+  expect(screen.getByText('Слишком дорого')).toBeOnTheScreen();
 });

@@ -4,7 +4,7 @@ import { Header } from './Header';
 
 it('explains its title when it is tapped', () => {
   render(<Header title="Доходность" hint="За последние 12 месяцев" value="18 %" />);
-  expect(screen.queryByText('За последние 12 месяцев')).toBeNull();
+  expect(screen.queryByText('За последние 12 месяцев')).not.toBeOnTheScreen();
   fireEvent.press(screen.getByText('Доходность'));
   screen.getByText('За последние 12 месяцев');
 });

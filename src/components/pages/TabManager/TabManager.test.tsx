@@ -36,7 +36,7 @@ it.each([
   render(<TabManager activeTabId={activeTabId}>{TABS}</TabManager>);
   expect(shown()).toEqual(contents);
   expect(highlighted()).toHaveLength(highlights);
-  expect(screen.getAllByRole('tab')).toHaveLength(2);
+  expect(screen.getAllByRole('tab').length).toBe(2);
 });
 
 describe('a press', () => {

@@ -206,7 +206,7 @@ it.each<[string, Partial<RangeSliderProps>, string]>([
   ],
 ])('shows %s', (_, props, expected) => {
   draw([0, 0], rate, props);
-  expect(screen.queryByText(expected)).not.toBeNull();
+  expect(screen.queryByText(expected)).toBeOnTheScreen();
 });
 
 it('is moved by screen readers, a step at a time or over a long scale faster', () => {
@@ -237,5 +237,5 @@ it('changes the field of a form', async () => {
   layOut();
   await drag('low', months, 0, 3);
   await drag('high', months, 37, 24);
-  expect(screen.queryByText('3 - 24')).not.toBeNull();
+  expect(screen.queryByText('3 - 24')).toBeOnTheScreen();
 });

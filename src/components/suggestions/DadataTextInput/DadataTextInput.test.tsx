@@ -96,7 +96,7 @@ it.each([
     expect.objectContaining({ level: 'error', message: 'DADATA API FETCH ERROR' }),
   ]);
   type('волжский ');
-  expect(screen.queryByText(FAILURE)).toBeNull();
+  expect(screen.queryByText(FAILURE)).not.toBeOnTheScreen();
   await screen.findByText('АО «Волжский купеческий банк»');
 });
 
@@ -106,11 +106,11 @@ it('never calls a bank unknown that it could not ask about', async () => {
   render(<Bank />);
   open();
   type('п');
-  expect(screen.queryByText(NOTHING)).toBeNull();
+  expect(screen.queryByText(NOTHING)).not.toBeOnTheScreen();
   await screen.findByText(NOTHING);
   type('по');
   await screen.findByText(FAILURE);
-  expect(screen.queryByText(NOTHING)).toBeNull();
+  expect(screen.queryByText(NOTHING)).not.toBeOnTheScreen();
 });
 
 it('heeds the answer to the latest text only', async () => {
@@ -128,7 +128,7 @@ it('heeds the answer to the latest text only', async () => {
   await answered(sandbox.current.requests[0]);
   await answered(sandbox.current.requests[2]);
   screen.getByText(NOTHING);
-  expect(screen.queryByLabelText('Загрузка')).toBeNull();
+  expect(screen.queryByLabelText('Загрузка')).not.toBeOnTheScreen();
   expect(lines).toEqual([]);
 });
 
@@ -146,7 +146,7 @@ it('tells a form that the field was left when its window closes, whatever was ty
   await renderScreen(assembleDuck('tested', [company]), <Company />);
   open('Компания');
   type('гавань');
-  expect(screen.queryByText('Выберите из списка')).toBeNull();
+  expect(screen.queryByText('Выберите из списка')).not.toBeOnTheScreen();
   fireEvent(screen.getByLabelText('Поиск'), 'submitEditing');
   expect(isOpen()).toBe(false);
   expect(field('Компания').props.value).toBe('гавань');

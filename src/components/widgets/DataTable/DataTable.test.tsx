@@ -15,13 +15,13 @@ it.each([
   [17, '17'],
 ])('shows the value %j as "%s"', (value, expected) => {
   render(<DataTable data={[{ title: 'Просрочка', value }]} />);
-  expect(screen.getByText(expected)).toBeTruthy();
+  expect(screen.getByText(expected)).toBeOnTheScreen();
 });
 
 it('opens an address as it is, in place of showing a value', () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(<DataTable data={[{ title: 'Страница', value: 'Компания', href: 'tel:+7' }]} />);
-  expect(screen.queryByText('Компания')).toBeNull();
+  expect(screen.queryByText('Компания')).not.toBeOnTheScreen();
   fireEvent.press(screen.getByText('Перейти'));
   expect(open.mock.calls).toEqual([['tel:+7']]);
 });

@@ -20,7 +20,7 @@ it('lists the papers of an event, which open by a tap', async () => {
 
   rerender(<EventMessageWithFiles message="Подан иск" files={[]} />);
   screen.getByText('Подан иск');
-  expect(screen.queryByText(/Приложения/)).toBeNull();
+  expect(screen.queryByText(/Приложения/)).not.toBeOnTheScreen();
   rerender(<EventMessageWithFiles />);
   expect(screen.toJSON()).toBeNull();
 });

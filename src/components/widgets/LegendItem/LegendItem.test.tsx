@@ -7,17 +7,17 @@ it('waits for a value, unless there will be none', () => {
   screen.getByLabelText('Загрузка');
   rerender(<LegendItem title="Доход" value="5 ₽" />);
   screen.getByText('5 ₽');
-  expect(screen.queryByLabelText('Загрузка')).toBeNull();
+  expect(screen.queryByLabelText('Загрузка')).not.toBeOnTheScreen();
   rerender(<LegendItem title={['До', 'ход']} emptyValue />);
   screen.getByText('Доход');
-  expect(screen.queryByLabelText('Загрузка')).toBeNull();
+  expect(screen.queryByLabelText('Загрузка')).not.toBeOnTheScreen();
 });
 
 it('tells which series was touched', () => {
   const heard: unknown[] = [];
   const series = { id: 0, title: 'Доход', onLongPress: (id: number) => heard.push(['long', id]) };
   const { rerender } = render(<LegendItem {...series} />);
-  expect(screen.queryByRole('button')).toBeNull();
+  expect(screen.queryByRole('button')).not.toBeOnTheScreen();
   rerender(<LegendItem {...series} onClick={(id) => heard.push(['tap', id])} />);
   fireEvent.press(screen.getByText('Доход'));
   fireEvent(screen.getByText('Доход'), 'longPress');

@@ -45,7 +45,7 @@ it('a sheet that only its owner closes has no way out to offer', () => {
   goBack();
   pull(-100);
   screen.getByText('Займ');
-  expect(screen.queryByLabelText('Закрыть')).toBeNull();
+  expect(screen.queryByLabelText('Закрыть')).not.toBeOnTheScreen();
 });
 
 it('a card without a close button still closes by the other gestures', () => {
@@ -59,7 +59,7 @@ it('a card without a close button still closes by the other gestures', () => {
   fireEvent.press(screen.getByLabelText('Закрыть'));
   expect(close).toHaveBeenCalledTimes(1);
   rerender(card(true));
-  expect(screen.queryByLabelText('Закрыть')).toBeNull();
+  expect(screen.queryByLabelText('Закрыть')).not.toBeOnTheScreen();
   goBack();
   expect(close).toHaveBeenCalledTimes(2);
 });

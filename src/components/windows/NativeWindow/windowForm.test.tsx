@@ -49,7 +49,7 @@ it('keeps what was typed in a window while another one covers it, and no longer'
   const { redraw } = await renderScreen(assembleDuck('tested', [email]), app(true));
   fireEvent.changeText(screen.getByTestId('address'), 'a@b.ru');
   redraw(app(true, true));
-  expect(screen.queryByTestId('address')).toBeNull();
+  expect(screen.queryByTestId('address')).not.toBeOnTheScreen();
   redraw(app(true));
   expect(typed()).toBe('a@b.ru');
   redraw(app(false));

@@ -106,7 +106,7 @@ describe('a hint on a page that scrolls', () => {
     wait(500);
     expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, y: 0 });
     close();
-    expect(screen.queryByText('Годовых')).toBeNull();
+    expect(screen.queryByText('Годовых')).not.toBeOnTheScreen();
   });
 
   it('moves the page by where it is now, not by where it was when it was last open', () => {
@@ -167,10 +167,10 @@ it('opens over an element that nobody has touched once that has a size, and with
       <Text>Активы</Text>
     </OnboardingWindow>,
   );
-  expect(screen.queryByText('Ваши активы')).toBeNull();
+  expect(screen.queryByText('Ваши активы')).not.toBeOnTheScreen();
   fireEvent(screen.getByText('Активы'), 'layout', { currentTarget: { measureInWindow } });
   wait(1000);
-  expect(screen.queryByText('Ваши активы')).toBeNull();
+  expect(screen.queryByText('Ваши активы')).not.toBeOnTheScreen();
   place = [10, 2 * H, 300, 40];
   wait(550);
   expect(screen.getByText('Ваши активы')).not.toBeVisible();

@@ -15,5 +15,5 @@ it.each([
     </Tooltip>,
   );
   fireEvent.press(screen.getByText('Как пополнить?'));
-  expect(screen.getByText('Отсканируйте код')).toBeTruthy();
+  expect(screen.getByText('Отсканируйте код')).toBeOnTheScreen();
 });

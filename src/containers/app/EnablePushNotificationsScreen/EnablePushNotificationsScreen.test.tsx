@@ -29,7 +29,7 @@ it.each([
   const { dispatch, countOf } = await renderScreen({}, <EnablePushNotificationsScreen />);
   dispatch(notificationsModalHandler.open());
   answer();
-  expect(screen.queryByText('Push-уведомления')).toBeNull();
+  expect(screen.queryByText('Push-уведомления')).not.toBeOnTheScreen();
   const answers = [FEATURED_PUSH_NOTIFICATIONS_ENABLE, FEATURED_PUSH_NOTIFICATIONS_CLOSE];
   expect(answers.filter(countOf)).toEqual([told]);
   expect(countOf(profilePushNotificationsHandler.SUBMIT)).toBe(registered);

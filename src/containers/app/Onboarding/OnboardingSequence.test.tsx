@@ -41,7 +41,7 @@ it('waits until the investor was asked for all that is due, however long that ta
   dispatch({ type: NETWORK_RESTORED });
   await act(() => until(tour.isOpenSelector));
   await act(() => pass(700));
-  expect(screen.queryByText('Приветствуем')).toBeNull();
+  expect(screen.queryByText('Приветствуем')).not.toBeOnTheScreen();
   answer();
   await screen.findByText('Приветствуем');
 });

@@ -33,7 +33,7 @@ async function open({ balance = 5000 } = {}) {
 it('greets who has no money yet, and tells the others what is missing', async () => {
   const { unmount } = await open({ balance: 0 });
   screen.getByText('Добро пожаловать в Tolvaro');
-  expect(screen.queryByText(/Мы заметили/)).toBeNull();
+  expect(screen.queryByText(/Мы заметили/)).not.toBeOnTheScreen();
   unmount();
   await open();
   await screen.findByText('Укажите ваш E-mail');
@@ -69,9 +69,9 @@ it('gives way to the notice of a lost connection, and comes back with what was t
   const { dispatch } = await open();
   fireEvent.changeText(field(), 'marina@');
   dispatch(networkState.update({ hasInternet: false, cause: NetworkStateCause.Offline }));
-  expect(screen.queryByLabelText('Email')).toBeNull();
+  expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen();
   dispatch(networkState.update({ hasInternet: true }));
-  expect(screen.queryByLabelText('Email')).toBeNull();
+  expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen();
   dispatch(networkState.update({ cause: undefined }));
   expect(field().props.value).toBe('marina@');
 });

@@ -32,7 +32,7 @@ it('offers every account but the current one, and none while another is being op
     body: { status: 'error', error },
   });
   fireEvent.press(screen.getByText(KIRILL));
-  await waitFor(() => expect(screen.queryAllByRole('button', { disabled: false })).toEqual([]));
+  await waitFor(() => expect(screen.queryAllByRole('button', { disabled: false }).length).toBe(0));
   expect(screen.getByRole('button', { busy: true })).toHaveTextContent(KIRILL);
   await screen.findByText(error);
   expect(free()).toEqual(OTHERS);

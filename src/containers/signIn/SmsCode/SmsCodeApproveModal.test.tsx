@@ -44,7 +44,7 @@ onBothSystems(() => {
     type(`${code[3]}5`);
     await act(async () => expect(await outcome).toHaveProperty('sms_id'));
     expect(asked(VERIFY).map(({ body }) => body)).toEqual([expect.objectContaining({ code })]);
-    expect(screen.queryByLabelText('Код подтверждения')).toBeNull();
+    expect(screen.queryByLabelText('Код подтверждения')).not.toBeOnTheScreen();
   });
 
   it('sends a code that was refused no second time', async () => {

@@ -70,7 +70,7 @@ it('filters by the values that are ticked, of which all are until the first pres
   expect(checked()).toEqual([false, true, false]);
   press('3');
   press('Назад');
-  expect(screen.getByText('2 значения')).toBeTruthy();
+  expect(screen.getByText('2 значения')).toBeOnTheScreen();
 
   press('Город');
   press('Омск');
@@ -107,7 +107,7 @@ it('sorts by what is chosen, in the direction that stands above', () => {
     [{ field: fields[1], direction: 'asc' }],
   ]);
   press('Применить');
-  expect(screen.getByText('По сумме  ▲')).toBeTruthy();
+  expect(screen.getByText('По сумме  ▲')).toBeOnTheScreen();
 });
 
 it.each([

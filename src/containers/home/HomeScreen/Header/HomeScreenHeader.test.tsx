@@ -113,7 +113,7 @@ describe('the profit', () => {
     giveDetails({ start_date: daysAgo(days) });
     await openHeader();
     expect(await screen.findByText(period)).toBeOnTheScreen();
-    expect(screen.queryByText('За все время')).toBeNull();
+    expect(screen.queryByText('За все время')).not.toBeOnTheScreen();
   });
 
   it('of a longer time is also that of the last year, by a tap that opens no hint', async () => {
@@ -125,7 +125,7 @@ describe('the profit', () => {
     fireEvent.press(await screen.findByText('За все время'));
     expect(screen.getByText('За год')).toBeOnTheScreen();
     expect(screen.getByText('-200 000,00 ₽ (-20,00 %)')).toHaveStyle({ color: LOSS });
-    expect(screen.queryByText('Понятно')).toBeNull();
+    expect(screen.queryByText('Понятно')).not.toBeOnTheScreen();
   });
 
   it.each([

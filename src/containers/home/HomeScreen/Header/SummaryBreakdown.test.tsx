@@ -32,7 +32,7 @@ it.each([
 
 it('tells of friends only where the platform counts them', () => {
   render(<SummaryBreakdown />);
-  expect(screen.queryByText(/друзей/)).toBeNull();
+  expect(screen.queryByText(/друзей/)).not.toBeOnTheScreen();
 });
 
 it.each([

@@ -40,7 +40,7 @@ it('asks for the latest events once, and shows them by day, those of one loan as
   expect(asked(LIST).map(({ query }) => query)).toEqual([
     { limit: '100', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
   ]);
-  expect(screen.getAllByText('Сегодня')).toHaveLength(1);
+  expect(screen.getAllByText('Сегодня').length).toBe(1);
   press('3 333,00 ₽');
   expect(isOpen()).toBe(false);
   screen.getByText('1 111,00 ₽');

@@ -67,7 +67,7 @@ it.each([
     'getStatusDisplayName: unknown status "sold"',
   );
   expect([contentOf('График'), contentOf('Документы')]).toEqual([[], []]);
-  expect(screen.queryByText('Взыскание')).toBeNull();
+  expect(screen.queryByText('Взыскание')).not.toBeOnTheScreen();
 });
 
 it('asks for the payments again only when the list tells of another debt than before', async () => {
