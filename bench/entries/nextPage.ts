@@ -22,7 +22,9 @@ function listsOf(length: number) {
   const initial = { data: rowsFrom(0, length), offset: length - LIMIT, ready: true, shown };
   const answer = { status: 'OK', data: rowsFrom(length, LIMIT), total: length * 2 };
   return Array.from({ length: LISTS }, (_, index) =>
-    listApiHandler('lists', `rows_${length}_${index}`, async () => answer, undefined, initial),
+    listApiHandler('lists', `rows_${length}_${index}`, async () => answer, {
+      initialState: initial,
+    }),
   );
 }
 

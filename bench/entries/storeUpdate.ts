@@ -21,7 +21,7 @@ const noAnswer = async () => undefined;
 
 const modules = PREFIXES.map((prefix) => {
   const resource = simpleApiHandler(prefix, 'resource', noAnswer);
-  const items = collectionApiHandler(prefix, 'ITEM', 'items', noAnswer);
+  const items = collectionApiHandler(prefix, 'ITEM', noAnswer, { stateKey: 'items' });
   const rows = listApiHandler(prefix, 'rows', noAnswer);
   const chosen = objectHandler(prefix, 'chosen');
   return { prefix, resource, duck: assembleDuck(prefix, [resource, items, rows, chosen]) };

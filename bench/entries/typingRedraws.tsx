@@ -15,16 +15,14 @@ import { ofAccount, ofDevice } from '#/state/framework/registerDucks';
 
 const LETTERS = 'инвестиции';
 
-const form = simpleFormHandler('measured', 'form', undefined, {
-  apiMethod: async () => ({ status: 'OK' }),
-});
+const form = simpleFormHandler('measured', 'form', async () => ({ status: 'OK' }));
 const { store } = buildStore(
   { form: ofDevice(formDuck), measured: ofAccount(assembleDuck('measured', [form])) },
   {},
   { readEntry: async () => null, writeEntry: async () => undefined },
 );
 
-const FIELDS = Array.from({ length: 20 }, (_, index) => `field${index}`);
+const FIELDS = Array.from({ length: 20 }, (_, index) => form.field(`field${index}`));
 
 let drawings = 0;
 let type: BoundFieldProps['onChange'];

@@ -2,7 +2,29 @@ import { apiPublicGetRequest, apiPublicPostRequest, type ApiResponse } from './c
 
 // Answered by the sandbox alone, for the page of components.
 
-export const apiShowcaseOrder = (values: object) =>
+/** What the form with every control holds. */
+export type ShowcaseOrder = {
+  name: string;
+  phone: string;
+  password: string;
+  amount: number;
+  price: number;
+  count: number;
+  share: number;
+  year: number;
+  period: string;
+  /** Year, month and day, with dashes. */
+  date: string;
+  rates: readonly number[];
+  ratings: readonly string[];
+  term: number;
+  bank: string;
+  strategy: string;
+  markets: readonly string[];
+  consent: boolean;
+};
+
+export const apiShowcaseOrder = (values: ShowcaseOrder) =>
   apiPublicPostRequest<ApiResponse>('/showcase/order', values);
 
 /** An investor's part in a loan. */

@@ -9,9 +9,8 @@ import { PREFIX } from './infoHandler';
 export const feedbackServiceSsoSignUpHandler = simpleFormHandler(
   PREFIX,
   'sso_signup_feedback_service',
-  undefined,
+  () => apiAccountSsoSignUp('useresponse'),
   {
-    apiMethod: () => apiAccountSsoSignUp('useresponse'),
     // The address signs in whoever opens it: it isn't kept.
     apiDataSelector: () => undefined,
     onSuccess: ({ data }) => data?.url && openAddress(data.url),

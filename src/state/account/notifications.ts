@@ -5,16 +5,11 @@ import { collectionApiHandler, listApiHandler, modalHandler, objectHandler } fro
 import { PREFIX } from './infoHandler';
 
 const eventsList = <Name extends string>(name: Name, defaultLimit: number) =>
-  listApiHandler(
-    PREFIX,
-    name,
-    apiAccountNotificationsV2,
-    undefined,
-    {},
-    {},
+  listApiHandler(PREFIX, name, apiAccountNotificationsV2, {
     // Something new moves all others, and so the last of a page onto the next one.
-    { defaultLimit, keyOf: ({ id }) => id },
-  );
+    defaultLimit,
+    keyOf: ({ id }) => id,
+  });
 
 /** The latest events alone, for a screen that shows some of them. */
 export const notificationsPreviewHandler = eventsList('notifications_preview', 40);
@@ -25,7 +20,6 @@ export const notificationsV2Handler = eventsList('notifications_v2', 100);
 export const notificationsDetailsHandler = collectionApiHandler(
   PREFIX,
   'notifications_details',
-  'notifications_details',
   apiGetAccountNotificationDetails,
 );
 
@@ -34,8 +28,4 @@ export const notificationDetailsModalStateHandler = objectHandler<{
   notification_id?: number | string;
 }>(PREFIX, 'notifications_details_modal_state');
 
-export const notificationDetailsModalHandler = modalHandler(
-  PREFIX,
-  'notifications_details_modal',
-  'notifications_details_modal',
-);
+export const notificationDetailsModalHandler = modalHandler(PREFIX, 'notifications_details_modal');

@@ -19,8 +19,7 @@ export const alertsHandler = simpleApiHandler(
   PREFIX,
   'alerts',
   () => apiAccountAlerts(storeChannel()),
-  ({ alerts }) => alerts,
-  () => NO_ALERTS,
+  { selectResult: ({ alerts }) => alerts, getInitialData: () => NO_ALERTS },
 );
 
 /** A refused request leaves none. */

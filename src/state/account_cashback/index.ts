@@ -3,6 +3,6 @@ import { assembleDuck, modalHandler } from '../framework';
 export const PREFIX = 'account_cashback';
 
 /** Where the investor chooses the month's cashback. */
-export const accountCashbackModalHandler = modalHandler(PREFIX, 'cashback_modal', 'cashback_modal');
+export const accountCashbackModalHandler = modalHandler(PREFIX, 'cashback_modal');
 
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [accountCashbackModalHandler]);

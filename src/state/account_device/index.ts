@@ -22,8 +22,7 @@ export const PREFIX = 'account_device';
 export const accountDeviceRegisterFormHandler = simpleFormHandler(
   PREFIX,
   'register_form',
-  undefined,
-  { apiMethod: apiPostAccountDeviceRegister },
+  apiPostAccountDeviceRegister,
 );
 
 const getDeviceUuid = (state: StoreState) => getSharedSettings(state).device_uuid;

@@ -13,8 +13,6 @@ export const appVersionHandler = simpleApiHandler(
   PREFIX,
   'app_version',
   () => apiGetPublicAppVersion(storeChannel()),
-  undefined,
-  undefined,
   { errorHandler: { allowFeedback: false } },
 );
 

@@ -28,11 +28,7 @@ export {
 } from './versions';
 
 /** The reminder that the running version soon won't be served any more. */
-export const appVersionDeprecatingModal = modalHandler(
-  PREFIX,
-  'app_version_deprecating_reminder',
-  'app_version_deprecating_reminder',
-);
+export const appVersionDeprecatingModal = modalHandler(PREFIX, 'app_version_deprecating_reminder');
 
 const DAY = 86_400_000;
 const REMINDER_PAUSE = 4 * DAY;

@@ -59,8 +59,7 @@ function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
   yield* put({ type: CHANGE_ACCOUNT_ACTION });
 }
 
-const handler = simpleFormHandler(PREFIX, 'account_switch', undefined, {
-  apiMethod: apiAuthSwitch,
+const handler = simpleFormHandler(PREFIX, 'account_switch', apiAuthSwitch, {
   // Tokens have their own place.
   apiDataSelector: () => undefined,
   onSuccess: takeOver,

@@ -28,11 +28,10 @@ afterEach(() => {
 
 const profile = simpleApiHandler('tested', 'profile', apiProfileInfo);
 let confirm = () => {};
-const order = simpleFormHandler('tested', 'order', undefined, {
+const order = simpleFormHandler('tested', 'order', apiProfileInfo, {
   // As a window does that waits for the investor.
   onBeforeSubmit: (values) =>
     new Promise<typeof values>((resolve) => (confirm = () => resolve(values))),
-  apiMethod: apiProfileInfo,
 });
 
 /** An app that somebody has just signed in to. */

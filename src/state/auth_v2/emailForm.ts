@@ -16,20 +16,15 @@ function* addProof({ email }: { email: string }): Step<Registration> {
 }
 
 /** The last step of a registration. */
-export const authScreenEmailFormHandler = simpleFormHandler(
-  PREFIX,
-  'email',
-  { v2: { email: [required(), requireEmail()] } },
-  {
-    apiConvertValues: addProof,
-    apiMethod: apiRegisterUser,
-    apiStatusValidor: ({ status, data }) => status === 'OK' && isTokenPair(data),
-    // Tokens have their own place.
-    apiDataSelector: () => undefined,
-    *onSuccess({ data }): Step {
-      yield* put(sendSimpleEvent('investor--guest-registration'));
-      yield* put(sendSimpleEvent('investor--save-email'));
-      yield* enter(data as AuthTokenPair);
-    },
+export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', apiRegisterUser, {
+  validation: { v2: { email: [required(), requireEmail()] } },
+  apiConvertValues: addProof,
+  apiStatusValidor: ({ status, data }) => status === 'OK' && isTokenPair(data),
+  // Tokens have their own place.
+  apiDataSelector: () => undefined,
+  *onSuccess({ data }): Step {
+    yield* put(sendSimpleEvent('investor--guest-registration'));
+    yield* put(sendSimpleEvent('investor--save-email'));
+    yield* enter(data as AuthTokenPair);
   },
-);
+});

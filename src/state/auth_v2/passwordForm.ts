@@ -27,16 +27,11 @@ async function login(values: Credentials): Promise<AuthTokens | undefined> {
 }
 
 /** The last step of a sign-in. */
-export const authScreenPasswordFormHandler = simpleFormHandler(
-  PREFIX,
-  'password',
-  { v2: { password: [required()] } },
-  {
-    apiConvertValues: addPhone,
-    onBeforeSubmit: useSmsDialog('login', { phoneSelector: getTypedPhone }),
-    apiMethod: login,
-    apiStatusValidor: (answer) => isTokenPair(answer),
-    apiErrorSelector: ({ detail }) => detail,
-    onSuccess: (answer) => enter(answer as AuthTokenPair),
-  },
-);
+export const authScreenPasswordFormHandler = simpleFormHandler(PREFIX, 'password', login, {
+  validation: { v2: { password: [required()] } },
+  apiConvertValues: addPhone,
+  onBeforeSubmit: useSmsDialog('login', { phoneSelector: getTypedPhone }),
+  apiStatusValidor: (answer) => isTokenPair(answer),
+  apiErrorSelector: ({ detail }) => detail,
+  onSuccess: (answer) => enter(answer as AuthTokenPair),
+});

@@ -2,7 +2,7 @@ import { navigate } from '#/navigation/navigate';
 import { required, requirePhone } from '#/utils/validators';
 
 import { sendSimpleEvent } from '../events';
-import { put, select, simpleFormHandler, type FormValues, type Step } from '../framework';
+import { put, select, simpleFormHandler, type Step } from '../framework';
 import { endSmsDialog, useSmsDialog } from '../sms';
 
 import { authScreenEmailFormHandler } from './emailForm';
@@ -10,12 +10,15 @@ import { PREFIX } from './lastSuccessLoginHandler';
 import { authScreenPasswordFormHandler } from './passwordForm';
 import { AuthScreenAction, authScreenStateHandler, getTypedPhone } from './screenState';
 
-type PhoneStep = { action: AuthScreenAction; values: FormValues };
+type PhoneStep = {
+  action: AuthScreenAction;
+  values: { phone: string; promocode?: string };
+};
 
 const confirmPhone = useSmsDialog('register-phone', { phoneSelector: getTypedPhone });
 
 function* keepPhone({ action, values }: PhoneStep): Step<{ status: string }> {
-  const { phone, promocode } = values as { phone: string; promocode?: string };
+  const { phone, promocode } = values;
   // A code that is still on its way would sign in with the phone before.
   yield* put(endSmsDialog());
   yield* put(authScreenStateHandler.update({ action, phone, promocode }));
@@ -39,9 +42,7 @@ function* goOn(_: unknown, { action }: PhoneStep): Step {
 }
 
 /** The first step, of a sign-in and of a registration alike. */
-export const authScreenPhoneFormHandler = simpleFormHandler(
-  PREFIX,
-  'phone',
-  { v2: { phone: [required(), requirePhone()] } },
-  { apiMethod: keepPhone, onSuccess: goOn },
-);
+export const authScreenPhoneFormHandler = simpleFormHandler(PREFIX, 'phone', keepPhone, {
+  validation: { v2: { phone: [required(), requirePhone()] } },
+  onSuccess: goOn,
+});

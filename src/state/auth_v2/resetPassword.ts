@@ -75,15 +75,15 @@ function* addProof(values: Pick<Reset, 'password1' | 'password2'>): Step<Reset> 
 export const authScreenResetPasswordFormHandler = simpleFormHandler(
   PREFIX,
   'reset_password',
+  apiResetPassword,
   {
-    v2: {
-      password1: [required(), requireLength({ min: 8 })],
-      password2: [required(), requireSame({ fieldName: 'password1', fieldTitle: 'пароль' })],
+    validation: {
+      v2: {
+        password1: [required(), requireLength({ min: 8 })],
+        password2: [required(), requireSame({ fieldName: 'password1', fieldTitle: 'пароль' })],
+      },
     },
-  },
-  {
     apiConvertValues: addProof,
-    apiMethod: apiResetPassword,
     *onSuccess(): Step {
       yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
       // What was wrong with the old password.

@@ -7,13 +7,17 @@ export const PREFIX = 'badge';
 /** What is new in the app, as the platform decides. */
 export const badgesConfigurationHandler = simpleApiHandler(PREFIX, 'overview', apiGetBadgeOverview);
 
-export const badgesMarkAsSeenFormHandler = simpleFormHandler(PREFIX, 'mask_as_seen', undefined, {
-  apiMethod: ({ id }: { id: number }) => apiPostBadgeMarkAsSeen(id),
-  *onSuccess({ data }): Step {
-    // A reset may have emptied it meanwhile: what has changed is no overview by itself.
-    if (data && (yield* select(badgesConfigurationHandler.selector))) {
-      yield* badgesConfigurationHandler.partialUpdateSaga(data);
-    }
+export const badgesMarkAsSeenFormHandler = simpleFormHandler(
+  PREFIX,
+  'mask_as_seen',
+  ({ id }: { id: number }) => apiPostBadgeMarkAsSeen(id),
+  {
+    *onSuccess({ data }): Step {
+      // A reset may have emptied it meanwhile: what has changed is no overview by itself.
+      if (data && (yield* select(badgesConfigurationHandler.selector))) {
+        yield* badgesConfigurationHandler.partialUpdateSaga(data);
+      }
+    },
+    echo: true,
   },
-  echo: true,
-});
+);

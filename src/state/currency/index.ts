@@ -1,5 +1,5 @@
-import { apiGetCurrenciesConverterMap, CurrencyType, type CurrencyConverterMap } from '#/api/funds';
-export { CurrencyType, type CurrencyConverterMap } from '#/api/funds';
+import { apiGetCurrenciesConverterMap, type CurrencyConverterMap, CurrencyType } from '#/api/funds';
+import { CURRENCY_RUB } from '#/utils/format';
 
 import {
   assembleDuck,
@@ -13,10 +13,37 @@ import {
   type StoreState,
 } from '../framework';
 
-export { convertRoubles, type Money } from './conversion';
-export { CURRENCY_MODELS, getCurrencySign } from './models';
+export { CurrencyType, type CurrencyConverterMap } from '#/api/funds';
 
 export const PREFIX = 'currency';
+
+/** In the order in which the investor chooses between them. */
+export const CURRENCY_MODELS = [
+  { type: CurrencyType.RUB, currency: CURRENCY_RUB },
+  { type: CurrencyType.USD, currency: '$' },
+  { type: CurrencyType.EUR, currency: '€' },
+] as const;
+
+export const getCurrencySign = (type: CurrencyType) =>
+  CURRENCY_MODELS.find((model) => model.type === type)?.currency ?? '';
+
+/** A figure with the sign of the currency that it is in; no figure where there is nothing to show. */
+export type Money = { figure?: number; currency: string };
+
+/** An amount without a rate stays in roubles: it would else be a wrong sum in a foreign currency. */
+export function convertRoubles(
+  amount: number | null | undefined,
+  type: CurrencyType,
+  rates?: CurrencyConverterMap,
+): Money {
+  if (typeof amount !== 'number' || Number.isNaN(amount)) {
+    return { currency: CURRENCY_RUB };
+  }
+  const rate = rates?.[type];
+  return rate
+    ? { figure: amount / rate, currency: getCurrencySign(type) }
+    : { figure: amount, currency: CURRENCY_RUB };
+}
 
 export type CurrencyState = {
   /** What the investor sees their money in. */

@@ -8,8 +8,11 @@ import { clearGlobalFetchStates } from './globalFetchState';
 
 type Details = { schedule: { id: number }[]; note?: string };
 
-const details = collectionApiHandler('tested', 'DETAILS', 'loan_details', (id: number | string) =>
-  apiGetRequest<ApiResponse<Details>>(`/portfolio/loans/${id}/details`),
+const details = collectionApiHandler(
+  'tested',
+  'DETAILS',
+  (id: number | string) => apiGetRequest<ApiResponse<Details>>(`/portfolio/loans/${id}/details`),
+  { stateKey: 'loan_details' },
 );
 
 const platform = useSandbox();

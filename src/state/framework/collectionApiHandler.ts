@@ -50,6 +50,14 @@ function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
   return others;
 }
 
+export type CollectionOptions<Answer, Item, Key> = {
+  /** Where the module's state keeps the items, if not under the handler's name. */
+  stateKey?: Key;
+  /** Takes the item out of the answer. */
+  selectResult?: (answer: Answer) => Item | undefined;
+  errorHandler?: ApiErrorOptions;
+};
+
 /** Answers that exist once for each key, such as the details of one loan, each with a fetch state of its own. */
 export function collectionApiHandler<
   Source extends string | number,
@@ -59,10 +67,12 @@ export function collectionApiHandler<
 >(
   prefix: string,
   name: string,
-  stateKey: Key,
   api: ApiFunction<[Source], Answer>,
-  selectResult: (answer: Answer) => Item | undefined = ({ data }) => data as Item | undefined,
-  { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
+  {
+    stateKey = name as Key,
+    selectResult = ({ data }) => data as Item | undefined,
+    errorHandler = {},
+  }: CollectionOptions<Answer, Item, Key> = {},
 ) {
   type State = CollectionState<Item>;
 

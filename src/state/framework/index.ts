@@ -31,6 +31,7 @@ export {
   networkStateHandler,
   UNDEFINED_NETWORK_ERROR,
 } from './globalFetchState';
+export type { FieldName } from './form/fields';
 export { modalFormHandler, simpleFormHandler } from './form/formHandlers';
 export { FormSubmitError } from './form/FormSubmitError';
 export { CHANGE as FORM_CHANGED, type ChangeFormAction } from './form/formState';

@@ -20,18 +20,12 @@ const loans = listApiHandler(
   'tested',
   'loans',
   ({ resolveUrl }) => apiGetRequest<Answer>(resolveUrl('/portfolio/loans')),
-  undefined,
-  undefined,
-  undefined,
   { keyOf: ({ id }) => id },
 );
 const pages = listApiHandler(
   'tested',
   'pages',
   ({ resolveUrl }) => apiGetRequest<Answer>(resolveUrl('/portfolio/loans')),
-  undefined,
-  undefined,
-  undefined,
   { mode: ListHandlerMode.Pages, defaultLimit: 50 },
 );
 

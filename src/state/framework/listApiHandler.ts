@@ -13,7 +13,11 @@ import { listTasks, type ListAnswer } from './listTasks';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
 import type { Selector, StoreState } from './types';
 
-export type ListHandlerOptions<Row = never> = {
+export type ListHandlerOptions<Answer, Row> = {
+  /** Takes the rows out of the answer. */
+  selectRows?: (answer: Answer) => readonly Row[] | undefined;
+  initialState?: Partial<ListState<Row>>;
+  errorHandler?: ApiErrorOptions;
   mode?: ListHandlerMode;
   defaultLimit?: number;
   /** Tells rows apart, for a list whose rows can move to a further page while it is read: none is shown twice then. */
@@ -38,10 +42,14 @@ export function listApiHandler<
   prefix: string,
   name: Name,
   api: ApiFunction<[ListQueryProps], Answer>,
-  selectRows: (answer: Answer) => readonly Row[] | undefined = ({ data }) => data as Row[],
-  initialState: Partial<ListState<Row>> | (() => Partial<ListState<Row>>) = {},
-  { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
-  { mode = ListHandlerMode.Continues, defaultLimit = 20, keyOf }: ListHandlerOptions<Row> = {},
+  {
+    selectRows = ({ data }) => data as readonly Row[] | undefined,
+    initialState,
+    errorHandler = {},
+    mode = ListHandlerMode.Continues,
+    defaultLimit = 20,
+    keyOf,
+  }: ListHandlerOptions<Answer, Row> = {},
 ) {
   const typeOf = (verb: string) => createType(prefix, `${verb}_${name.toUpperCase()}`);
   const FETCH = typeOf('FETCH');
@@ -63,7 +71,7 @@ export function listApiHandler<
     completed: false,
     limit: defaultLimit,
     offset: 0,
-    ...(typeof initialState === 'function' ? initialState() : initialState),
+    ...initialState,
   });
   const updateRecord = createUpdateReducer(UPDATE, getInitial);
   function reducer(record: ListState<Row> | undefined, action: UnknownAction): ListState<Row> {

@@ -13,7 +13,7 @@ export type ModalState = { isOpen?: boolean | Record<string, boolean> };
 export function modalHandler<State extends ModalState = ModalState, Key extends string = string>(
   prefix: string,
   name: string,
-  key: Key,
+  key = name as Key,
 ) {
   const OPEN = createType(prefix, `OPEN_${name}`);
   const CLOSE = createType(prefix, `CLOSE_${name}`);

@@ -29,7 +29,15 @@ export type Persistor = {
   flush(): Promise<void>;
 };
 
-const VERSION = 1;
+/**
+ * Turns entries that older versions of the app have stored into today's: the first step takes data of version 1 to
+ * version 2, and so on. Whoever adds a step adds a saved entry of the new version to the test of the stored records.
+ */
+const UPGRADES: readonly ((data: object) => object)[] = [];
+
+/** The version that entries are written in. */
+export const STORED_VERSION = UPGRADES.length + 1;
+
 const RESTORE = createType('persistence', 'RESTORE');
 
 type RestoreAction = { type: string; records: Readonly<Record<string, object>> };
@@ -45,8 +53,13 @@ export const persistedReducer =
 async function readRecord(storage: EntryStorage, key: string): Promise<object | undefined> {
   try {
     const text = await storage.readEntry(key);
-    const entry = text === null ? undefined : (JSON.parse(text) as { data?: unknown } | null);
-    return typeof entry?.data === 'object' && entry.data !== null ? entry.data : undefined;
+    const entry = JSON.parse(text ?? 'null') as { version?: number; data?: object | null } | null;
+    return typeof entry?.data === 'object' && entry.data !== null
+      ? UPGRADES.slice((entry.version ?? 1) - 1).reduce(
+          (data, upgrade) => upgrade(data),
+          entry.data,
+        )
+      : undefined;
   } catch (error) {
     log.error(`[Store::persistence] the entry "${key}" can't be read`, error);
     return undefined;
@@ -64,7 +77,7 @@ export function persist(
 
   async function write(key: string, data: unknown) {
     try {
-      await storage.writeEntry(key, JSON.stringify({ version: VERSION, data }));
+      await storage.writeEntry(key, JSON.stringify({ version: STORED_VERSION, data }));
     } catch (error) {
       log.error(`[Store::persistence] the entry "${key}" can't be written`, error);
     }

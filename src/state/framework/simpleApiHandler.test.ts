@@ -20,7 +20,7 @@ const MAINTENANCE =
 
 const loadInfo = () => apiGetRequest<ApiResponse<Info>>('/account/info');
 const info = simpleApiHandler('tested', 'info', loadInfo);
-const guarded = simpleApiHandler('tested', 'guarded', loadInfo, undefined, undefined, {
+const guarded = simpleApiHandler('tested', 'guarded', loadInfo, {
   errorHandler: { skipAccessDeniedHandling: true },
 });
 const hurried = simpleApiHandler('tested', 'hurried', () =>

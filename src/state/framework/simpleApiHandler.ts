@@ -43,6 +43,14 @@ const UNKNOWN_ERROR = 'Unknown API network error';
 
 const isRefused = ({ status, error }: Envelope) => status === 'error' && Boolean(error);
 
+export type ApiHandlerOptions<Answer, Data, Initial> = {
+  /** Takes the data out of the answer. */
+  selectResult?: (answer: Answer) => Data;
+  /** The data until an answer has come. */
+  getInitialData?: () => Initial;
+  errorHandler?: ApiErrorOptions;
+};
+
 /** One answer of the platform, kept in the store: fetched once at a time, and again only when asked to. */
 export function simpleApiHandler<
   Answer extends Envelope,
@@ -53,9 +61,11 @@ export function simpleApiHandler<
   prefix: string,
   name: Name,
   api: ApiFunction<[], Answer>,
-  selectResult: (answer: Answer) => Data = ({ data }) => data as Data,
-  getInitialData: () => Initial = () => null as Initial,
-  { errorHandler = {} }: { errorHandler?: ApiErrorOptions } = {},
+  {
+    selectResult = ({ data }) => data as Data,
+    getInitialData = () => null as Initial,
+    errorHandler = {},
+  }: ApiHandlerOptions<Answer, Data, Initial> = {},
 ) {
   type State = ApiResourceState<Data | Initial>;
 

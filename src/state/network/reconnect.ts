@@ -44,8 +44,7 @@ function* checkConnection(): Step<CheckResult> {
 }
 
 /** Every submit of this form is one check of the connection. */
-export const networkReconnectFormHandler = simpleFormHandler(PREFIX, 'reconnect', undefined, {
-  apiMethod: checkConnection,
+export const networkReconnectFormHandler = simpleFormHandler(PREFIX, 'reconnect', checkConnection, {
   *onSuccess(): Step {
     yield* put(networkState.update({ hasInternet: true, hasServerAccess: true, cause: undefined }));
     yield* put({ type: NETWORK_RESTORED });

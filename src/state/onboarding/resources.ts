@@ -21,9 +21,8 @@ export const onboardingCompletedStepsSelector = (state: StoreState) =>
 export const onboardingMarkAsCompleteFormHandler = simpleFormHandler(
   PREFIX,
   'MARK_AS_COMPLETE',
-  undefined,
+  apiOnboardingMarkStepsAsComplete,
   {
-    apiMethod: apiOnboardingMarkStepsAsComplete,
     *onSuccess(_, { keys = [] }): Step {
       if (keys.length > 0) {
         const steps = (yield* select(onboardingCompletedStepsSelector)) ?? [];

@@ -51,16 +51,20 @@ export function* openTours(): Step {
 const PAUSE = 100;
 
 /** Starts the tours over. */
-export const onboardingClearStepsFormHandler = simpleFormHandler(PREFIX, 'CLEAR_STEPS', undefined, {
-  apiMethod: apiOnboardingClearSteps,
-  *onSuccess(): Step {
-    yield* put(onboardingAllSequenceHandler.reset());
-    yield* put(premiumOnboardingAllSequenceHandler.reset());
-    yield* onboardingHandler.partialUpdateSaga({ steps: [] });
-    yield* delay(PAUSE);
-    navigate('home');
-    // The home screen may have stood beneath all the while, and opens nothing by itself then.
-    yield* openTours();
+export const onboardingClearStepsFormHandler = simpleFormHandler(
+  PREFIX,
+  'CLEAR_STEPS',
+  apiOnboardingClearSteps,
+  {
+    *onSuccess(): Step {
+      yield* put(onboardingAllSequenceHandler.reset());
+      yield* put(premiumOnboardingAllSequenceHandler.reset());
+      yield* onboardingHandler.partialUpdateSaga({ steps: [] });
+      yield* delay(PAUSE);
+      navigate('home');
+      // The home screen may have stood beneath all the while, and opens nothing by itself then.
+      yield* openTours();
+    },
+    echo: true,
   },
-  echo: true,
-});
+);

@@ -1,14 +1,6 @@
 import { LOGOUT_ACTION } from '../auth';
 import { AUTH_LOGIN } from '../auth_v2';
-import {
-  assembleDuck,
-  createType,
-  objectHandler,
-  onEvery,
-  put,
-  type Step,
-  type StoreState,
-} from '../framework';
+import { assembleDuck, createType, onEvery, put, type Step } from '../framework';
 
 import {
   allowPinRenewal,
@@ -16,33 +8,17 @@ import {
   pinCodeFormHandler,
   pinCodeHandler,
   pinRenewalHandler,
-  PREFIX,
 } from './pinCodeHandler';
+import { pinCodeModalHandler, pinCodeSetupModalHandler, PREFIX } from './windows';
 
 export {
   allowPinRenewal,
   countPinFailures,
   pinCodeFormHandler,
   pinCodeHandler,
-  PREFIX,
 } from './pinCodeHandler';
 export { MAX_PIN_ATTEMPTS } from './pinStorage';
-
-/** The window that asks for the PIN. */
-export const pinCodeModalHandler = objectHandler(
-  PREFIX,
-  'modal',
-  (): { isOpen: boolean; title?: string; cancelText?: string } => ({ isOpen: false }),
-);
-
-/** The window in which a PIN is chosen. */
-export const pinCodeSetupModalHandler = objectHandler(PREFIX, 'setup_modal', () => ({
-  isOpen: false,
-}));
-
-/** Nobody sees anything of the account, and nothing else is to be done. */
-export const isPinAsked = (state: StoreState) =>
-  pinCodeModalHandler.selector(state).isOpen || pinCodeSetupModalHandler.selector(state).isOpen;
+export { isPinAsked, pinCodeModalHandler, pinCodeSetupModalHandler, PREFIX } from './windows';
 
 // How the windows answer. Whoever opened one waits for its next answer; none carries what was entered.
 export const PINCODE_SUCCESS = createType(PREFIX, 'success');

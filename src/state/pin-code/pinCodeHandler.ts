@@ -24,8 +24,7 @@ import {
   writePinFailures,
   type PinRecord,
 } from './pinStorage';
-
-export const PREFIX = 'pin-code';
+import { PREFIX } from './windows';
 
 /**
  * A full sign-in proves more than a PIN does: until it has led into the account, a PIN that can't be used any more may
@@ -74,8 +73,7 @@ function* savePin(values: { code: string }): Step<ApiResponse> {
   return { status: 'OK' };
 }
 
-export const pinCodeFormHandler = simpleFormHandler(PREFIX, 'pin-code-form', undefined, {
-  apiMethod: savePin,
+export const pinCodeFormHandler = simpleFormHandler(PREFIX, 'pin-code-form', savePin, {
   onSuccessUpdate: [pinCodeHandler],
 });
 

@@ -1,28 +1,83 @@
-import { assembleDuck } from '../framework';
-
-import { portfolioAnalyticsHandler } from './analytics';
-import { cancelRestructFormHandler } from './cancelRestruct';
+import { apiPortfolioAnalytics } from '#/api/analytics';
 import {
-  portfolioContractsDetailsHandler,
-  portfolioContractsHandler,
-  portfolioPublicContractsDetailsHandler,
-} from './contracts';
-import { PREFIX } from './prefix';
+  apiPortfolioContractDetails,
+  apiPortfolioContracts,
+  apiPortfolioPublicContractDetails,
+  apiPostPortfolioCancelRestruct,
+  type RestructRefusal,
+} from '#/api/portfolio';
+import { navigateBack, navigationRef } from '#/navigation/navigate';
 
-export {
-  fetchPortfolioAnalytics,
-  getPortfolioAnalytics,
-  portfolioAnalyticsHandler,
-} from './analytics';
-export { cancelRestructFormHandler } from './cancelRestruct';
-export {
-  fetchPortfolioContracts,
-  getPortfolioContracts,
-  portfolioContractsDetailsHandler,
-  portfolioContractsHandler,
-  portfolioPublicContractsDetailsHandler,
-} from './contracts';
-export { PREFIX } from './prefix';
+import {
+  addToastSuccess,
+  assembleDuck,
+  collectionApiHandler,
+  listApiHandler,
+  modalFormHandler,
+  put,
+  simpleApiHandler,
+  type Step,
+} from '../framework';
+import { useSmsDialog } from '../sms';
+
+export const PREFIX = 'portfolio';
+
+/** What the investor holds, one loan a row. */
+export const portfolioContractsHandler = listApiHandler(
+  PREFIX,
+  'contracts',
+  apiPortfolioContracts,
+  { keyOf: ({ id }) => id },
+);
+
+export const fetchPortfolioContracts = portfolioContractsHandler.fetch;
+export const getPortfolioContracts = portfolioContractsHandler.selector;
+
+/** Payments, documents, debt collection and risk, by the contract's `id`. */
+export const portfolioContractsDetailsHandler = collectionApiHandler(
+  PREFIX,
+  'contracts_details',
+  apiPortfolioContractDetails,
+  { stateKey: 'contract_id' },
+);
+
+/** The same of contracts on the secondary market. */
+export const portfolioPublicContractsDetailsHandler = collectionApiHandler(
+  PREFIX,
+  'contracts_public_details',
+  apiPortfolioPublicContractDetails,
+  { stateKey: 'public_contract_id' },
+);
+
+/** The portfolio as a whole: its risk, its spread and what has become of the money. */
+export const portfolioAnalyticsHandler = simpleApiHandler(
+  PREFIX,
+  'analytics',
+  apiPortfolioAnalytics,
+);
+
+export const fetchPortfolioAnalytics = portfolioAnalyticsHandler.fetch;
+export const getPortfolioAnalytics = portfolioAnalyticsHandler.selector;
+
+const confirmBySms = useSmsDialog('notifications-details-cancel-restruct');
+
+/** Refuses the new terms of a loan, whose debt the platform then leaves to the investor. */
+export const cancelRestructFormHandler = modalFormHandler(
+  PREFIX,
+  'notifications_details_cancel_restruct_form',
+  apiPostPortfolioCancelRestruct,
+  {
+    onBeforeSubmit: (values: RestructRefusal) => confirmBySms(values),
+    *onSuccess(): Step {
+      // The investor may have left already, and is to stay where they are.
+      if (navigationRef.current?.getCurrentRoute()?.name === 'cancel-restruct') {
+        navigateBack();
+      }
+      yield* put(addToastSuccess('Отказ от реструктуризации успешно произведён'));
+    },
+    echo: true,
+  },
+);
 
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   portfolioContractsHandler,

@@ -23,8 +23,7 @@ import {
   type StoreState,
 } from '../framework';
 
-import { infoHandler } from './infoHandler';
-import { PREFIX } from './prefix';
+import { infoHandler, PREFIX } from './infoHandler';
 import { requestPushNotificationsDeviceToken } from './pushToken';
 
 type Answer = ApiResponse | undefined;
@@ -74,10 +73,9 @@ function* rememberToken(push_notification_token: string): Step {
 export const profilePushNotificationsHandler = simpleFormHandler(
   PREFIX,
   'notifications_push',
-  undefined,
+  switchPush,
   {
     onBeforeSubmit: addDevice,
-    apiMethod: switchPush,
     apiStatusValidor: isAccepted,
     *onSuccess(_, { push_enabled, device_token }: PushSwitch): Step {
       if (device_token) {
@@ -104,7 +102,7 @@ type TokenChange = { last_token?: string; device_token: string };
 export const profilePushNotificationsUpdateToken = simpleFormHandler(
   PREFIX,
   'notifications_update_push_token',
-  undefined,
+  apiProfileNotificationsUpdatePushDevice,
   {
     *apiConvertValues({ last_token, device_token }: TokenChange) {
       const registered = yield* select(getRegisteredToken);
@@ -114,7 +112,6 @@ export const profilePushNotificationsUpdateToken = simpleFormHandler(
         device_name: deviceName(),
       };
     },
-    apiMethod: apiProfileNotificationsUpdatePushDevice,
     onSuccess: (_, { device_token }) => rememberToken(device_token),
   },
 );
@@ -148,9 +145,6 @@ function forgetToken(state: StoreState) {
 export const profilePushNotificationsRevoke = simpleFormHandler(
   PREFIX,
   'notifications_push_revoke',
-  undefined,
-  {
-    apiMethod: revokeDevice,
-    onSuccess: () => change(forgetToken),
-  },
+  revokeDevice,
+  { onSuccess: () => change(forgetToken) },
 );

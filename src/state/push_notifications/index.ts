@@ -11,15 +11,14 @@ import {
 } from '../framework';
 import { RESET_ACCOUNT } from '../framework/accountReset';
 
-import { PREFIX } from './prefix';
 import { preparePresentation } from './presentation';
-import { responseHandlers } from './response';
+import { PREFIX, responseHandlers } from './response';
 import { followPushes } from './subscription';
 
-export { PREFIX } from './prefix';
 export { setNotificationsBadgeCount } from './presentation';
 export {
   handleRespondedNotification,
+  PREFIX,
   markPushNotificationHandled,
   PushNotificationActionType,
   pushNotificationStateHandler,
@@ -27,11 +26,7 @@ export {
 } from './response';
 
 /** The window that offers notifications. */
-export const notificationsModalHandler = modalHandler(
-  PREFIX,
-  'notifications_modal',
-  'notifications_modal',
-);
+export const notificationsModalHandler = modalHandler(PREFIX, 'notifications_modal');
 
 export const FEATURED_PUSH_NOTIFICATIONS_ENABLE = createType(
   PREFIX,

@@ -16,7 +16,7 @@ import {
   type StoreState,
 } from '../framework';
 
-import { PREFIX } from './prefix';
+export const PREFIX = 'push_notifications';
 
 export enum PushNotificationActionType {
   ROUTE = 'route',

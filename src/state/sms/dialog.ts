@@ -20,6 +20,7 @@ import {
   type StoreState,
 } from '../framework';
 import { resetForm } from '../framework/form/formState';
+import { pinCodeModalHandler, pinCodeSetupModalHandler } from '../pin-code/windows';
 
 import { awaitCode } from './awaitCode';
 import { PREFIX, smsHandler } from './smsState';
@@ -84,10 +85,9 @@ const END = createType(PREFIX, 'END');
 /** Ends the dialog under way, even while its code is being sent, when the window can't be closed yet. */
 export const endSmsDialog = () => ({ type: END });
 
-// By their names: the PIN's module needs the sign-in, which needs this one.
 const PIN_WINDOWS = new Set([
-  createType('pin-code', 'UPDATE_MODAL'),
-  createType('pin-code', 'UPDATE_SETUP_MODAL'),
+  pinCodeModalHandler.UPDATE_ACTION,
+  pinCodeSetupModalHandler.UPDATE_ACTION,
 ]);
 
 type Occasion = { type: string; value?: { isOpen?: boolean } };

@@ -34,13 +34,15 @@ afterEach(() => {
 });
 
 const sent: object[] = [];
-const operation = simpleFormHandler('tested', 'operation', undefined, {
-  onBeforeSubmit: useSmsDialog('login', { phoneSelector: () => PHONE }),
-  apiMethod: async (values: object) => {
+const operation = simpleFormHandler(
+  'tested',
+  'operation',
+  async (values: object) => {
     sent.push(values);
     return { status: 'OK' };
   },
-});
+  { onBeforeSubmit: useSmsDialog('login', { phoneSelector: () => PHONE }) },
+);
 
 const asked = (route: string) =>
   platform.current.requests.filter(({ method, path }) => `${method} ${path}` === route);

@@ -70,8 +70,9 @@ function* tryToUpdateScript(): Step<typeof DONE> {
 }
 
 /** Every submit of this form brings the app up to date, from the store or from the update service. */
-export const updateAppBuildHandler = simpleFormHandler(PREFIX, 'update-app-build', undefined, {
-  onBeforeSubmit: openStoreIfOutdated,
-  apiMethod: tryToUpdateScript,
-  echo: true,
-});
+export const updateAppBuildHandler = simpleFormHandler(
+  PREFIX,
+  'update-app-build',
+  tryToUpdateScript,
+  { onBeforeSubmit: openStoreIfOutdated, echo: true },
+);

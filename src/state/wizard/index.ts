@@ -10,11 +10,9 @@ export const PREFIX = 'wizard-investor';
 export type WizardState = QualificationState & { currentStage: InvestorStage };
 
 /** How far the investor has come with their identification. */
-export const qualHandler = simpleApiHandler(
-  PREFIX,
-  'qualification',
-  apiQualification,
-  ({ state }): WizardState | null => (state ? { ...state, currentStage: state.stage } : null),
-);
+export const qualHandler = simpleApiHandler(PREFIX, 'qualification', apiQualification, {
+  selectResult: ({ state }): WizardState | null =>
+    state ? { ...state, currentStage: state.stage } : null,
+});
 
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [qualHandler]);

@@ -54,13 +54,18 @@ it('a disabled row ignores presses', () => {
 });
 
 it('several rows of a form share one list', async () => {
-  const filter = simpleFormHandler('tested', 'filter', {}, { apiMethod: async () => ({}) });
+  const filter = simpleFormHandler('tested', 'filter', async () => ({}));
   const options = { form: filter };
   let values: unknown;
   const Filter = connectFunctionalComponent(({ formValues }: BoundProps<typeof options>) => {
     values = formValues;
     return ['a', 'b'].map((rating) => (
-      <CheckboxInputField key={rating} name="ratings" checkedValue={rating} label={rating} />
+      <CheckboxInputField
+        key={rating}
+        name={filter.field('ratings')}
+        checkedValue={rating}
+        label={rating}
+      />
     ));
   }, options);
   await renderScreen(assembleDuck('tested', [filter]), <Filter />);

@@ -24,12 +24,12 @@ it.each([{ loading: true }, { disabled: true }])('can not be switched while it i
 });
 
 it('a field that was never set is off, and keeps what it is switched to', async () => {
-  const consent = simpleFormHandler('tested', 'consent', {}, { apiMethod: async () => ({}) });
+  const consent = simpleFormHandler('tested', 'consent', async () => ({}));
   const options = { form: consent };
   const seen: unknown[] = [];
   const Consent = connectFunctionalComponent(({ formValues }: BoundProps<typeof options>) => {
     seen.push(formValues.agreed);
-    return <SwitchField name="agreed" />;
+    return <SwitchField name={consent.field('agreed')} />;
   }, options);
   await renderScreen(assembleDuck('tested', [consent]), <Consent />);
   screen.getByRole('switch', { checked: false });

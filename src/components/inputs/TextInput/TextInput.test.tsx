@@ -159,16 +159,13 @@ it.each([
 });
 
 it('says in a form what is wrong once it was left, whatever else its owner gives it', async () => {
-  const order = simpleFormHandler(
-    'tested',
-    'order',
-    { v2: { sum: [required()] } },
-    { apiMethod: async () => ({}) },
-  );
+  const order = simpleFormHandler('tested', 'order', async () => ({}), {
+    validation: { v2: { sum: [required()] } },
+  });
   const options = { form: order } satisfies ConnectOptions;
   const own = { value: 'чужое', error: 'чужая ошибка', touched: true };
   const Order = connectFunctionalComponent(
-    () => <TextInputField name="sum" label="Сумма" {...own} />,
+    () => <TextInputField name={order.field('sum')} label="Сумма" {...own} />,
     options,
   );
   await renderScreen(assembleDuck('tested', [order]), <Order />);

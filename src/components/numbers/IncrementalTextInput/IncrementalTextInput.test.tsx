@@ -65,22 +65,16 @@ onBothSystems((system) => {
 });
 
 describe('in a form', () => {
-  const order = simpleFormHandler(
-    'tested',
-    'order',
-    {},
-    { apiMethod: async () => ({}) },
-    {
-      initialValues: { price: 1 },
-    },
-  );
+  const order = simpleFormHandler('tested', 'order', async () => ({}), {
+    initialValues: { price: 1 },
+  });
   const options = { form: order } satisfies ConnectOptions;
   const Order = connectFunctionalComponent(
     () => (
       <IncrementalTextInputField
         {...FieldPercentValueConverter}
         {...PRICE}
-        name="price"
+        name={order.field('price')}
         label="Цена"
       />
     ),

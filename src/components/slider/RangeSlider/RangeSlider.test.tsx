@@ -223,14 +223,9 @@ it('is moved by screen readers, a step at a time or over a long scale faster', (
 });
 
 it('changes the field of a form', async () => {
-  const form = simpleFormHandler(
-    'tested',
-    'strategy',
-    {},
-    { apiMethod: async () => ({ status: 'OK' }) },
-  );
+  const form = simpleFormHandler('tested', 'strategy', async () => ({ status: 'OK' }));
   const Form = connectFunctionalComponent(
-    () => <RangeSliderField name="months" rangeOptions={months} />,
+    () => <RangeSliderField name={form.field('months')} rangeOptions={months} />,
     { form },
   );
   await renderScreen(assembleDuck('tested', [form]), <Form />);

@@ -133,14 +133,19 @@ it('heeds the answer to the latest text only', async () => {
 });
 
 it('tells a form that the field was left when its window closes, whatever was typed', async () => {
-  const company = simpleFormHandler(
-    'tested',
-    'company',
-    { v2: { name: [(name: unknown) => (name === 'гавань' ? 'Выберите из списка' : undefined)] } },
-    { apiMethod: async () => ({ status: 'OK' }) },
-  );
+  const company = simpleFormHandler('tested', 'company', async () => ({ status: 'OK' }), {
+    validation: {
+      v2: { name: [(name: unknown) => (name === 'гавань' ? 'Выберите из списка' : undefined)] },
+    },
+  });
   const Company = connectFunctionalComponent(
-    () => <DadataTextInputField name="name" label="Компания" dadataType={DadataType.Company} />,
+    () => (
+      <DadataTextInputField
+        name={company.field('name')}
+        label="Компания"
+        dadataType={DadataType.Company}
+      />
+    ),
     { form: company },
   );
   await renderScreen(assembleDuck('tested', [company]), <Company />);

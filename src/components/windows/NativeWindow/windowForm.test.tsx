@@ -11,12 +11,7 @@ import { renderScreen } from '#test/renderScreen';
 import { Modal } from '../Modal/Modal';
 import { ModalManager, useModalManagerOpenState } from '../ModalManager/ModalManager';
 
-const email = simpleFormHandler(
-  'tested',
-  'email',
-  { v2: {} },
-  { apiMethod: async () => ({ status: 'OK' }) },
-);
+const email = simpleFormHandler('tested', 'email', async () => ({ status: 'OK' }));
 
 const Field = connectToField(({ value, onChange }: BoundFieldProps) => (
   <TextInput
@@ -25,7 +20,9 @@ const Field = connectToField(({ value, onChange }: BoundFieldProps) => (
     onChangeText={onChange}
   />
 ));
-const Editor = connectFunctionalComponent(() => <Field name="address" />, { form: email });
+const Editor = connectFunctionalComponent(() => <Field name={email.field('address')} />, {
+  form: email,
+});
 
 function Windows({ email: isEmailOpen, code: isCodeOpen }: { email: boolean; code?: boolean }) {
   return (

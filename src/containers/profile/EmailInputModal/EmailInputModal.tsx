@@ -45,6 +45,7 @@ function EmailInput({
   isConnectionLost,
   hasBalance,
   logout: leave,
+  field,
   handleSubmit,
   formSubmitting,
   formError,
@@ -66,7 +67,7 @@ function EmailInput({
           проводимых акциях и новостях платформы
         </TextParagraph>
       )}
-      <FirstField disabled={formSubmitting} onSubmitEditing={handleSubmit} />
+      <FirstField name={field('email')} disabled={formSubmitting} onSubmitEditing={handleSubmit} />
       <FormAlert error={formError || error} />
       <ButtonsList vertical wide>
         <Button

@@ -1,6 +1,7 @@
 import { TextInputField, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
+import type { FieldName } from '#/state/framework';
 
-export type EmailFieldProps = Pick<
+export type EmailFieldProps = { name: FieldName } & Pick<
   TextInputProps,
   'autoFocus' | 'disabled' | 'onFocus' | 'onSubmitEditing'
 >;
@@ -11,7 +12,6 @@ const trim = (text: unknown) => String(text).trim();
 export const EmailField = (props: EmailFieldProps) => (
   <TextInputField
     {...props}
-    name="email"
     label="Email"
     normalize={trim}
     keyboardType="email-address"

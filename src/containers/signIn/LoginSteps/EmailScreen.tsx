@@ -20,6 +20,7 @@ const options = {
 } satisfies ConnectOptions;
 
 function Email({
+  field,
   handleSubmit,
   formSubmitting,
   formError,
@@ -33,6 +34,7 @@ function Email({
       <LockedPhone />
       <EmailField
         key={fieldKey}
+        name={field('email')}
         autoFocus={autoFocus}
         disabled={formSubmitting}
         onFocus={onFocus}

@@ -39,6 +39,7 @@ function Password({
   lastLogin,
   openResetPasswordForm: openReset,
   endSmsDialog: endDialog,
+  field,
   handleSubmit,
   formSubmitting,
   formError,
@@ -55,7 +56,7 @@ function Password({
     >
       <LockedPhone />
       <PasswordInputField
-        name="password"
+        name={field('password')}
         label="Пароль"
         returnKeyType="go"
         autoFocus

@@ -28,6 +28,7 @@ const options = {
 function Phone({
   route,
   endSmsDialog: endDialog,
+  field,
   handleSubmit,
   formSubmitting,
   formError,
@@ -44,7 +45,7 @@ function Phone({
       footer={<PrivacyAgreementFooter />}
     >
       <TextInputField
-        name="phone"
+        name={field('phone')}
         label="Номер телефона"
         normalize={cleanPhone}
         keyboardType="phone-pad"
@@ -58,7 +59,7 @@ function Phone({
       />
       {action === Register && (
         <TextInputField
-          name="promocode"
+          name={field('promocode')}
           label="Промокод"
           autoCorrect={false}
           returnKeyType="next"

@@ -34,6 +34,7 @@ const Question = ({ children }: { children: string }) => (
 );
 
 function ResetPassword({
+  field,
   handleSubmit,
   formSubmitting,
   formError,
@@ -54,7 +55,7 @@ function ResetPassword({
             <PasswordInputField
               isNew
               key={fieldKey}
-              name="password1"
+              name={field('password1')}
               label="Введите новый пароль"
               returnKeyType="next"
               submitBehavior="submit"
@@ -68,7 +69,7 @@ function ResetPassword({
             <Question>Повторите пароль</Question>
             <PasswordInputField
               isNew
-              name="password2"
+              name={field('password2')}
               label="Повторите пароль"
               returnKeyType="go"
               disabled={formSubmitting}

@@ -38,6 +38,7 @@ type SmsCodeApproveModalProps = {
 function Window({
   smsState: { isOpen, phone, smsId, loading, error },
   formValues: { code },
+  field,
   invalid,
   closeSmsDialog: close,
   confirmSmsDialog: confirm,
@@ -69,7 +70,7 @@ function Window({
         </TextParagraph>
       )}
       <Container>
-        <CodeInputField name="code" size={CODE_LENGTH} hasError={Boolean(error)} />
+        <CodeInputField name={field('code')} size={CODE_LENGTH} hasError={Boolean(error)} />
       </Container>
       {allowRetry && <ResendButton smsId={smsId} disabled={loading} onClick={() => onRetry()} />}
       <FormAlert error={error} />

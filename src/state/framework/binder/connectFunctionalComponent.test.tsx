@@ -21,11 +21,14 @@ const INFO = 'GET /invest/api/account/info';
 const loadInfo = () => apiGetRequest<ApiResponse<Info>>('/account/info');
 
 const info = simpleApiHandler('tested', 'info', loadInfo);
-const loans = collectionApiHandler('tested', 'LOAN', 'loans', (id: number) =>
-  apiGetRequest<ApiResponse<Info>>(`/account/info?loan=${id}`),
+const loans = collectionApiHandler(
+  'tested',
+  'LOAN',
+  (id: number) => apiGetRequest<ApiResponse<Info>>(`/account/info?loan=${id}`),
+  { stateKey: 'loans' },
 );
 const choice = objectHandler<{ note?: string }>('tested', 'choice');
-const dialog = modalHandler('tested', 'dialog', 'dialog');
+const dialog = modalHandler('tested', 'dialog');
 const duck = assembleDuck('tested', [info, loans, choice, dialog]);
 
 const platform = useSandbox();

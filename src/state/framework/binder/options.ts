@@ -4,7 +4,7 @@ import type { FetchState } from '../fetchState';
 import type { FormConfig } from '../form/formChecks';
 import type { FormSubmitState } from '../form/formSubmit';
 import type { FormValues } from '../form/values';
-import type { FormProps } from '../form/withForm';
+import type { FormProps, SubmitForm } from '../form/withForm';
 import type { networkStateHandler } from '../globalFetchState';
 import type { StoreState } from '../types';
 
@@ -56,11 +56,12 @@ export const setupCollection = <Handler extends LoadedCollection, Props>(
 export type BoundForm = {
   readonly form: FormConfig;
   submit: Creator;
+  submitExt(value: unknown, key?: string): SubmitForm<never>;
   formReset(): UnknownAction;
-  formChangeField(field: string, value: unknown): UnknownAction;
-  formChange(values?: FormValues): UnknownAction;
-  formInitialize(values?: FormValues): UnknownAction;
-  formValues(state: StoreState): FormValues | undefined;
+  formChangeField: Creator;
+  formChange: Creator;
+  formInitialize: Creator;
+  formValues(state: StoreState): object | undefined;
   formError(state: StoreState): FormSubmitState['error'];
   formSubmitting(state: StoreState): boolean | undefined;
 };
@@ -134,17 +135,24 @@ type Windows<Modals> = {
 };
 
 type FormMembers<Form, Options> = Form extends BoundForm
-  ? FormProps & {
+  ? FormProps<Parameters<ReturnType<Form['submitExt']>>[0]> & {
       formError: ReturnType<Form['formError']>;
       formSubmitting: boolean | undefined;
       formReset(): void;
-      formChangeField(field: string, value: unknown): void;
-      formChange(values: FormValues): void;
-      formInitialize(values?: FormValues): void;
+      formChangeField: Dispatching<Form['formChangeField']>;
+      formChange: Dispatching<Form['formChange']>;
+      formInitialize: Dispatching<Form['formInitialize']>;
       onSubmit: Dispatching<Form['submit']>;
       customSubmit: Dispatching<Form['submit']>;
-    } & (Options extends { includeFormValues: false } ? Absent : { formValues: FormValues })
+    } & (Options extends { includeFormValues: false }
+        ? Absent
+        : { formValues: NonNullable<ReturnType<Form['formValues']>> })
   : Absent;
+
+/** A form that no handler submits may tell the type of its values by a selector. */
+type RawFields<Form> = Form extends { formValues(state: StoreState): infer Fields }
+  ? Fields
+  : FormValues;
 
 type Loading<Options> = Options extends { fetch: object } | { collections: object }
   ? { __global_network_state: ReturnType<typeof networkStateHandler.selector> }
@@ -161,7 +169,7 @@ export type BoundProps<Options extends ConnectOptions> = Selected<Member<Options
   Collected<Member<Options, 'collections'>> &
   Windows<Member<Options, 'modals'>> &
   FormMembers<Member<Options, 'form'>, Options> &
-  (Options extends { rawForm: FormConfig } ? FormProps : Absent) &
+  (Options extends { rawForm: infer Form } ? FormProps<RawFields<Form>> : Absent) &
   Loading<Options> & {
     /** Everything that the screen loads is here, and nothing of it is being loaded again. */
     fetchingReady: boolean;

@@ -21,17 +21,24 @@ import { isFormValid, selectRefusal } from './selectors';
 
 const sent: unknown[] = [];
 
+type OrderValues = {
+  count?: string | number;
+  note?: string;
+  owner?: { name: string; age: number };
+  limits?: { rate: number }[];
+};
+
 const order = simpleFormHandler(
   'tested',
   'order',
-  { v2: { count: [required()], note: [required()], 'owner.name': [required()] } },
-  {
-    apiMethod: async (values: object) => {
-      sent.push(values);
-      return { status: 'OK' };
-    },
+  async (values: OrderValues) => {
+    sent.push(values);
+    return { status: 'OK' };
   },
-  { initialValues: { count: 1, owner: { name: 'Марина', age: 40 } } },
+  {
+    validation: { v2: { count: [required()], note: [required()], 'owner.name': [required()] } },
+    initialValues: { count: 1, owner: { name: 'Марина', age: 40 } },
+  },
 );
 const duck = assembleDuck('tested', [order]);
 
@@ -55,12 +62,17 @@ const options = { form: order } satisfies ConnectOptions;
 let props: BoundProps<typeof options>;
 const drawn: unknown[] = [];
 
-const COUNT = ['count'];
+type OrderField = Parameters<typeof order.field>[0];
 
-function Order({ fields = COUNT, ...bound }: BoundProps<typeof options> & { fields?: string[] }) {
+const COUNT: OrderField[] = ['count'];
+
+function Order({
+  fields = COUNT,
+  ...bound
+}: BoundProps<typeof options> & { fields?: OrderField[] }) {
   props = bound;
   drawn.push(bound.formValues.count);
-  return fields.map((name) => <Field key={name} name={name} />);
+  return fields.map((name) => <Field key={name} name={order.field(name)} />);
 }
 const Screen = connectFunctionalComponent(Order, options);
 const Guest = connectFunctionalComponent(Order, { ...options, partialForm: true });
@@ -73,6 +85,14 @@ const type = (name: string, text: string) => fireEvent.changeText(input(name), t
 const submit = () => act(async () => props.handleSubmit());
 
 beforeEach(() => sent.splice(0));
+
+it('knows its fields, so that a misspelt name does not compile', () => {
+  expect(order.field('owner.name')).toBe('owner.name');
+  // @ts-expect-error -- no such field
+  order.field('owner.nmae');
+  // @ts-expect-error -- a plain text is no field's name
+  expect(<Field name="count" />).toBeTruthy();
+});
 
 it('begins with its initial values under what was written before, and only once', async () => {
   const { store, redraw } = await renderScreen(duck, <></>);
@@ -168,7 +188,7 @@ it('stores what is typed parsed, then normalized, and keeps it at a blur', async
   };
   const RateScreen = connectFunctionalComponent((bound: BoundProps<typeof options>) => {
     props = bound;
-    return <Rate name="limits[0].rate" {...rates} />;
+    return <Rate name={order.field('limits[0].rate')} {...rates} />;
   }, options);
   await renderScreen(duck, <RateScreen />);
   type('limits[0].rate', '250');
@@ -185,7 +205,7 @@ it("stores a field's new value after its owner's own changes to the form", async
       heard.push(value);
       dispatch(initializeForm(order.formName, { count: 7, note: 'срочно' }));
     };
-    return <Field name="count" onChange={begin} />;
+    return <Field name={order.field('count')} onChange={begin} />;
   }, options);
   const { dispatch } = await renderScreen(duck, <Count />);
   type('count', '3');
@@ -197,7 +217,7 @@ it('can be submitted by whoever shows its screen', async () => {
   let raw: BoundProps<typeof code>;
   const Code = connectFunctionalComponent((bound: BoundProps<typeof code>) => {
     raw = bound;
-    return <Field name="code" />;
+    return <Field name={bound.field('code')} />;
   }, code);
   await renderScreen(duck, <Code {...{ onSubmit: (values: object) => sent.push(values) }} />);
   act(() => raw.handleSubmit());

@@ -33,13 +33,11 @@ const steps = {
 let beforeSubmit = async (values: Values): Promise<Values | undefined> => values;
 const account = simpleApiHandler('tested', 'account', async () => ({ status: 'OK', data: 1 }));
 
-const email = simpleFormHandler('tested', 'email', undefined, {
+const email = simpleFormHandler('tested', 'email', send, {
   ...steps,
-  apiMethod: send,
   onBeforeSubmit: (values: Values) => beforeSubmit(values),
 });
-const dialog = modalFormHandler('tested', 'window', undefined, {
-  apiMethod: send,
+const dialog = modalFormHandler('tested', 'window', send, {
   onSuccess: () => void heard.push('onSuccess'),
   onSuccessActions: [{ type: 'first' }, { type: 'second' }],
   onSuccessUpdate: [account],
@@ -183,8 +181,8 @@ describe('before the request', () => {
 it('a success closes the dialog, then runs its steps, actions and refetches in order', async () => {
   const { store, actions, until } = await start();
   store.dispatch(dialog.open());
-  store.dispatch(dialog.formChange({ email: 'typed', note: 'typed' }));
-  expect(dialog.formValues(store.getState())).toEqual({ email: 'typed', note: 'typed' });
+  store.dispatch(dialog.formChange({ email: 'typed', passport: 'typed' }));
+  expect(dialog.formValues(store.getState())).toEqual({ email: 'typed', passport: 'typed' });
   const before = actions.length;
   store.dispatch(dialog.submit(VALUES));
   await until((state) => dialog.internalSelector(state)?.data !== undefined);

@@ -1,5 +1,6 @@
 import type { Dispatch, UnknownAction } from 'redux';
 
+import type { ApiFunction } from '../apiErrors';
 import { createType } from '../createType';
 import { call, put } from '../effects';
 import { onEvery, type Listener } from '../listeners';
@@ -8,6 +9,7 @@ import { createUpdateAction, objectHandler } from '../objectHandler';
 import type { DataOf } from '../simpleApiHandler';
 import type { Selector, Step, StoreState } from '../types';
 
+import { fieldNames, type FieldPath, type FieldsOf } from './fields';
 import { declareForm, type FormConfig } from './formChecks';
 import { changeForm, initializeForm, resetForm } from './formState';
 import { createFormSubmitSaga, type FormHandlerOptions, type FormSubmitState } from './formSubmit';
@@ -24,6 +26,19 @@ type RecordHandler = {
 
 type Outcome<Payload> = { values: { values: Payload } };
 
+/** The declaration of a form besides its request. */
+export type FormOptions<Values, Body, Answer, Data, Handler> = FormHandlerOptions<
+  Values,
+  Body,
+  Answer,
+  Data
+> & {
+  validation?: FormValidation<FieldsOf<NoInfer<Values>>>;
+  initialValues?: Partial<FieldsOf<NoInfer<Values>>>;
+  /** The record that keeps how submits go, if not one of the form's own. */
+  handler?: Handler;
+};
+
 /** Ties a form to the store: its check, its submit, and how that went. Also runs any single operation of the server's. */
 export function simpleFormHandler<
   Answer extends object,
@@ -35,10 +50,11 @@ export function simpleFormHandler<
 >(
   prefix: string,
   name: Name,
-  validation: FormValidation | undefined,
-  options: FormHandlerOptions<Values, Body, Answer, Data>,
-  { handler, initialValues = {} }: { handler?: Handler; initialValues?: FormValues } = {},
+  apiMethod: ApiFunction<[Body], Answer>,
+  options: FormOptions<Values, Body, Answer, Data, Handler> = {},
 ) {
+  type Fields = FieldsOf<Values>;
+  const { validation, initialValues = {}, handler } = options;
   const NAME = name.toUpperCase();
   const formName = `${prefix}_${NAME}`;
   const record = (handler ?? objectHandler(prefix, name)) as Handler & RecordHandler;
@@ -65,6 +81,7 @@ export function simpleFormHandler<
 
   const submitSaga = createFormSubmitSaga<Values, Body, Answer, Data>({
     ...options,
+    apiMethod,
     id: `${prefix}/${name}`,
     formName,
     getRecord,
@@ -90,11 +107,11 @@ export function simpleFormHandler<
   const failedSaga = ({ values }: Outcome<{ error?: string }>) =>
     put(update({ submitting: false, error: values.values.error }));
 
-  /** A submit function for `handleSubmit`: sends what `fn` makes of the form's values. */
+  /** Makes a submit function for `handleSubmit`, which sends what `fn` makes of the form's values. */
   const dispatchExt =
-    <Props = object>(fn: (values: FormValues, props: Props) => unknown) =>
-    (values: FormValues, dispatch: Dispatch, props: object) =>
-      dispatch(submit(fn(values, props as Props) as Values));
+    <Props = object>(fn: (values: Fields, props: Props) => Values) =>
+    (values: Fields, dispatch: Dispatch, props: object) =>
+      dispatch(submit(fn(values, props as Props)));
 
   return {
     ...record,
@@ -107,18 +124,25 @@ export function simpleFormHandler<
     FAILED,
     failed,
     dispatchExt,
+    /** Submits a record with the value beside the form's values: `{ action: value, values }`. */
     submitExt: (value: unknown, key = 'action') =>
-      dispatchExt((values) => ({ [key]: value, values })),
+      dispatchExt((values) => ({ [key]: value, values }) as Values),
     form,
     formName,
-    formValues: (state: StoreState) => selectForm(state, formName)?.values,
+    field: fieldNames<Fields>(),
+    formValues: (state: StoreState) =>
+      selectForm(state, formName)?.values as Partial<Fields> | undefined,
     formError: (state: StoreState) => getRecord(state)?.error,
     formSubmitting: (state: StoreState) => getRecord(state)?.submitting,
     formSubmittingValues: (state: StoreState) => getRecord(state)?.submittingValues,
     formReset: () => ({ type: RESET_FORM }),
-    formChangeField: (field: string, value: unknown) => changeForm(formName, field, value),
-    formInitialize: (values?: FormValues) => initializeForm(formName, values),
-    formChange: createUpdateAction<FormValues, 'values'>(FORM_CHANGE, 'values'),
+    formChangeField: (field: FieldPath<Fields>, value: unknown) =>
+      changeForm(formName, field, value),
+    formInitialize: (values?: Partial<Fields>) => initializeForm(formName, values),
+    formChange: createUpdateAction<{ readonly [Path in FieldPath<Fields>]?: unknown }, 'values'>(
+      FORM_CHANGE,
+      'values',
+    ),
     effects: [
       ...(record.effects ?? []),
       onEvery(SUBMIT, submitSaga),
@@ -140,8 +164,8 @@ export function modalFormHandler<
 >(
   prefix: string,
   name: Name,
-  validation: FormValidation | undefined,
-  options: FormHandlerOptions<Values, Body, Answer, Data>,
+  apiMethod: ApiFunction<[Body], Answer>,
+  options: Omit<FormOptions<Values, Body, Answer, Data, never>, 'handler'> = {},
 ) {
   const dialog = modalHandler<FormSubmitState<Data> & { isOpen?: boolean }, Name>(
     prefix,
@@ -156,15 +180,11 @@ export function modalFormHandler<
     }
   }
 
-  const handler = simpleFormHandler(
-    prefix,
-    name,
-    validation,
-    { ...options, onSuccess },
-    {
-      handler: dialog,
-    },
-  );
+  const handler = simpleFormHandler(prefix, name, apiMethod, {
+    ...options,
+    onSuccess,
+    handler: dialog,
+  });
   const { formReset } = handler;
   return {
     ...handler,

@@ -40,8 +40,6 @@ type Work<Args extends unknown[], Result> = {
 }['run'];
 
 export type FormHandlerOptions<Values, Body, Answer, Data> = {
-  /** Sends the values; gives the answer. */
-  apiMethod: ApiFunction<[Body], Answer>;
   /** Chooses the request by the submitted values. */
   apiMethodExt?(values: Values): ApiFunction<[Body], Answer>;
   /** Turns what was submitted into what is sent. */
@@ -61,6 +59,8 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
 };
 
 type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, Answer, Data> & {
+  /** Sends the values, and gives the answer. */
+  apiMethod: ApiFunction<[Body], Answer>;
   id: string;
   formName: string;
   getRecord: Selector<FormSubmitState | undefined>;

@@ -5,13 +5,14 @@ import { useDataRef } from '#/utils/useDataRef';
 
 import type { StoreState } from '../types';
 
+import type { FieldName } from './fields';
 import { changeForm, mountField, touchField, unmountField, visitField } from './formState';
 import { selectField } from './selectors';
 import { FormContext } from './withForm';
 
 /** What a field does with its value on the way to its control and back, and whom it tells. */
 export type FieldOptions = {
-  name: string;
+  name: FieldName;
   /** The stored value as the control takes it. */
   format?(value: unknown): unknown;
   /** What the control reports becomes what is stored: first parsed, then normalized. */

@@ -1,23 +1,21 @@
 import { log } from '#/log';
 import { validate, type Validator } from '#/utils/validators';
 
+import type { FieldPath } from './fields';
 import type { FormCheck } from './formChecks';
 import type { FormMessages } from './messages';
 import { getAt, type FormValues } from './values';
 
-type CheckOptions = {
+type CheckOptions<Fields = FormValues> = {
   /** Adds, changes or removes messages after the fields have theirs. */
-  extraValidate?(values: FormValues, messages: Record<string, unknown>): void;
+  extraValidate?(values: Partial<Fields>, messages: Record<string, unknown>): void;
   /** Logs which fields are wrong. */
   debug?: boolean;
 };
 
 /** Validators for each field; the first message of a field counts. */
-export type FieldValidators = CheckOptions & {
-  readonly [field: string]:
-    | readonly Validator[]
-    | CheckOptions['extraValidate']
-    | CheckOptions['debug'];
+export type FieldValidators<Fields = FormValues> = CheckOptions<Fields> & {
+  readonly [Path in FieldPath<Fields>]?: readonly Validator[];
 };
 
 type FieldList =
@@ -32,9 +30,14 @@ type FieldList =
   | 'date';
 
 /** The names of the fields that each rule holds for. */
-export type FieldLists = CheckOptions & { readonly [List in FieldList]?: readonly string[] };
+export type FieldLists<Fields = FormValues> = CheckOptions<Fields> & {
+  readonly [List in FieldList]?: readonly FieldPath<Fields>[];
+};
 
-export type FormValidation = { v2: FieldValidators } | FieldLists | (() => FieldLists);
+export type FormValidation<Fields = FormValues> =
+  | { v2: FieldValidators<Fields> }
+  | FieldLists<Fields>
+  | (() => FieldLists<Fields>);
 
 function finish(
   values: FormValues,
@@ -53,7 +56,7 @@ export function createFormValidationV2(map: FieldValidators): FormCheck {
   return (values) => {
     const messages: Record<string, unknown> = {};
     for (const [field, validators] of Object.entries(fields)) {
-      const message = validate(getAt(values, field), values, validators as readonly Validator[]);
+      const message = validate(getAt(values, field), values, validators);
       if (message !== undefined) {
         messages[field] = message;
       }

@@ -15,6 +15,7 @@ import { useDataRef } from '#/utils/useDataRef';
 
 import type { StoreState } from '../types';
 
+import { fieldNames, type FieldName, type FieldPath } from './fields';
 import type { FormConfig } from './formChecks';
 import { beginSubmit, fillForm, mountForm, unmountForm } from './formState';
 import { isFormValid, selectForm, selectFormStatus, type FormStatus } from './selectors';
@@ -24,18 +25,26 @@ import type { FormValues } from './values';
 export const FormContext = createContext<string | undefined>(undefined);
 
 /** What is done with the values of a form that passed its check. */
-export type SubmitForm = (values: FormValues, dispatch: Dispatch, props: object) => unknown;
+export type SubmitForm<Fields = FormValues> = (
+  values: Fields,
+  dispatch: Dispatch,
+  props: object,
+) => unknown;
 
 /**
  * Checks the form, shows what is wrong, and submits when nothing is. As a press handler it uses the screen's `onSubmit`;
  * called with a function it gives a press handler that uses that one.
  */
-export type HandleSubmit = {
-  (submit: SubmitForm): () => void;
+export type HandleSubmit<Fields = FormValues> = {
+  (submit: SubmitForm<Fields>): () => void;
   (event?: object): void;
 };
 
-export type FormProps = FormStatus & { handleSubmit: HandleSubmit };
+export type FormProps<Fields = FormValues> = FormStatus & {
+  handleSubmit: HandleSubmit<Fields>;
+  /** Gives the name of a field of this form: `<TextInputField name={field('email')} />`. */
+  field: (path: FieldPath<Fields>) => FieldName;
+};
 
 type Options = {
   config: FormConfig;
@@ -81,6 +90,8 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
   return isMounted;
 }
 
+const field = fieldNames<FormValues>();
+
 /** Binds whatever it wraps to a form of the store. */
 export function withForm(
   Inner: ComponentType<object>,
@@ -119,7 +130,7 @@ export function withForm(
     // The first drawing is left out: it would show a form without its values.
     return isMounted ? (
       <FormContext value={form}>
-        <Bound {...props} {...status} handleSubmit={handleSubmit} />
+        <Bound {...props} {...status} handleSubmit={handleSubmit} field={field} />
       </FormContext>
     ) : null;
   };

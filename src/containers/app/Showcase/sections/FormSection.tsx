@@ -14,12 +14,17 @@ import { Line } from '../parts';
 
 const signInOptions = { form: signInHandler } satisfies ConnectOptions;
 
-function SignIn({ handleSubmit, formSubmitting, formError }: BoundProps<typeof signInOptions>) {
+function SignIn({
+  field,
+  handleSubmit,
+  formSubmitting,
+  formError,
+}: BoundProps<typeof signInOptions>) {
   return (
     <>
       <Line>Войдите в песочницу: телефон 79260000058, пароль investor.</Line>
-      <TextInputField name="username" label="Телефон" keyboardType="phone-pad" />
-      <PasswordInputField name="password" label="Пароль" />
+      <TextInputField name={field('username')} label="Телефон" keyboardType="phone-pad" />
+      <PasswordInputField name={field('password')} label="Пароль" />
       <FormAlert error={formError} />
       <Button text="Войти" loading={formSubmitting} onClick={handleSubmit} />
     </>
@@ -36,6 +41,7 @@ const emailOptions = {
 
 function Email({
   load,
+  field,
   handleSubmit,
   pristine,
   invalid,
@@ -55,7 +61,7 @@ function Email({
   }
   return (
     <>
-      <TextInputField name="email" label="Адрес для писем" keyboardType="email-address" />
+      <TextInputField name={field('email')} label="Адрес для писем" keyboardType="email-address" />
       <FormAlert error={formError} />
       <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
       <Line testID="email-status">

@@ -39,20 +39,20 @@ const toPercent = (rate: unknown) => formatPercentExt(rate as number);
 
 const options = { form: orderHandler } satisfies ConnectOptions;
 
-function Order({ handleSubmit, formSubmitting, formError }: BoundProps<typeof options>) {
+function Order({ field, handleSubmit, formSubmitting, formError }: BoundProps<typeof options>) {
   return (
     <>
-      <TextInputField name="name" label="Название" />
-      <LockableTextInputField name="phone" label="Телефон" />
-      <PasswordInputField name="password" label="Пароль" />
+      <TextInputField name={field('name')} label="Название" />
+      <LockableTextInputField name={field('phone')} label="Телефон" />
+      <PasswordInputField name={field('password')} label="Пароль" />
       <TextInputField
-        name="amount"
+        name={field('amount')}
         label="Сумма"
         keyboardType="decimal-pad"
         {...FieldAmountValueConverter}
       />
       <IncrementalTextInputField
-        name="price"
+        name={field('price')}
         label="Цена"
         min={5}
         max={180}
@@ -61,58 +61,58 @@ function Order({ handleSubmit, formSubmitting, formError }: BoundProps<typeof op
         {...FieldPercentValueConverter}
       />
       <IncrementalTextInputField
-        name="count"
+        name={field('count')}
         label="Количество"
         min={1}
         align="right"
         chevron
         {...NumberFieldConverter}
       />
-      <ShareField name="share" label="Доля" />
-      <YearField name="year" label="Год" />
-      <PeriodField name="period" label="Период" />
-      <DateField name="date" label="Начало" />
+      <ShareField name={field('share')} label="Доля" />
+      <YearField name={field('year')} label="Год" />
+      <PeriodField name={field('period')} label="Период" />
+      <DateField name={field('date')} label="Начало" />
       <RangeSliderField
-        name="rates"
+        name={field('rates')}
         label="Ставка"
         rangeOptions={RATES}
         valueLabelMapper={toPercent}
       />
-      <RangeSliderField name="ratings" label="Рейтинг" rangeOptions={RATINGS} />
-      <RangeSliderField name="term" label="Срок, лет" rangeOptions={TERMS} rangeDisabled />
-      <DadataTextInputField name="bank" label="Банк" dadataType={DadataType.Bank} />
+      <RangeSliderField name={field('ratings')} label="Рейтинг" rangeOptions={RATINGS} />
+      <RangeSliderField name={field('term')} label="Срок, лет" rangeOptions={TERMS} rangeDisabled />
+      <DadataTextInputField name={field('bank')} label="Банк" dadataType={DadataType.Bank} />
       <StrategyField
-        name="strategy"
+        name={field('strategy')}
         label="Сбалансированная"
         choice="balanced"
         description="Средний доход при <b>среднем</b> риске"
       />
       <StrategyField
-        name="strategy"
+        name={field('strategy')}
         label="Осторожная"
         choice="conservative"
         description="Доход ниже, но и риск меньше"
       />
       <CheckboxInputField
-        name="markets"
+        name={field('markets')}
         checkedValue="all"
         exclusiveValues={['all']}
         label="Все рынки"
       />
       <CheckboxInputField
-        name="markets"
+        name={field('markets')}
         checkedValue="first"
         exclusiveValues={['all']}
         label="Первичный"
       />
       <CheckboxInputField
-        name="markets"
+        name={field('markets')}
         checkedValue="second"
         exclusiveValues={['all']}
         label="Вторичный"
       />
       <InputRow label="Согласен с условиями">
-        <SwitchField name="consent" accessibilityLabel="Согласен с условиями" />
+        <SwitchField name={field('consent')} accessibilityLabel="Согласен с условиями" />
       </InputRow>
       <FormAlert error={formError} />
       <Button text="Отправить" loading={formSubmitting} onClick={handleSubmit} />

@@ -1,0 +1,19 @@
+import { objectHandler, type StoreState } from '../framework';
+
+export const PREFIX = 'pin-code';
+
+/** The window that asks for the PIN. */
+export const pinCodeModalHandler = objectHandler(
+  PREFIX,
+  'modal',
+  (): { isOpen: boolean; title?: string; cancelText?: string } => ({ isOpen: false }),
+);
+
+/** The window in which a PIN is chosen. */
+export const pinCodeSetupModalHandler = objectHandler(PREFIX, 'setup_modal', () => ({
+  isOpen: false,
+}));
+
+/** Nobody sees anything of the account, and nothing else is to be done. */
+export const isPinAsked = (state: StoreState) =>
+  pinCodeModalHandler.selector(state).isOpen || pinCodeSetupModalHandler.selector(state).isOpen;
