@@ -11,9 +11,9 @@ import type { CardsListCardProps, CardsListExpandProps, SelectionType } from './
 import type { RowHandlers } from './useRowHandlers';
 
 export type CardItemWrapperProps<Row, Props = Row> = Partial<RowHandlers<Row, Props>> & {
-  /** The place in the data. */
+  /** Position of the row in the list's `data`. */
   dataIndex: number;
-  /** The place in the display. */
+  /** Position of the card among those shown, after search, sorting and merging. */
   index: number;
   data: Row;
   props: CardProps<Row, Props>;
@@ -24,13 +24,13 @@ export type CardItemWrapperProps<Row, Props = Row> = Partial<RowHandlers<Row, Pr
   expanded?: boolean;
   expandedShadow?: boolean;
   selected?: boolean;
-  /** Of the rows merged into the card some are selected, and some aren't. */
+  /** True if only some of the rows merged into this card are selected. */
   isPartlySelected?: boolean;
   selectionType?: SelectionType;
   main?: boolean;
 };
 
-/** The frame of one row: its card, the box that ticks it, and what opens below it. */
+/** One row of a list: its card, the checkbox beside it, and the details that open below it. */
 export function CardItemWrapper<Row, Props = Row>({
   dataIndex,
   index,

@@ -19,7 +19,7 @@ const fields = [
   { name: 'name', searchable: true },
 ];
 
-// The list view draws further rows after a while.
+// FlatList draws further rows after a while, which real timers would do in the middle of a test.
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -51,14 +51,14 @@ const press = (text: string | RegExp) => fireEvent.press(screen.getByText(text))
 const boxes = () => screen.getAllByRole('checkbox');
 const ticked = () => boxes().map(({ props }) => props.accessibilityState.checked as unknown);
 
-it('searches and sorts by itself, the largest first', () => {
+it('searches and sorts the records that it has, the largest first', () => {
   render(list({ enableSearch: true }));
   expect(shown()).toEqual(['Урал 3', 'Нева 2', 'Волга 1']);
   fireEvent.changeText(screen.getByLabelText('Поиск'), 'В');
   expect(shown()).toEqual(['Нева 2', 'Волга 1']);
 });
 
-it('tells its source of its state once it stands, and of each keystroke twice', () => {
+it('reports its search, sort and filter to a remote source, first when it opens and then after each change', () => {
   const report = jest.fn();
   const config = { filter: [{ field: 'status', values: ['active'] }] };
   const remote = { remoteSource: true, onRemoteStateChange: report, enableSearch: true };
@@ -84,7 +84,7 @@ it('tells its source of its state once it stands, and of each keystroke twice', 
     ['onPropsChange', { ...state, search: 'ab' }],
   ]);
 
-  // A source that has forgotten its filter doesn't end the list's; another filter does.
+  // The list keeps its filter when the source has none, and takes over a new one from the source.
   report.mockClear();
   rerender(list({ ...remote, config: {} }));
   expect(report).not.toHaveBeenCalled();
@@ -92,7 +92,7 @@ it('tells its source of its state once it stands, and of each keystroke twice', 
   expect(report.mock.calls).toEqual([['onPropsChange', { ...state, search: 'ab', filter: [] }]]);
 });
 
-describe('rows that are ticked', () => {
+describe('ticks', () => {
   const selecting = {
     selectionMode: 'multiple',
     canSelectItem: ({ sold }: Loan) => !sold,
@@ -100,7 +100,7 @@ describe('rows that are ticked', () => {
     enableSearch: true,
   } as const;
 
-  it('are all that can be, also those that the search hides', () => {
+  it('are set by "Выбрать все" on every row that can be selected, including those that the search hides', () => {
     const onAllSelected = jest.fn();
     render(list({ ...selecting, onAllSelected }));
     fireEvent.changeText(screen.getByLabelText('Поиск'), 'волга');
@@ -112,24 +112,24 @@ describe('rows that are ticked', () => {
     expect(onAllSelected.mock.calls).toEqual([[true]]);
   });
 
-  it('move with their records; a record that is gone takes its tick along', () => {
+  it('stay with their records when the data changes, and are lost with a record that disappears', () => {
     const { rerender } = render(list({ ...selecting, fields: undefined }));
     press('Выбрать все');
     rerender(list({ ...selecting, fields: undefined, data: [] }));
-    const now = [{ id: 'x', name: 'Дон', amount: 5 }, { ...loans[2]! }];
-    rerender(list({ ...selecting, fields: undefined, data: now }));
+    const withNewLoan = [{ id: 'x', name: 'Дон', amount: 5 }, { ...loans[2]! }];
+    rerender(list({ ...selecting, fields: undefined, data: withNewLoan }));
     expect(ticked()).toEqual([false, false, true]);
     rerender(list({ ...selecting, fields: undefined, data: loans }));
     expect(ticked()).toEqual([false, false, false, true]);
-    // Places that the owner gives are for the owner to move.
-    const given = { ...selecting, fields: undefined, selectedDataIds: [0] };
+    // Positions that the screen itself has selected don't follow the records.
+    const selectedByScreen = { ...selecting, fields: undefined, selectedDataIds: [0] };
     for (const data of [loans, loans.toReversed()]) {
-      rerender(list({ ...given, data }));
+      rerender(list({ ...selectedByScreen, data }));
       expect(ticked()).toEqual([false, true, false, false]);
     }
   });
 
-  it('are all that a card was merged from; one that a further page adds is told apart', () => {
+  it('go to all rows merged into a card, which is half ticked once a further page adds a row to it', () => {
     const merging = { ...selecting, fields: undefined, mergeBy: () => 'loan' };
     const { rerender } = render(list({ ...merging, data: [loans[1]!, loans[0]!] }));
     fireEvent.press(boxes()[1]!);
@@ -140,7 +140,7 @@ describe('rows that are ticked', () => {
     expect(ticked()).toEqual([true, true]);
   });
 
-  it('are one at most where only one may be', () => {
+  it('replace each other in a list where only one row may be selected', () => {
     const onCardSelected = jest.fn();
     render(list({ selectionMode: 'one', onCardSelected }));
     fireEvent.press(boxes()[0]!);
@@ -150,7 +150,7 @@ describe('rows that are ticked', () => {
   });
 });
 
-it('keeps the same loan open when others come before it, and draws two cards for another one', () => {
+it('keeps a loan open when a new one appears above it, and redraws only two cards to open another', () => {
   const { rerender } = render(list({ keyExtractor, expandComponent: Details }));
   press(/^Нева/);
   expect(screen.getByText('Подробно: Нева')).toBeOnTheScreen();
@@ -165,7 +165,7 @@ it('keeps the same loan open when others come before it, and draws two cards for
   expect(screen.queryByText(/Подробно/)).not.toBeOnTheScreen();
 });
 
-it('shows what a row was merged from, and adds what a further page brings', () => {
+it('merges rows into a card that opens to show them, and adds the rows of a further page to it', () => {
   const onCardClicked = jest.fn();
   const merging = { fields: undefined, keyExtractor, mergeBy: () => 'loan', onCardClicked };
   const { rerender } = render(list({ ...merging, data: loans.slice(0, 2) }));
@@ -178,7 +178,7 @@ it('shows what a row was merged from, and adds what a further page brings', () =
   expect(onCardClicked).toHaveBeenCalledWith(expect.objectContaining({ id: 'b' }));
 });
 
-it('opens as far as its content reaches, and follows it', () => {
+it('opens an area as high as its details and follows their height, unless that is too small to be real', () => {
   render(list({ expandComponent: Details }));
   press(/^Урал/);
   const [content, area] = viewsAround(screen.getByText(/Подробно/));
@@ -190,7 +190,7 @@ it('opens as far as its content reaches, and follows it', () => {
   expect(heights).toEqual([0, 200, 320, 60, 60]);
 });
 
-it('as a preview has so many cards, and neither search nor buttons', () => {
+it('with a limit is a preview of so many cards, without search and header', () => {
   const preview = { limit: 2, enableSearch: true, enableSort: true, header: <Text>Портфель</Text> };
   const { rerender } = render(list(preview));
   expect(shown()).toEqual(['Урал 3', 'Нева 2']);

@@ -43,7 +43,7 @@ export function CardsList<Row extends object, Props extends object = Row>(
   const query = useListQuery(list);
   const marks = useMarkedRows(list);
   const all = useAllSelection(list, marks);
-  // What is typed shows at once, whatever time the rows take. Their places in the data stay right meanwhile.
+  // Deferred, so that typed letters appear at once even if searching and drawing the rows takes longer.
   const asked = useDeferredValue(query.state);
   const ownWork = {
     search: asked.search,

@@ -9,5 +9,5 @@ export type CardsListContextValue = Pick<
 
 export const CardsListContext = createContext<CardsListContextValue>({});
 
-/** For what stands in a list without a row of its own. */
+/** The list's loading state and its text for "no rows", for the parts of a list that aren't rows. */
 export const useCardsListContext = () => useContext(CardsListContext);

@@ -6,7 +6,7 @@ import { CardItemWrapper } from './CardItemWrapper';
 import { useListRows } from './ListRows';
 import { styleBuilder } from './styles';
 
-/** Every record that was merged into a row, each as a card of its own. */
+/** Opens below a card that stands for several merged records, and shows each of them as a card of its own. */
 export function DefaultMergedCardDetails({ context }: CardProps<object>) {
   const { cardComponent, expandComponent, main, onClick } = useListRows();
   return (

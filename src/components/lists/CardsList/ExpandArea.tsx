@@ -6,8 +6,8 @@ import { MIN_CONTENT_HEIGHT } from '#/components/widgets/ExpandableBlock/useExpa
 import { styleBuilder } from './styles';
 
 /**
- * How high the open area of a list is. A row that was scrolled out of reach and comes back begins with it: what is above
- * the finger mustn't grow while it scrolls.
+ * Remembers the height of a list's open area. When its row is scrolled far away and drawn again, the area starts at
+ * that height: if it grew anew, the rows would jump under the investor's finger.
  */
 export function createOpenHeight() {
   let last = 0;
@@ -20,16 +20,16 @@ export const OpenHeightContext = createContext<ReturnType<typeof createOpenHeigh
 
 type ExpandAreaProps = {
   isOpen: boolean;
-  /** It was open before its row came into reach. */
+  /** True if the area was open already when its row was drawn; it then starts at its full height. */
   cameOpen: boolean;
-  /** Reads as one with the card above. */
+  /** Gives the area the card's background, so that both look like one card. */
   isJoined: boolean;
   hasShadow?: boolean;
-  /** Only while open; the area closes over nothing. */
+  /** The details. Left out as soon as the area starts to close. */
   children: ReactNode;
 };
 
-/** What opens below a card. It grows and shrinks with its content for as long as it is open. */
+/** The area that opens below a card. While open it follows the height of its content. */
 export function ExpandArea({ isOpen, cameOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
   const styles = styleBuilder.use();
   const openHeight = useContext(OpenHeightContext);
@@ -65,7 +65,7 @@ export function ExpandArea({ isOpen, cameOpen, isJoined, hasShadow, children }: 
       ]}
     >
       <Animated.View style={[styles.area_window, { height }]}>
-        {/* Outside the flow, so that it has its own height whatever the window's. */}
+        {/* Positioned absolutely, so that the content has its full height while the area is still opening. */}
         <View style={styles.area_content} onLayout={measure}>
           {children}
         </View>

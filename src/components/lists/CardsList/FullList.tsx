@@ -35,7 +35,10 @@ type FullListProps = {
   onAllSelected: (isChecked: boolean) => void;
 };
 
-/** In screens, the shown one included: enough for a quick finger, and half of what a keystroke would have to draw. */
+/**
+ * How many screens of rows FlatList keeps drawn: five above and five below the visible one. That is enough for fast
+ * scrolling, while the default of 21 would make each letter typed in the search redraw twice as many rows.
+ */
 const WINDOW = 11;
 
 const keyOf = ({ key }: Item) => key;
@@ -44,12 +47,12 @@ const renderScroll = (props: ScrollViewProps): ReactElement<ScrollViewProps> => 
   <KeyboardAwareScrollView {...props} />
 );
 
-/** Another order of a remote list begins at its top. */
+/** Gives a remote list a new `key` when its sort order changes, so that it starts at its top again. */
 function identityOf({ remoteSource, config }: FullListProps['list'], { sort }: ListQuery) {
   if (!remoteSource) {
     return undefined;
   }
-  // A source that hasn't been asked yet is about to be asked for the list's own order.
+  // Before its first request the source has no sort order yet, and is about to get the list's own.
   return config?.sortField
     ? `${config.sortField}--${config.sortDirection}`
     : `${sort.field?.name}--${sort.direction}`;

@@ -6,8 +6,8 @@ import { useCardsListContext } from './CardsListContext';
 import { styleBuilder } from './styles';
 
 /**
- * Keeps the last card clear of the floating buttons. As high with its spinner as without: the list would take another
- * height for a new end, and ask for the next page over and over while there is no connection.
+ * Keeps the last card clear of the floating buttons. The footer is equally high with and without its spinner: FlatList
+ * takes a changed height for a new end, and would request the next page over and over while there is no connection.
  */
 export function ListFooterComponent() {
   const styles = styleBuilder.use();

@@ -3,7 +3,7 @@ import { createContext, useContext } from 'react';
 import type { CardsListProps } from './types';
 import type { RowHandlers } from './useRowHandlers';
 
-/** What all rows of a list have in common. It stays the same object while none of it changes. */
+/** Properties that all rows of a list share. The object only changes when one of them does: that redraws all rows. */
 export type ListRows<Row extends object = object, Props extends object = object> = RowHandlers<
   Row,
   Props
@@ -12,13 +12,13 @@ export type ListRows<Row extends object = object, Props extends object = object>
     CardsListProps<Row, Props>,
     'cardComponent' | 'expandComponent' | 'expandedShadow' | 'main' | 'selectionMode'
   > & {
-    /** A row that others were merged into opens to show them. */
+    /** True if a card that stands for several merged rows opens to show them. */
     opensMerged: boolean;
-    /** A press on a card that doesn't open does something. */
+    /** True if the screen reacts to a press on a card that has nothing to open. */
     isClickable: boolean;
   };
 
-/** Rows are the same to whatever draws them, whichever records they hold. */
+/** Typed for any kind of record, since a React context can't be generic. */
 export const ListRowsContext = createContext<ListRows | undefined>(undefined);
 
 export function useListRows(): ListRows {

@@ -10,14 +10,14 @@ import { hasMergedRows, readTick } from './useRowHandlers';
 
 type RenderingItemProps = {
   item: CardsListItem<object, object>;
-  /** The place in the display. */
+  /** Position of the card among those shown. */
   index: number;
 };
 
-/** One row with the title of its group, drawn anew only when something of it has changed. */
+/** One row, with the group's title above it if it is the first of its group. It is only redrawn when it changes. */
 export const RenderingItem = memo(function RenderingItem({ item, index }: RenderingItemProps) {
   const { opensMerged, isClickable, ...list } = useListRows();
-  // Not the context that the record holds: another list that shows it may have told it of its own row since.
+  // `item.props.context` can't be used: if another list shows the same record, it may have put its own context there.
   const props = useMemo(() => ({ ...item.props, context: buildItemContext(item) }), [item]);
   const details = opensMerged && hasMergedRows(item) ? DefaultMergedCardDetails : undefined;
   const expandComponent = list.expandComponent ?? details;

@@ -29,7 +29,7 @@ export function SearchField({ value = '', onChange }: SearchFieldProps) {
   );
 }
 
-/** iOS has its own. */
+/** Clears the search on Android. On iOS the input draws such a button itself (`clearButtonMode`). */
 function ClearButton({ onClick }: { onClick: () => void }) {
   const styles = styleBuilder.use();
   return (

@@ -33,7 +33,7 @@ useLog();
 const asked = () => platform.current.requests.map(({ query }) => query);
 const reachEnd = () => fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
 const pull = () => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
-const isPulled = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
+const isRefreshing = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
 const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Поиск'), text);
 
 async function open(
@@ -55,20 +55,20 @@ async function open(
   return { ...app, settled, rows: () => loans.selector(state()) };
 }
 
-it('asks for the first page once, in the order that it shows, and keeps its header for that', async () => {
-  const comes = jest.fn();
+it('requests the first page once, sorted as the list says, and mounts its header only once', async () => {
+  const onHeaderMount = jest.fn();
   const Header = () => {
-    useEffect(comes, []);
+    useEffect(onHeaderMount, []);
     return null;
   };
   await open({ header: <Header /> });
-  expect(comes).toHaveBeenCalledTimes(1);
+  expect(onHeaderMount).toHaveBeenCalledTimes(1);
   expect(asked()).toEqual([
     { limit: '20', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
   ]);
 });
 
-it('after a global reset asks for what the screen says, and shows its last rows until that is there', async () => {
+it('after a global reset repeats its search and filter, and shows the old rows until the answer comes', async () => {
   const { dispatch, settled } = await open();
   const filter = [{ field: 'status', values: ['active'] }];
   dispatch(loans.updateConfig({ filter }));
@@ -85,7 +85,7 @@ it('after a global reset asks for what the screen says, and shows its last rows 
   ]);
 });
 
-it('begins anew for another investor', async () => {
+it('drops the search and filter of one investor when another one signs in', async () => {
   let session = 1;
   registerSessionCounter(() => session);
   const { dispatch, settled } = await open();
@@ -99,7 +99,7 @@ it('begins anew for another investor', async () => {
   expect(screen.getByLabelText('Поиск').props.value).toBe('');
 });
 
-it('neither shows nor ticks the rows of an earlier search when those of another cannot be had', async () => {
+it('replaces the old rows by an error when a new search fails, and "Выбрать все" ticks none of them', async () => {
   const { store, settled } = await open({ selectionMode: 'multiple' });
   const count = () => screen.queryAllByTestId('card').length;
   const before = count();
@@ -121,17 +121,18 @@ it('neither shows nor ticks the rows of an earlier search when those of another 
   expect(screen.getAllByRole('checkbox').filter(isTicked).length).toBe(0);
 });
 
-it('shows that it is loaded anew for as long as that takes, also in vain', async () => {
+it('shows the refresh spinner after a pull until the request ends, even if it fails', async () => {
   const onRefresh = jest.fn();
   const { settled } = await open({ onRefresh });
   platform.current.interfere(ROUTE, { status: 500 });
   pull();
-  expect([isPulled(), onRefresh.mock.calls.length]).toEqual([true, 1]);
+  expect(isRefreshing()).toBe(true);
+  expect(onRefresh).toHaveBeenCalledTimes(1);
   await settled();
-  expect(isPulled()).toBe(false);
+  expect(isRefreshing()).toBe(false);
 });
 
-it('stops at a page that fails, and goes on to the next one where a page adds no height', async () => {
+it('stops at a page that fails, and loads on by itself while the new rows merge into the card shown', async () => {
   const { store, settled, rows } = await open({ mergeBy: () => 'one' });
   platform.current.interfere(ROUTE, { status: 500, times: 1 });
   reachEnd();

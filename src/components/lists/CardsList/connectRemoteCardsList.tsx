@@ -20,7 +20,7 @@ import { withWrapperDisplayName } from '#/utils/displayName';
 import type { CardsList } from './CardsList';
 import type { ListViewProps, RemoteListProps, RemoteStateChange } from './types';
 
-/** What a screen may still say itself: the rest comes from the handler alone. */
+/** Properties that a screen may set itself in place of the handler's. The omitted ones always come from the handler. */
 type Replaceable<Row> = Omit<RemoteListProps<Row>, 'data' | 'config' | 'isFetchingExtra'>;
 
 type RemoteCardsList<Row extends object> = {
@@ -47,7 +47,7 @@ const optionsFor = <Row,>(handler: ListApiHandler<Row>) =>
 
 type Binding = BoundProps<ReturnType<typeof optionsFor<object>>>;
 
-/** Leaves out what the binder gives for its own purposes. */
+/** Removes the binder's internal properties, which a list has no use for. */
 function clearFromConnectableProps({
   fetch_data: _fetch,
   fetch_data_state: _state,
@@ -59,7 +59,7 @@ function clearFromConnectableProps({
   return props;
 }
 
-/** The spinner of a list that was pulled down, until its first page is there or couldn't be had. */
+/** Shows the refresh spinner after the investor has pulled the list down, until the first page has loaded or failed. */
 function useRefresh(isFetching: boolean, fetchUpdate: () => void, ownRefresh?: () => void) {
   const [refreshing, setRefreshing] = useState(false);
   if (refreshing && !isFetching) {
@@ -74,8 +74,8 @@ function useRefresh(isFetching: boolean, fetchUpdate: () => void, ownRefresh?: (
 }
 
 /**
- * After a global reset the source has forgotten what it was asked for. A new reporter for each version of the cache makes
- * the list tell that once more, before the binder loads the first page; at any other time that would load it for nothing.
+ * Passes a list's search, sort and filter on to its handler. Given a new function, the list reports them again. That is
+ * needed after a global reset, which empties the handler; at any other time the list would reload for nothing.
  */
 const reporterFor =
   (_cacheVersion: number, updateConfig: (config?: ListConfig) => void) =>
@@ -83,8 +83,8 @@ const reporterFor =
     updateConfig(config);
 
 /**
- * In place of the rows of an earlier search: who reads, ticks or sells those would take them for what the screen says.
- * Without a next page, for which the list would ask again and again.
+ * Replaces the rows after a new search has failed. The investor could take the old rows for its results, and sell them.
+ * There is no `onEndReached`, since an empty list would request the next page again and again.
  */
 const NOTHING_LOADED = {
   data: [],
@@ -93,8 +93,8 @@ const NOTHING_LOADED = {
 };
 
 /**
- * Binds a list to its handler, whose server searches, sorts, filters and pages: `connectRemoteCardsList(CardsList,
- * contractsHandler)`. In place of `CardsList` a screen's own component can pass the same properties on to one.
+ * Binds a list to a handler, so that the server searches, sorts, filters and pages: `connectRemoteCardsList(CardsList,
+ * contractsHandler)`. A screen's own component that passes these properties on to a `CardsList` can take its place.
  */
 export function connectRemoteCardsList<Row extends object>(
   List: typeof CardsList,
@@ -122,12 +122,12 @@ export function connectRemoteCardsList(
     const refresh = useRefresh(isFetchingData === true, fetchUpdate, ownRefresh);
     return (
       <Control
-        // What one investor has searched and chosen is nothing for the next.
+        // A new session gets a new list, so that the next investor doesn't see this one's search and filters.
         key={currentSession()}
         data={data}
         config={config}
         remoteSource
-        // Before the first request is sent, a list that is about to load isn't an empty one.
+        // Before the first request is sent, the list must show its spinner and not "Нет данных".
         loading={isFetchingData || load.state === 'new'}
         isFetchingExtra={isFetchingExtra}
         refreshing={refresh.refreshing}

@@ -15,10 +15,10 @@ import {
 
 const RADIUS = 12;
 
-/** The box that ticks a card, with the room beside it. */
+/** Width of a card's checkbox and the gap beside it. */
 const CHECKBOX = 34;
 
-/** Between the cards and the sides of the screen. */
+/** Width of the gap between the cards and the sides of the screen. */
 export const SIDE = 15;
 
 export const styleBuilder = createStyleBuilder({
@@ -63,7 +63,7 @@ export const styleBuilder = createStyleBuilder({
   card__pressed: { backgroundColor: COLOR_UNDERLAY__THEMED },
 
   area: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
-  // The cards in it are smaller than the one that they were merged into.
+  // Indents the cards of merged records below the card that stands for them.
   area_merged: { paddingLeft: 15 },
   area__joined: { backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED },
   area__shadow: {
@@ -71,7 +71,7 @@ export const styleBuilder = createStyleBuilder({
     backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
     '@theme(dark)': SHADOW_CARD_ITEM__DARK,
   },
-  // Not the area itself, which would lose its shadow.
+  // Cuts off the content of a half-open area. On `area` itself, `overflow: 'hidden'` would remove the shadow, too.
   area_window: {
     borderBottomLeftRadius: RADIUS,
     borderBottomRightRadius: RADIUS,

@@ -11,7 +11,7 @@ import type {
 
 export type SelectionType = 'none' | 'one' | 'multiple';
 
-/** What a card is drawn from: the row's properties, and how the row stands in its list. */
+/** Properties of a card component: those of its row, and whether the row is open and selected. */
 export type CardsListCardProps<Row, Props = Row> = CardProps<Row, Props> & {
   expanded: boolean;
   selected: boolean;
@@ -20,7 +20,7 @@ export type CardsListCardProps<Row, Props = Row> = CardProps<Row, Props> & {
 
 export type CardsListExpandProps<Row, Props = Row> = CardProps<Row, Props> & { expanded: boolean };
 
-/** Why a list tells its owner of its state. */
+/** Why a remote list reports its search, sort and filter: `onPropsChange` comes at first and after every change. */
 export type RemoteStateChange = 'onPropsChange' | 'search' | 'sort' | 'filter';
 
 export type RowLayoutHandler = (
@@ -29,25 +29,25 @@ export type RowLayoutHandler = (
   event: LayoutChangeEvent,
 ) => void;
 
-/** What binds a list to a source that searches, sorts, filters and pages for it. */
+/** Properties that bind a list to a source, which searches, sorts, filters and pages for it. */
 export type RemoteListProps<Row> = {
-  /** Absent or null while nothing is known. */
+  /** Absent or null until the first rows are there. */
   data?: readonly Row[] | null;
-  /** What the source was last asked for. A `filter` in it becomes the list's; without one the list keeps its own. */
+  /** What the source was last asked for. The list takes over a `filter` in it, and keeps its own if there is none. */
   config?: ListConfig;
   remoteSource?: boolean;
   onRemoteStateChange?: (reason: RemoteStateChange, config: ListConfig) => void;
   loading?: boolean;
   refreshing?: boolean;
-  /** A further page is on its way. Left out by a list that has all its rows. */
+  /** True while the next page is loading. Left out by a list that has all its rows. */
   isFetchingExtra?: boolean;
-  /** Stands where there are no rows. */
+  /** Shown when there are no rows. */
   emptyText?: string;
   onRefresh?: () => void;
   onEndReached?: () => void;
 };
 
-/** How a list looks, and what a screen hears of it. */
+/** Properties by which a screen decides how a list looks, and learns what the investor does in it. */
 export type ListViewProps<Row extends object, Props extends object = Row> = CardsListFunctions<
   Row,
   Props
@@ -69,11 +69,11 @@ export type ListViewProps<Row extends object, Props extends object = Row> = Card
   enableSort?: boolean;
   enableFilter?: boolean;
   selectionMode?: SelectionType;
-  /** Places in the data. While given, only the owner moves them when the rows change. */
+  /** Positions of the selected rows in `data`. The owner must update them when `data` changes; the list doesn't. */
   selectedDataIds?: readonly number[];
   onCardSelected?: (isChecked: boolean, props: CardProps<Row, NoInfer<Props>>) => void;
   onAllSelected?: (isChecked: boolean) => void;
-  /** A press on a card that doesn't open. */
+  /** Called when a card that has nothing to open is pressed. */
   onCardClicked?: (props: CardProps<Row, NoInfer<Props>>) => void;
   onRowLayout?: RowLayoutHandler;
   onSearchChanged?: (search: string) => void;
@@ -82,9 +82,8 @@ export type ListViewProps<Row extends object, Props extends object = Row> = Card
 };
 
 /**
- * `Row` comes from the data, `Props` from what `buildItemProps` gives, whose parameter needs its type for that. Functions
- * and components that are made anew at every drawing make the list go through all its rows again: declare them outside
- * the screen, or memoise them.
+ * TypeScript infers `Row` from `data`, and `Props` from the result of `buildItemProps` if its parameter has a type.
+ * Declare functions and components outside the screen, or memoise them: each new one makes the list process all rows.
  */
 export type CardsListProps<Row extends object, Props extends object = Row> = RemoteListProps<Row> &
   ListViewProps<Row, Props>;

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import type { CardsListProps } from './types';
 import type { useMarkedRows } from './useMarkedRows';
 
-/** "Выбрать все" is about all records that can be ticked, whatever the list's search and filter hide. */
+/** "Выбрать все" selects all records that can be selected, including those hidden by the search or a filter. */
 export function useAllSelection<Row extends object, Props extends object>(
   { data, canSelectItem, selectionMode, onAllSelected }: CardsListProps<Row, Props>,
   { selectedIds, select }: ReturnType<typeof useMarkedRows>,

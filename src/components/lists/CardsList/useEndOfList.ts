@@ -5,13 +5,13 @@ import { useDataRef } from '#/utils/useDataRef';
 
 import type { CardsListProps } from './types';
 
-/** In screens of the list. */
+/** The next page is requested when less than this part of the list's visible height is left to scroll. */
 export const END_WITHIN = 0.25;
 
 /**
- * Tells when the end of the list is near. The list view does so once for each height of its content; rows that merge
- * into others add no height, and neither does a page that takes the place of another. And it misses the end of rows that
- * come into an empty list and don't fill it: a whole page does that only when its rows merge, and nobody can scroll then.
+ * Calls `onEndReached` near the end of a list, also in two cases that FlatList misses. It reports an end once for each
+ * height of the content, but a page that replaces another one, or whose rows merge into others, adds no height. And it
+ * reports nothing if the first page merges into so few cards that the investor can't scroll.
  */
 export function useEndOfList(
   data: CardsListProps<object>['data'],

@@ -19,7 +19,7 @@ type Owner<Row extends object, Props extends object> = Pick<
   | 'onFilterChanged'
 >;
 
-/** The search, sort and filter of a list, and what its owner hears of them. */
+/** Holds the search, sort and filter of a list, and tells its owner when they change. */
 export function useListQuery<Row extends object, Props extends object>(owner: Owner<Row, Props>) {
   const { fields, config, limit, remoteSource = false, onRemoteStateChange } = owner;
   const [search, setSearch] = useState<string>();
@@ -31,7 +31,7 @@ export function useListQuery<Row extends object, Props extends object>(owner: Ow
   const [given, setGiven] = useState(config?.filter);
   if (config?.filter !== given) {
     setGiven(config?.filter);
-    // After a global reset the source has forgotten its filter, and the list is what remembers it.
+    // A global reset empties the source's filter. The list must keep its own then, to send it to the source again.
     if (config?.filter) {
       setFilter(config.filter);
     }
@@ -50,7 +50,7 @@ export function useListQuery<Row extends object, Props extends object>(owner: Ow
     report?.(reason, { ...state, ...changed });
 
   return {
-    /** All of it, as a source is told of it. */
+    /** Search, sort and filter together, as they are reported to a remote source. */
     state,
     search,
     sort,

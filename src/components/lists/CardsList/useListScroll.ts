@@ -3,7 +3,7 @@ import type { FlatList, ScrollView } from 'react-native';
 
 import { useScrollContainer } from '#/components/pages/ScrollContext/ScrollContext';
 
-/** `useScrollContainer` for a list view, which is scrolled by a method of another name. */
+/** `useScrollContainer` for a FlatList, which has `scrollToOffset` in place of `scrollTo`. */
 export function useListScroll<Item>() {
   const { context, scrollProps } = useScrollContainer();
   const { ref: viewRef, scrollEnabled, onScroll, scrollEventThrottle } = scrollProps;

@@ -11,7 +11,7 @@ type Ids = readonly number[];
 
 const NO_IDS: Ids = [];
 
-/** Where the records at these places stand now; those that are gone are left out. */
+/** Finds the new positions of some records after the data has changed. Records that are gone are left out. */
 function follow<Row>(
   ids: Ids,
   before: readonly Row[],
@@ -29,7 +29,7 @@ function follow<Row>(
   });
 }
 
-/** Which rows are open and ticked, by their places in the data. Both move with their records when the data changes. */
+/** Holds the positions of the open row and the ticked rows. They stay with their records when the data changes. */
 export function useMarkedRows<Row extends object, Props extends object>({
   data,
   keyExtractor,
@@ -40,7 +40,7 @@ export function useMarkedRows<Row extends object, Props extends object>({
   const [given, setGiven] = useState(selectedDataIds);
   const [rows, setRows] = useState(data);
 
-  // An empty list may be one that is being loaded anew: the next rows tell what is gone.
+  // Empty data are skipped: the list may only be reloading, and would lose its ticks before the same rows come back.
   if (data !== rows && data?.length) {
     setRows(data);
     if (keyExtractor) {

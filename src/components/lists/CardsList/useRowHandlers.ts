@@ -6,7 +6,7 @@ import { useDataRef } from '#/utils/useDataRef';
 import type { CardsListProps, RowLayoutHandler } from './types';
 import type { useMarkedRows } from './useMarkedRows';
 
-/** What a row tells its list. */
+/** Functions by which a row reports presses and its layout to its list. */
 export type RowHandlers<Row, Props> = {
   onClick(dataIndex: number, record: Row, props: CardProps<Row, Props>): void;
   onSelect(isChecked: boolean, dataIndex: number, record: Row, props: CardProps<Row, Props>): void;
@@ -21,7 +21,10 @@ type Merged<Row, Props> = readonly CardsListItem<Row, Props>[];
 const selectableOf = <Row, Props>(merged: Merged<Row, Props>) =>
   merged.filter(({ selectable }) => selectable);
 
-/** How the box of a card stands that was merged from several rows. A further page can add one that isn't selected. */
+/**
+ * State of the checkbox on a card that stands for several merged rows. The card is partly selected after a further page
+ * has added an unselected row to it.
+ */
 export function readTick<Row, Props>(merged: Merged<Row, Props>) {
   const selectable = selectableOf(merged);
   const rows = selectable.length > 0 ? selectable : merged;
@@ -33,7 +36,7 @@ export function readTick<Row, Props>(merged: Merged<Row, Props>) {
   };
 }
 
-/** The same handlers for as long as the list stands, so that no row is drawn anew for them. */
+/** Gives a list the same handlers at each drawing, since new ones would redraw all its rows. */
 export function useRowHandlers<Row extends object, Props extends object>(
   list: CardsListProps<Row, Props>,
   { select, toggleExpanded }: Pick<ReturnType<typeof useMarkedRows>, 'select' | 'toggleExpanded'>,

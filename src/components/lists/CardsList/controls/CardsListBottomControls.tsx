@@ -42,7 +42,7 @@ function useSlide(isHidden: boolean) {
   return { transform: [{ translateY: offset }] };
 }
 
-/** The buttons that float over a list, and their windows. */
+/** The sort and filter buttons that float over a list, and the windows that they open. */
 export function CardsListBottomControls({
   fields,
   sort,

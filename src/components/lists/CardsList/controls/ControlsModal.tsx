@@ -18,7 +18,7 @@ type ControlsModalProps = {
   children: ReactNode;
 };
 
-/** Of the window's height; the header and the buttons stay in sight however many choices there are. */
+/** Part of the screen's height that the choices may fill before they scroll, so that the buttons stay in sight. */
 const MAX_HEIGHT = 0.55;
 
 /** The sheet in which a list is sorted or filtered. */

@@ -12,7 +12,7 @@ type FieldFilterBadgeProps = {
   onFieldFilterReset: (field: CardsListField) => void;
 };
 
-/** What a field is filtered by; a press ends it. */
+/** Shows the values that a field is filtered by. A press removes this filter. */
 export function FieldFilterBadge({
   field,
   fieldFilter,

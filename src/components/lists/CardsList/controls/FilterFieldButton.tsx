@@ -24,7 +24,7 @@ function summarize(field: CardsListField, filter: Filter): string | undefined {
     : `${count} ${buildWordForm(count, ['значение', 'значения', 'значений'])}`;
 }
 
-/** A field, and which of its values pass. */
+/** A field in the filter window, with the values that it is filtered by. A press opens all its values. */
 export function FilterFieldButton({ field, filter, onClick }: FilterFieldButtonProps) {
   const styles = styleBuilder.use();
   const summary = summarize(field, filter);

@@ -11,14 +11,14 @@ import { FilterFieldButton } from './FilterFieldButton';
 
 export type FilterModalProps = {
   show: boolean;
-  /** The filterable ones. */
+  /** Only the fields that can be filtered. */
   fields: readonly CardsListField[];
   filter: Filter;
   onClose: () => void;
   onChange: (filter: Filter) => void;
 };
 
-/** All fields, and a page of values for each. Every choice takes effect at once. */
+/** The filter window: a list of fields, and a page of values for each. Every choice takes effect at once. */
 export function FilterModal({ show, fields, filter, onClose, onChange }: FilterModalProps) {
   const [openField, setOpenField] = useState<CardsListField>();
   const leaveField = () => setOpenField(undefined);

@@ -25,14 +25,14 @@ export const SortButton = ({ field, checked, onClick }: SortButtonProps) => (
 
 export type SortModalProps = {
   show: boolean;
-  /** The sortable ones. */
+  /** Only the fields that can be sorted by. */
   fields: readonly CardsListField[];
   sort: CardsListSort;
   onClose: () => void;
   onChange: (sort: CardsListSort) => void;
 };
 
-/** Every choice takes effect at once; the button only closes the window. */
+/** The sort window. Every choice takes effect at once; "Применить" only closes the window. */
 export function SortModal({ show, fields, sort, onClose, onChange }: SortModalProps) {
   const isCurrent = ({ name }: CardsListField) => name === sort.field?.name;
   return (

@@ -52,7 +52,7 @@ function Controls(props: { enableSort?: boolean; enableFilter?: boolean }) {
   );
 }
 
-/** A badge may say the same as the window over it. */
+/** Presses the last match: a badge can have the same text as a button of the window above it. */
 const press = (name: string) => fireEvent.press(screen.getAllByText(name).at(-1)!);
 const badges = () =>
   screen
@@ -61,7 +61,7 @@ const badges = () =>
 const checked = () =>
   screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityState.checked as boolean);
 
-it('filters by the values that are ticked, of which all are until the first press', () => {
+it('ticks all values of an unfiltered field, and from the first press filters by the pressed ones', () => {
   render(<Controls />);
   press('Фильтр');
   press('Рейтинг');
@@ -74,7 +74,7 @@ it('filters by the values that are ticked, of which all are until the first pres
 
   press('Город');
   press('Омск');
-  // The way back leads to the fields first, and only then out of the window.
+  // On the page of a field, "Применить" leads back to the list of fields and leaves the window open.
   press('Применить');
   expect(filtered).toHaveBeenLastCalledWith([
     { field: 'rating', values: ['B', 'C'] },
@@ -96,7 +96,7 @@ it('filters by the values that are ticked, of which all are until the first pres
   expect([badges(), screen.getAllByText('Любой').length]).toEqual([[], 2]);
 });
 
-it('sorts by what is chosen, in the direction that stands above', () => {
+it('sorts by the chosen field, in the direction that the window shows', () => {
   render(<Controls />);
   press('По дате инвестиций  ▼');
   press('По сумме');
@@ -111,11 +111,11 @@ it('sorts by what is chosen, in the direction that stands above', () => {
 });
 
 it.each([
-  [{}, ['По дате инвестиций  ▼', 'Фильтр']],
-  [{ enableFilter: false }, ['По дате инвестиций  ▼']],
-  [{ enableSort: false }, ['Фильтр']],
-  [{ enableSort: false, enableFilter: false }, []],
-])('shows the buttons that there is something behind: %j', (props, titles) => {
+  ['sorted and filtered', {}, ['По дате инвестиций  ▼', 'Фильтр']],
+  ['only sorted', { enableFilter: false }, ['По дате инвестиций  ▼']],
+  ['only filtered', { enableSort: false }, ['Фильтр']],
+  ['neither sorted nor filtered', { enableSort: false, enableFilter: false }, []],
+])('shows the right buttons over a list that can be %s', (_, props, titles) => {
   render(<Controls {...props} />);
   expect(
     screen.queryAllByRole('button').map((button) => within(button).getByText(/./).props.children),

@@ -8,7 +8,10 @@ export const entryOf = (filter: Filter, { name }: CardsListField) =>
 export const withoutField = (filter: Filter, { name }: CardsListField): Filter =>
   filter.filter(({ field }) => field !== name);
 
-/** An unfiltered field lets every value pass, so the first value that is pressed is the one that stays. */
+/**
+ * Adds a value to a field's filter, or takes it out again. All values of an unfiltered field are shown as ticked; the
+ * first one that is pressed then becomes the only one.
+ */
 export function toggleValue(filter: Filter, field: CardsListField, value: FilterValue): Filter {
   const { values = [] } = entryOf(filter, field) ?? {};
   const others = values.filter((other) => other !== value);

@@ -6,10 +6,10 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-/** A finger that rests trembles less than that. */
+/** Scrolling by fewer points is ignored, since a resting finger always trembles a little. */
 const MIN_DISTANCE = 25;
 
-/** Whether the floating buttons are out of the way: they come when the investor scrolls back up. */
+/** Says whether a list's floating buttons are hidden. They appear when the investor scrolls back up. */
 export function useHideOnScroll() {
   const { height: windowHeight } = useWindowDimensions();
   const [hide, setHide] = useState(true);
