@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 
-/** What the app has sent to the service of crash reports: an error is an "event", a timed piece of work a "transaction". */
+/** Something that the app sent to the crash report service: an "event" is an error, a "transaction" a timed task. */
 export type CrashReport = { type: string; content: Record<string, unknown> };
 
-/** Where the SDK sends its envelopes: the path comes of the project's number in the address that it is given. */
+/** True for a path that the crash report SDK posts to. It holds the project's number, taken from the DSN address. */
 export const isCrashReportPath = (path: string) => /^\/api\/\d+\/envelope\/$/.test(path);
 
-/** An envelope is a line about itself, and then for each item a line about it and a line with it. */
+/** An envelope has one JSON text per line: its own header, and then a header and the content of each item. */
 function readEnvelope(envelope: string): CrashReport[] {
   const [, ...lines] = envelope.split('\n').filter(Boolean);
   return lines.flatMap((line, index) =>
@@ -20,7 +20,7 @@ function readEnvelope(envelope: string): CrashReport[] {
   );
 }
 
-/** Answers as the service of crash reports, and keeps what it is told. */
+/** Answers a request in place of the crash report service, and adds what it carries to `reports`. */
 export async function answerCrashReport(
   request: IncomingMessage,
   response: ServerResponse,

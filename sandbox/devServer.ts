@@ -9,14 +9,15 @@ import { withSettings, type PageServer } from './webApp';
 
 const HOST = '127.0.0.1';
 
-/** Passes everything of the page on to a dev server, which reloads it on change. */
+/** Passes requests for the page and its files on to a dev server, which reloads the page when a source changes. */
 export function passToDevServer(port: number): PageServer {
   return async (request, response) => {
     const { method, url: path } = request;
-    // A compressed page couldn't be given its settings.
+    // The page must come uncompressed, because `withSettings` adds text to it.
     const headers = { ...request.headers, 'accept-encoding': 'identity' };
     const passedOn = request.pipe(send({ host: HOST, port, method, path, headers }));
-    // One that comes after the answer has begun ends the answer too, which is noticed below.
+    // Without a listener, a connection that breaks during the answer would crash the sandbox.
+    // Reading the answer below fails then anyway.
     passedOn.on('error', () => {});
     const [answer] = (await once(passedOn, 'response')) as [IncomingMessage];
     const status = answer.statusCode ?? 502;
@@ -39,6 +40,6 @@ export function joinDevServer(port: number, request: IncomingMessage, page: Dupl
   }
   devServer.write(`${lines.join('\r\n')}\r\n\r\n`);
   devServer.write(head);
-  // Whichever side ends or breaks takes the other along.
+  // When one side ends or breaks, `pipeline` closes the other one, too.
   pipeline(page, devServer, page, () => {});
 }

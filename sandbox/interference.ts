@@ -1,17 +1,17 @@
 import { Refusal, matchPath } from './routing';
 
-/** What goes wrong with a route. An answer given here stands in for the route's own, which isn't carried out. */
+/** What goes wrong with a route. A `status` or `body` is sent as the answer, and the route itself isn't carried out. */
 export type Interference = {
-  /** Milliseconds before the answer; it still tells how things stood when the request came. */
+  /** Milliseconds before the answer is sent. It is worked out at once, so that later changes don't show in it. */
   delay?: number;
-  /** The answer waits for it. */
+  /** The answer is sent once this promise has resolved. */
   hold?: Promise<unknown>;
   status?: number;
-  /** A text goes out as it stands, so that an answer can be other than JSON. */
+  /** A string is sent as it is, so that a test can answer with something other than JSON. */
   body?: unknown;
-  /** Cuts the connection before, or after, the request was carried out. */
+  /** Cuts the connection instead of answering: before ("request") or after ("answer") the route was carried out. */
   lose?: 'request' | 'answer';
-  /** For how many requests; until undone unless given. */
+  /** How many requests are affected. Without it, all of them until this is undone. */
   times?: number;
 };
 
@@ -21,7 +21,7 @@ export function createInterferences() {
   let active: { method: string; path: string; how: Interference; left: number }[] = [];
 
   return {
-    /** A later one for the same route goes before the earlier ones. Gives what undoes it. */
+    /** Adds an interference and returns a function that undoes it. For the same route, the latest one counts. */
     add(route: string, how: Interference): () => void {
       const [, method, path] = /^(GET|POST) (\/\S*)$/.exec(route) ?? [];
       const { status = 200, delay = 0, times = Infinity } = how;
@@ -35,7 +35,7 @@ export function createInterferences() {
       };
     },
 
-    /** What the request that has just come must suffer. */
+    /** The interference with a new request, which uses up one of its `times`. */
     take(method: string, path: string): Interference {
       const entry = active.find(
         (one) => one.left > 0 && one.method === method && matchPath(one.path, path),

@@ -2,7 +2,7 @@ import { Refusal, ok } from './routing';
 
 type Value = string | number | undefined;
 
-/** What may be asked of a list; the keys are the names that the query uses. */
+/** How a list can be searched, sorted and filtered. The keys are the names of fields in the query. */
 type ListRules<Row> = {
   search: (row: Row) => string;
   sort: Record<string, (row: Row) => Value>;
@@ -53,12 +53,12 @@ function readFilters(text: string | undefined): { field: string; values: unknown
       return filters;
     }
   } catch {
-    // Told below, as for any other malformed filter.
+    // Malformed JSON is refused below, like any other malformed filter.
   }
   throw badQuery(text);
 }
 
-/** A client that misspells a field learns it here, and not from rows in a strange order. */
+/** Refuses an unknown field. Otherwise a misspelt one would go unnoticed, and the rows come in a strange order. */
 function ruleFor<Rule>(rules: Record<string, Rule>, field: string): Rule {
   const rule = Object.hasOwn(rules, field) ? rules[field] : undefined;
   if (!rule) {

@@ -14,13 +14,13 @@ export type SeenRequest = {
   headers: Record<string, string>;
   /** Fields of a JSON body, or the parts of a form. */
   body: unknown;
-  /** Absent until answered, and for ever when the connection was cut. */
+  /** Missing until the request is answered, and for good if its connection was cut. */
   status?: number;
 };
 
 type Answer = { status: number; body: unknown };
 
-/** A path written out goes before a template that fits it too. */
+/** Sorted so that a fixed path comes before a template that matches it, too. */
 const ROUTES: Route[] = Object.values(features)
   .flat()
   .sort((a, b) => Number(a.path.includes('{')) - Number(b.path.includes('{')));
@@ -52,11 +52,11 @@ export function createPlatform(world: World, interferences: Interferences) {
     } catch (error) {
       answered = refusalFor(error);
     }
-    // Written out at once: what changes during a delay must not show.
+    // The body is written out before the delay: later changes must not show in the answer.
     const { body: shown } = answered;
     const content = typeof shown === 'string' ? shown : JSON.stringify(shown);
     if (delay) {
-      // Without a claim on the process, which may end meanwhile.
+      // `ref: false` lets the process end during the delay.
       await wait(delay, undefined, { ref: false });
     }
     await hold;

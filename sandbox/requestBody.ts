@@ -10,12 +10,12 @@ export class FormPart {
   constructor(
     readonly name: string,
     readonly content: Buffer,
-    /** Only files have these two. */
+    /** Only files have a `filename` and a `type`. */
     readonly filename?: string,
     readonly type?: string,
   ) {}
 
-  /** The record of requests is read by people: a file's size says more than its bytes. */
+  /** `GET /sandbox/requests` is read by people, who need a file's size and not its bytes. */
   toJSON() {
     const { name, filename, type, content } = this;
     return filename === undefined
@@ -45,7 +45,8 @@ async function readBytes(request: IncomingMessage): Promise<Buffer> {
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    // The rest is still read, or the client would see a broken connection instead of the answer.
+    // A body that is too large is still read to its end. Otherwise the client would see a broken connection
+    // instead of the refusal.
     if (size <= LARGEST_BODY) {
       chunks.push(chunk);
     }
@@ -64,7 +65,7 @@ function readFields(bytes: Buffer): Record<string, unknown> {
   return value as Record<string, unknown>;
 }
 
-// React Native's types hide that Node's own class reads forms.
+// React Native's types replace Node's here, and don't let the parts of a form be listed.
 const NodeResponse = Response as unknown as typeof UndiciResponse;
 
 async function readForm(bytes: Buffer, type: string): Promise<FormPart[]> {

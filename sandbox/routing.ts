@@ -13,7 +13,7 @@ export type Call<Path extends string = string, Private extends boolean = boolean
   body: Record<string, unknown>;
   /** Parts of a multipart body; empty without one. */
   parts: FormPart[];
-  /** Whose access token the request carries. */
+  /** The account that the request's access token belongs to. */
   account: Private extends true ? Account : undefined;
   world: World;
 };
@@ -22,7 +22,7 @@ export type Route = {
   method: string;
   path: string;
   private: boolean;
-  /** Gives the body of the answer; a refusal is thrown. */
+  /** Returns the body of the answer, or throws a `Refusal`. */
   answer: (call: never) => unknown;
 };
 
@@ -35,7 +35,7 @@ export function route<const Path extends string, Private extends boolean = false
   return { method, path, private: access.private ?? false, answer };
 }
 
-/** An answer other than 200, thrown by whoever finds the fault. */
+/** Thrown to answer a request with an error status. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -45,12 +45,12 @@ export class Refusal extends Error {
   }
 }
 
-/** The platform's usual answer; `more` stands beside the data. */
+/** The platform's usual successful answer. The fields of `more` are added beside `data`. */
 export function ok(data: unknown, more: Record<string, unknown> = {}) {
   return { status: 'OK', data, ...more };
 }
 
-/** What a failed request is answered with; a fault of the sandbox itself is told as it is. */
+/** The answer to a failed request. A fault of the sandbox itself becomes a 500 with its text. */
 export function refusalFor(error: unknown): Refusal {
   return error instanceof Refusal ? error : new Refusal(500, { detail: String(error) });
 }
@@ -59,7 +59,7 @@ export function notFound(): Refusal {
   return new Refusal(404, { status: 'error', error: 'Не найдено' });
 }
 
-/** A field that a request can't do without. */
+/** Reads a required text field, and refuses a request without it. */
 export function readText(body: Record<string, unknown>, field: string): string {
   const text = body[field];
   if (typeof text !== 'string' || !text) {
@@ -68,7 +68,7 @@ export function readText(body: Record<string, unknown>, field: string): string {
   return text;
 }
 
-/** The values of the path's parameters when it fits the template; a path without any fits itself. */
+/** Matches a path: "/loans/7" and the template "/loans/{id}" give `{ id: '7' }`. Without a match it is undefined. */
 export function matchPath(template: string, path: string): Record<string, string> | undefined {
   const expected = template.split('/');
   const actual = path.split('/');

@@ -23,6 +23,8 @@ const bearer = (accountId?: number) => ({
   Authorization: `Bearer ${sandbox.world.signIn(accountId).access}`,
 });
 
+const portOf = ({ address }: Sandbox) => Number(new URL(address).port);
+
 async function ask(path: string, options: RequestInit = {}) {
   const response = await fetch(sandbox.address + path, options);
   return { status: response.status, body: await response.json() };
@@ -32,9 +34,9 @@ const post = (path: string, fields: object, headers = {}) =>
   ask(path, { method: 'POST', body: JSON.stringify(fields), headers });
 
 it.each([
-  [0, 1],
-  [1, 0],
-])('shows account %i its own data, and nothing of account %i', async (own, other) => {
+  { name: 'the first account', own: 0, other: 1 },
+  { name: 'the second account', own: 1, other: 0 },
+])('shows $name its own data only', async ({ own, other }) => {
   const { accounts } = sandbox.world;
   const headers = bearer(accounts[own]?.info.id);
   const list = await ask(`${LOANS}?limit=1000`, { headers });
@@ -123,7 +125,7 @@ it.each([
   expect((await ask(UPLOAD, { method: 'POST', body, headers })).status).toBe(400);
 });
 
-it('wants the CSRF cookie back in a header of whoever carries it', async () => {
+it('refuses a POST that carries the CSRF cookie but does not repeat it in a header', async () => {
   const [cookie = ''] = (await fetch(sandbox.address + INFO)).headers.getSetCookie();
   const [, token = ''] = /^csrftoken=([^;]+); Path=\//.exec(cookie) ?? [];
   const refreshWith = (headers: object) =>
@@ -151,17 +153,20 @@ describe('a route that is interfered with', () => {
   });
 
   it.each([
-    ['request', 200],
-    ['answer', 401],
-  ] as const)('loses the %s: the token is then worth %i', async (lose, status) => {
-    const { refresh } = sandbox.world.signIn();
-    const undo = sandbox.interfere(`POST ${REFRESH}`, { lose });
-    await expect(post(REFRESH, { refresh })).rejects.toThrow('fetch failed');
-    undo();
-    expect((await post(REFRESH, { refresh })).status).toBe(status);
-  });
+    { lose: 'request', outcome: 'can still be used', status: 200 },
+    { lose: 'answer', outcome: 'is used up', status: 401 },
+  ] as const)(
+    'loses the $lose, after which the refresh token $outcome',
+    async ({ lose, status }) => {
+      const { refresh } = sandbox.world.signIn();
+      const undo = sandbox.interfere(`POST ${REFRESH}`, { lose });
+      await expect(post(REFRESH, { refresh })).rejects.toThrow('fetch failed');
+      undo();
+      expect((await post(REFRESH, { refresh })).status).toBe(status);
+    },
+  );
 
-  it('answers late, with what was true when it was asked', async () => {
+  it('answers late, with what was true when the request came', async () => {
     const headers = bearer();
     const [{ info }] = sandbox.world.accounts;
     const oldName = info.name;
@@ -174,7 +179,7 @@ describe('a route that is interfered with', () => {
     expect(performance.now() - began).toBeGreaterThan(75);
   });
 
-  it('can be switched over HTTP too', async () => {
+  it('can also be made to fail over HTTP', async () => {
     const headers = bearer();
     await post('/sandbox/interfere', { route: `GET ${INFO}`, status: 500 });
     expect((await ask(INFO, { headers })).status).toBe(500);
@@ -185,16 +190,21 @@ describe('a route that is interfered with', () => {
   });
 });
 
-it('stops at once, whatever is still open', async () => {
-  const other = await startSandbox({ port: Number(new URL(sandbox.address).port) });
-  expect(other.address).not.toBe(sandbox.address);
+it('takes another port when the wanted one is in use', async () => {
+  const other = await startSandbox({ port: portOf(sandbox) });
+  expect(portOf(other)).not.toBe(portOf(sandbox));
+  await other.stop();
+});
 
+it('stops at once, although a request is being answered and a connection is idle', async () => {
+  const other = await startSandbox();
   other.interfere(`GET ${INFO}`, { delay: 60_000 });
   const pending = fetch(other.address + INFO).catch(String);
-  const idle = connect(Number(new URL(other.address).port), '127.0.0.1');
+  const idle = connect(portOf(other), '127.0.0.1');
   await once(idle, 'connect');
   await fetch(`${other.address}/sandbox/requests`);
   expect(other.requests).toHaveLength(1);
+
   await other.stop();
   expect(await pending).toContain('fetch failed');
   idle.destroy();

@@ -18,29 +18,29 @@ import { createWorld, type World } from './world/world';
 export type { Interference, SeenRequest, World };
 
 export type SandboxOptions = {
-  /** The next free one is taken when it is in use; any free one unless given. */
+  /** If this port is in use, the next free one is taken. Without it, any free one is. */
   port?: number;
   /** Folder of the exported web app. */
   webRoot?: string;
   /** Port of a dev server on this machine, which serves the page instead of `webRoot`. */
   upstream?: number;
-  /** Hears of every SMS that is sent. */
+  /** Called with every SMS that the platform sends. */
   onSms?: (sms: Sms) => void;
 };
 
 export type Sandbox = {
   address: string;
   world: World;
-  /** What the platform was asked, oldest first. */
+  /** Every request to the platform, oldest first. */
   requests: SeenRequest[];
-  /** The route is "GET /invest/api/account/info"; it may hold parameters in braces. Gives what undoes it. */
+  /** Makes a route such as "GET /invest/api/account/{resource}" late or fail. Returns a function that undoes it. */
   interfere(route: string, how: Interference): () => void;
   stop(): Promise<void>;
 };
 
 const HOST = '127.0.0.1';
 
-/** Opens the app with a link that signs in; "?account=2042" names one of the sandbox's accounts. */
+/** This path opens the app signed in to the first account. "?account=2042" behind it chooses another one. */
 export const SIGN_IN = '/sandbox/sign-in';
 
 export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbox> {
@@ -72,7 +72,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       return answerAnalytics(request, response, url.pathname, world.analytics);
     }
     if (`${request.method} ${url.pathname}` === `GET ${SIGN_IN}`) {
-      // Made anew for each visit: tokens are used up.
+      // Every visit gets new tokens, because a refresh token works only once.
       const { access, refresh } = world.signIn(
         Number(url.searchParams.get('account')) || undefined,
       );
@@ -90,7 +90,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     return servePage(request, response, url.pathname);
   }
 
-  /** The switches of tests, for somebody who plays with the running app. */
+  /** Lets a developer do over HTTP what tests do in code: see what the app has sent, and make routes fail. */
   async function useSwitch(request: IncomingMessage, path: string) {
     switch (`${request.method} ${path}`) {
       case 'GET /sandbox/requests':
@@ -125,7 +125,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     });
   });
 
-  // The server forgets the sockets that it has handed over to a WebSocket.
+  // `closeAllConnections` doesn't close WebSockets, so `stop` has to know them.
   const webSockets = new Set<Duplex>();
   if (upstream) {
     server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
@@ -154,7 +154,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   };
 }
 
-/** Another name may be a foreign site's that was made to point here, so that it can read the answers. */
+/**
+ * Checks that the request names this machine as its host. A foreign site could let its own name lead here, and then
+ * read the answers.
+ */
 function isForThisMachine({ headers }: IncomingMessage): boolean {
   return /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i.test(headers.host ?? '');
 }

@@ -2,7 +2,7 @@ import { Refusal, route } from './routing';
 
 type Suggestion = { value: string; data: Record<string, unknown> };
 
-// Numbers as long as real ones and with the same beginnings, but nobody's.
+// The tax and bank numbers below look like real ones, but belong to nobody.
 
 function makeBank([name, address]: readonly [string, string], index: number): Suggestion {
   const bic = `0499${25_100 + index * 137}`;
@@ -81,7 +81,7 @@ function fits({ value, data }: Suggestion, words: readonly string[]): boolean {
   return words.every((word) => text.includes(word));
 }
 
-/** Not the platform's, but the outside service's that knows companies and banks. */
+/** Stands in for the outside service that suggests companies and banks. */
 export const suggestionRoutes = [
   route('POST', '/suggestions/api/4_1/rs/suggest/{kind}', {}, ({ params, body }) => {
     const { query, count } = body;

@@ -9,7 +9,7 @@ export type AnalyticsCommand = {
   values: unknown[];
 };
 
-/** Stands in for the script of the web analytics: passes on what the page tells its counter, in the same order. */
+/** Replaces the tag script of the web analytics: it posts every command of the page to the sandbox, in order. */
 const TAG_SCRIPT = `(() => {
   const address = new URL('told', document.currentScript.src);
   const online = () => navigator.onLine || new Promise((resolve) => {
@@ -31,7 +31,7 @@ const TAG_SCRIPT = `(() => {
       send(name, ...values);
     } else if (!counters.has(counter)) {
       counters.add(counter);
-      // The page itself counts as the first one seen.
+      // Opening the page counts as a visit to its first screen.
       if (!values[0].defer) send('hit', document.baseURI);
     }
   };
@@ -40,12 +40,12 @@ const TAG_SCRIPT = `(() => {
 
 const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 
-/** Answers as the service of the web analytics, and writes down what it hears. */
+/** Answers a request in place of the web analytics service, and adds what the page reported to `commands`. */
 export async function answerAnalytics(
   request: IncomingMessage,
   response: ServerResponse,
   path: string,
-  heard: AnalyticsCommand[],
+  commands: AnalyticsCommand[],
 ) {
   switch (`${request.method} ${path}`) {
     case 'GET /analytics/tag.js':
@@ -55,7 +55,7 @@ export async function answerAnalytics(
       response.writeHead(200, { 'Content-Type': 'image/gif' }).end(PIXEL);
       return;
     case 'POST /analytics/told':
-      heard.push((await readBody(request)) as AnalyticsCommand);
+      commands.push((await readBody(request)) as AnalyticsCommand);
       response.writeHead(204).end();
       return;
     default:

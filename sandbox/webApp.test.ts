@@ -31,7 +31,7 @@ afterAll(async () => {
   await rm(folder, { recursive: true });
 });
 
-/** `fetch` would tidy the path and set its own Host. */
+/** Sends the path and the headers as they are; `fetch` would tidy the path and set a Host header of its own. */
 async function askRaw(path: string, headers = {}) {
   const { port } = new URL(sandbox.address);
   const request = send({ host: '127.0.0.1', port, path, headers }).end();
@@ -55,7 +55,7 @@ it.each(['/', '/index.html', '/extra/frost-lottery?tab=1'])(
   },
 );
 
-it('serves a hashed file packed and for good, and no page in place of a missing one', async () => {
+it('serves a file with a hash in its name compressed and for good, or answers 404 if it is missing', async () => {
   const response = await fetch(sandbox.address + SCRIPT_PATH);
   expect(await response.text()).toBe(SCRIPT);
   expect(Object.fromEntries(response.headers)).toMatchObject({
@@ -72,11 +72,11 @@ it.each([
   '/..%2fsecret.txt',
   '/_expo/..%2f..%2fsecret.txt',
   '/link.txt',
-])('lets nobody out of the folder by %s', async (path) => {
+])('serves no file from outside its folder, such as %s', async (path) => {
   expect(await askRaw(path)).toEqual({ status: 404, body: '' });
 });
 
-it('answers its own machine only', async () => {
+it('answers only requests that name this machine as their host', async () => {
   const { port } = new URL(sandbox.address);
   expect((await askRaw('/', { Host: `localhost:${port}` })).status).toBe(200);
   expect((await askRaw('/', { Host: `platform.example:${port}` })).status).toBe(403);

@@ -6,7 +6,7 @@ import { gzip } from 'node:zlib';
 
 import { SANDBOX_SETTINGS } from './settings';
 
-/** Answers whatever isn't the platform's: the page and its files. */
+/** Serves the page and its files, which is everything but the platform's API. */
 export type PageServer = (
   request: IncomingMessage,
   response: ServerResponse,
@@ -30,14 +30,14 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** The build puts a hash of the content into such names. */
+/** Matches names with a hash of the content. The build gives them to files that browsers may keep for good. */
 const HASHED_NAME = /[.-][0-9a-f]{32}\.\w+$/;
 
 /** Serves an exported web build. */
 export function serveWebApp(webRoot: string): PageServer {
   const packedFiles = new Map<string, Promise<Buffer>>();
 
-  /** Compressed once per version of the file, at its first request. */
+  /** Each version of a file is compressed once, when it is first requested. */
   async function readPacked(file: string): Promise<Buffer> {
     const key = `${file} ${(await stat(file)).mtimeMs}`;
     const packed = packedFiles.get(key) ?? readFile(file).then(promisify(gzip));
@@ -52,7 +52,7 @@ export function serveWebApp(webRoot: string): PageServer {
       return;
     }
     if (!file || extname(file) === '.html') {
-      // Every address without a file is a screen of the app.
+      // An address without a file belongs to a screen of the app, which the page opens by itself.
       const page = withSettings(await readFile(file ?? join(webRoot, 'index.html'), 'utf8'));
       response.writeHead(200, { 'Content-Type': TYPES['.html'], 'Cache-Control': 'no-store' });
       response.end(page);
@@ -73,7 +73,7 @@ export function serveWebApp(webRoot: string): PageServer {
   };
 }
 
-/** The file itself, unless the path or a link on its way leads out of the folder. */
+/** Finds the file of a path, unless the path or a symbolic link in it leads out of the folder. */
 async function findFile(webRoot: string, path: string): Promise<string | undefined> {
   try {
     const root = await realpath(webRoot);
@@ -84,7 +84,7 @@ async function findFile(webRoot: string, path: string): Promise<string | undefin
   }
 }
 
-/** The app in the browser reads its settings from the page. */
+/** Writes the settings into the page, where the app reads them when it runs in a browser. */
 export function withSettings(page: string): string {
   const { APP_ID: _id, PLATFORM_ADDRESS: _address, ...settings } = SANDBOX_SETTINGS;
   const json = JSON.stringify(settings).replaceAll('<', '\\u003c');

@@ -1,14 +1,6 @@
 import { notFound, ok, readText, Refusal, route } from '../routing';
 import type { Account } from '../world/world';
 
-const overviewOf = ({ badges }: Account) => ({
-  active_count: badges.filter(
-    ({ status, complete_type }) =>
-      status === 'active' || (status === 'seen' && complete_type === 'seen'),
-  ).length,
-  configurations: badges,
-});
-
 export const appRoutes = [
   route('GET', '/invest/api/public/app/version', {}, ({ world }) => ok(world.versions)),
   route('GET', '/invest/api/health/check/v1', {}, () => ok(null)),
@@ -17,6 +9,7 @@ export const appRoutes = [
     world.registeredDevices.push(body);
     return ok(null);
   }),
+
   route('GET', '/invest/api/account/onboarding', { private: true }, ({ account }) =>
     ok(account.onboarding),
   ),
@@ -41,8 +34,30 @@ export const appRoutes = [
       return ok(null);
     },
   ),
+
+  route('GET', '/invest/api/account/features', { private: true }, ({ account }) =>
+    ok({ features: account.features }),
+  ),
+  route('GET', '/invest/api/account/gtm_groups', { private: true }, ({ account }) =>
+    ok(account.gtm.groups),
+  ),
+  route('GET', '/invest/api/account/gtm_events', { private: true }, ({ account }) =>
+    ok(account.gtm.events),
+  ),
+];
+
+/** An account's badges, and how many of them still count as new. */
+const badgeOverview = ({ badges }: Account) => ({
+  active_count: badges.filter(
+    ({ status, complete_type }) =>
+      status === 'active' || (status === 'seen' && complete_type === 'seen'),
+  ).length,
+  configurations: badges,
+});
+
+export const badgeRoutes = [
   route('GET', '/invest/api/account/notifications/badges', { private: true }, ({ account }) =>
-    ok(overviewOf(account)),
+    ok(badgeOverview(account)),
   ),
   route(
     'POST',
@@ -56,16 +71,7 @@ export const appRoutes = [
       if (badge.status === 'active') {
         badge.status = 'seen';
       }
-      return ok(overviewOf(account));
+      return ok(badgeOverview(account));
     },
-  ),
-  route('GET', '/invest/api/account/features', { private: true }, ({ account }) =>
-    ok({ features: account.features }),
-  ),
-  route('GET', '/invest/api/account/gtm_groups', { private: true }, ({ account }) =>
-    ok(account.gtm.groups),
-  ),
-  route('GET', '/invest/api/account/gtm_events', { private: true }, ({ account }) =>
-    ok(account.gtm.events),
   ),
 ];

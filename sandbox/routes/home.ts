@@ -5,6 +5,18 @@ import { EVENT, eventsOf } from '../world/events';
 
 const PATH = '/invest/api/account/notifications';
 
+/** Titles of events that have none of their own. */
+const TITLES: Readonly<Record<number, string>> = {
+  [EVENT.refill]: 'Пополнение инвестиционного счета',
+  [EVENT.withdrawal]: 'Вывод с инвестиционного счета',
+  [EVENT.bonus]: 'Зачисление бонуса от платформы',
+  [EVENT.issue]: 'Выдача займа',
+  [EVENT.default]: 'Дефолт',
+  [EVENT.payment]: 'Платеж по займу',
+  [EVENT.sale]: 'Продажа займа',
+  [EVENT.purchase]: 'Покупка займа',
+};
+
 export const homeRoutes = [
   route('GET', `${PATH}/v3`, { private: true }, ({ account, query }) =>
     answerList(
@@ -30,6 +42,7 @@ export const homeRoutes = [
     const loan = loan_id ? { loan_id, loan_name, loan_isin, company } : undefined;
     return ok({ ...rest, ...details, title: event.title ?? TITLES[event.event_type], loan });
   }),
+
   route('GET', '/invest/api/account/alerts', { private: true }, ({ account, world, query }) => {
     if (!/^(ios|android|gallery)$/.test(query.platform ?? '') || query.version === undefined) {
       throw new Refusal(400, { detail: 'Не указаны платформа и версия приложения' });
@@ -37,14 +50,3 @@ export const homeRoutes = [
     return { status: 'OK', alerts: makeAlerts(account, world, query) };
   }),
 ];
-
-const TITLES: Readonly<Record<number, string>> = {
-  [EVENT.refill]: 'Пополнение инвестиционного счета',
-  [EVENT.withdrawal]: 'Вывод с инвестиционного счета',
-  [EVENT.bonus]: 'Зачисление бонуса от платформы',
-  [EVENT.issue]: 'Выдача займа',
-  [EVENT.default]: 'Дефолт',
-  [EVENT.payment]: 'Платеж по займу',
-  [EVENT.sale]: 'Продажа займа',
-  [EVENT.purchase]: 'Покупка займа',
-};

@@ -1,3 +1,4 @@
+// `platform.ts` serves every list of routes that is exported here.
 export * from './analytics';
 export * from './app';
 export * from './funds';

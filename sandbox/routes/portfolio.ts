@@ -6,12 +6,13 @@ import { EVENT, eventsOf, happen } from '../world/events';
 import { RATINGS } from '../world/loans';
 import type { Account, World } from '../world/world';
 
+/** The operation that the investor confirms by a code from SMS. */
 const REFUSAL = 'notifications-details-cancel-restruct';
 
-/** How long new terms can be refused, in milliseconds. */
+/** For how many milliseconds a restructuring can be refused after its announcement. */
 const REFUSAL_TIME = 4 * 86_400_000;
 
-/** The contract whose new terms the notification tells of, while the investor can refuse them. */
+/** Finds the contract whose restructuring a notification announces, as long as the investor can still refuse it. */
 function findRefusable(account: Account, notificationId: string) {
   const claim = eventsOf(account).find(({ id }) => String(id) === notificationId);
   if (claim?.event_type !== EVENT.claim) {
@@ -23,7 +24,7 @@ function findRefusable(account: Account, notificationId: string) {
   );
 }
 
-/** Whoever holds it. Accounts are searched one by one, as some make thousands of contracts when they are. */
+/** Finds a contract of any investor. Accounts are searched one by one, because reading one may make 5,000 contracts. */
 function findPublic({ accounts }: World, contractId: string) {
   for (const { contracts } of accounts) {
     const contract = contracts.find(({ id }) => String(id) === contractId);
@@ -34,6 +35,7 @@ function findPublic({ accounts }: World, contractId: string) {
   throw notFound();
 }
 
+/** Statuses in the order that the list sorts them. */
 const STATUSES = ['default', 'closed', 'delayed', 'waiting', 'active', 'restructured'];
 
 export const portfolioRoutes = [
@@ -76,7 +78,7 @@ export const portfolioRoutes = [
     ({ params, world }) => ok(contractDetails(findPublic(world, params.contract_id))),
   ),
 
-  // The id is the notification's, in spite of its name.
+  // The `loan_id` in this path is the id of a notification, in spite of its name.
   route(
     'POST',
     '/invest/api/portfolio/loans/{loan_id}/cancel_restruct',

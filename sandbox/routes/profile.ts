@@ -15,20 +15,6 @@ function profileOf({ info, inn, credentials, profile, withoutSms }: Account) {
   };
 }
 
-/** Sends an account's notifications to a phone, instead of where the phone's old token led. */
-function addDevice({ account, body, world: { pushDevices } }: Call<string, true>) {
-  const account_id = account.info.id;
-  const device_token = readText(body, 'device_token');
-  const device = { account_id, device_token, device_name: readText(body, 'device_name') };
-  const index = pushDevices.findIndex(
-    (other) =>
-      other.account_id === account_id &&
-      (other.device_token === device_token || other.device_token === body.last_token),
-  );
-  pushDevices.splice(index < 0 ? pushDevices.length : index, 1, device);
-  return ok(null);
-}
-
 export const profileRoutes = [
   route('GET', '/invest/api/profile/info', { private: true }, ({ account }) =>
     ok(profileOf(account)),
@@ -57,6 +43,28 @@ export const profileRoutes = [
       return ok(null);
     },
   ),
+
+  route('GET', '/invest/api/account/info', { private: true }, ({ account }) => ok(account.info)),
+  route('GET', '/invest/api/account/details', { private: true }, ({ account }) =>
+    ok(accountDetails(account)),
+  ),
+];
+
+/** Sends an account's notifications to a phone. If the phone had another token before, the new one replaces it. */
+function addDevice({ account, body, world: { pushDevices } }: Call<string, true>) {
+  const account_id = account.info.id;
+  const device_token = readText(body, 'device_token');
+  const device = { account_id, device_token, device_name: readText(body, 'device_name') };
+  const index = pushDevices.findIndex(
+    (other) =>
+      other.account_id === account_id &&
+      (other.device_token === device_token || other.device_token === body.last_token),
+  );
+  pushDevices.splice(index < 0 ? pushDevices.length : index, 1, device);
+  return ok(null);
+}
+
+export const pushDeviceRoutes = [
   route('POST', '/invest/api/profile/notifications/add_device', { private: true }, addDevice),
   route(
     'POST',
@@ -69,8 +77,4 @@ export const profileRoutes = [
     world.pushDevices = world.pushDevices.filter(({ device_token }) => device_token !== token);
     return ok(null);
   }),
-  route('GET', '/invest/api/account/info', { private: true }, ({ account }) => ok(account.info)),
-  route('GET', '/invest/api/account/details', { private: true }, ({ account }) =>
-    ok(accountDetails(account)),
-  ),
 ];

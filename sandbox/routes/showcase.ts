@@ -5,9 +5,10 @@ import { ok, Refusal, route } from '../routing';
 import { loanParts } from '../world/loanParts';
 import { RATINGS } from '../world/loans';
 
+/** The largest amount that an order may have, in roubles. */
 const LIMIT = 500_000;
 
-/** As long as an answer takes on the way: long enough to type on and to scroll on. */
+/** Milliseconds until the list answers, so that one can see what typing and scrolling do meanwhile. */
 const DELAY = 400;
 
 export const showcaseRoutes = [

@@ -7,7 +7,7 @@ const MANAGER = {
   phone: '79990000101',
   email: 'egorova@example.org',
   telegram_username: 'example_manager',
-  // One blue point, which the app draws as large as it likes.
+  // A single blue pixel, which the app stretches to the size of a photo.
   image_url:
     'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
 };
@@ -19,13 +19,15 @@ const STAND_IN = {
   substitute_to: MANAGER.name,
 };
 
+/** Other services that the platform can sign an investor in to. */
 const OUTSIDE_SERVICES = new Set(['useresponse']);
 
 export const supportRoutes = [
-  // She is away, except for investors with a higher tariff.
+  // Only investors with a higher tariff reach the manager. The others get her stand-in.
   route('GET', '/invest/api/account/manager', { private: true }, ({ account }) =>
     ok(account.info.account_type > 10 ? MANAGER : STAND_IN),
   ),
+
   route('POST', '/invest/api/account/sso/{service}', { private: true }, ({ params }) => {
     if (!OUTSIDE_SERVICES.has(params.service)) {
       throw notFound();

@@ -73,7 +73,7 @@ export function accountDetails(account: Account) {
   };
 }
 
-/** A court brings some of the money back that a borrower doesn't pay. */
+/** The money that a contract still stands for. Of a debt in default, only what a court may bring back counts. */
 function stillOwned(contract: Contract): number {
   if (contract.status === 'waiting') {
     return 0;
@@ -82,7 +82,7 @@ function stillOwned(contract: Contract): number {
   return contract.principal_debt * (1 - lostShare);
 }
 
-/** Of the last so many days; interest counts as soon as it has grown. */
+/** Profit and loss of the last `days` days. The profit includes accrued interest (`nkd`), which isn't paid yet. */
 function makeSummary(
   allPayments: readonly Payment[],
   events: readonly AccountEvent[],
@@ -105,7 +105,7 @@ function makeSummary(
   const loss = total(happened, (event) => event.loss ?? 0);
   const yearly = (YEAR * (profit - loss)) / (Math.max(days, 1) * Math.max(capital, 1));
 
-  /** The rouble grew cheaper meanwhile. */
+  /** The yield is two points lower in foreign currencies, as if the rouble had lost as much. */
   const inCurrency = (rate: number) => ({
     profit: round(profit / rate),
     loss: round(loss / rate),

@@ -3,7 +3,7 @@ import { addDays, daysSince } from './loans';
 const PRETRIAL = 10;
 const COURT = 20;
 
-/** What is done about a debt, so many days after the first payment that didn't come. */
+/** Steps of debt collection. `after` counts the days since the first missed payment. */
 const STEPS = [
   { after: 3, type: PRETRIAL, message: 'Заёмщику направлена претензия.', papers: ['Претензия'] },
   {

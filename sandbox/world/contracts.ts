@@ -4,24 +4,24 @@ import { isPaid, makeSchedule, type Payment } from './schedule';
 
 const NOMINAL = 500;
 
-/** What is lost of a debt in default. */
+/** The share of a debt in default that never comes back. */
 const LOSS_SHARE = 0.45;
 
-/** What comes of a contract that its owner parts with: a good one finds an investor, a bad one a debt collector. */
+/** The status of a contract after its owner has sold it: if active, to an investor, and else to a debt collector. */
 const SALES: Record<string, string> = { active: 'sold', default: 'transferred' };
 
-/** Kept, since what an investor earned is summed up of thousands of payments each time that it is asked for. */
+/** The payments of each contract. They are kept because an investor's income is summed up from thousands of them. */
 const schedules = new WeakMap<object, Payment[]>();
 
 /** An investor's part in a loan. Money in roubles, rates and shares as fractions. */
 export type Contract = ReturnType<typeof makeContract>;
 
 type Habits = {
-  /** How long the investor has been buying. */
+  /** For how many days the investor has been buying. */
   days?: number;
-  /** The longest loans that they give. */
+  /** The longest term of their loans, in months. */
   months?: number;
-  /** The most that they buy of one loan. */
+  /** The most parts of one loan that they buy. */
   parts?: number;
   isTrader?: boolean;
 };
@@ -74,11 +74,11 @@ function makeContract(id: number, parts: number, loan: Loan) {
   return contract;
 }
 
-/** Another one owns it now. */
+/** True once the investor has sold the contract, and somebody else owns it. */
 export const isGone = ({ status }: { status: string }) =>
   status === 'sold' || status === 'transferred';
 
-/** What the list leaves out: payments, documents, debt collection and risk. */
+/** What the list of contracts leaves out: payments, documents, debt collection and risk. */
 export function contractDetails(contract: Contract) {
   const { id, loan_id, progress, rating } = contract;
   const schedule = schedules.get(contract) ?? [];
@@ -87,7 +87,7 @@ export function contractDetails(contract: Contract) {
   const [pd, lgd] = [round(contract.interest_rate / 4, 4), LOSS_SHARE];
   const names = ['Договор займа', 'Договор поручительства', 'Договор поручительства № 2'];
   return {
-    // An investor isn't told what others are paid.
+    // The payments after a sale go to the new owner, so the old one is not shown them.
     schedule: isGone(contract) ? schedule.filter(({ status }) => status !== 'next') : schedule,
     events: makeCollection(contract, missed[0]?.date),
     files: names.slice(0, 1 + (loan_id % 3)).map((name, index) => ({
@@ -100,7 +100,7 @@ export function contractDetails(contract: Contract) {
   };
 }
 
-/** The platform no longer sees to the debt, and expects nothing of it. */
+/** Turns a contract into a default, which happens when its investor refuses a restructuring. */
 export function giveUp(contract: Contract) {
   contract.status = 'default';
   contract.next_payment_date = undefined;

@@ -4,7 +4,7 @@ import { addDays, round, today } from './loans';
 import { isPaid, type Payment } from './schedule';
 import type { Account } from './world';
 
-/** Investors buy a loan bit by bit: so much of it at a time, and each bit is paid by itself. */
+/** The most roubles in one bit of a loan. Investors buy a loan in several bits, each of which gets its own payments. */
 const BIT = 6000;
 
 const BONUS = 1000;
@@ -18,13 +18,13 @@ const loanOf = ({ loan_id, loan_name, loan_isin, company }: Contract): EventLoan
   company,
 });
 
-/** What is due today has happened by now, however early it is: whatever the investor does next comes after it. */
+/** The moment of a past event, in Moscow time. If the time is still to come today, midnight is taken instead. */
 function at(date: string, time = '10:00'): string {
   const moment = `${date}T${time}:00+03:00`;
   return Date.parse(moment) < Date.now() ? moment : `${date}T00:00:00+03:00`;
 }
 
-/** The latest first. What the investor paid in, lent, got back and still has free comes out even. */
+/** Makes up an account's past events, the latest first. Their sums add up to the money that the account has today. */
 export function makeHistory(account: Account): NewEvent[] {
   const { account_type, account_type_date } = account.info;
   const events = account.contracts.flatMap(contractEvents);
@@ -53,7 +53,7 @@ function contractEvents(contract: Contract): NewEvent[] {
   return [...ofBits.flat(), ...makeTrouble(contract, schedule, loan)];
 }
 
-/** Gives a bit's part of a sum; together the parts make up the whole of it. */
+/** Returns the part of a sum that falls to one bit. The parts of all bits add up to the sum exactly. */
 type Share = (sum: number) => number;
 
 const makeIssue = (contract: Contract, loan: EventLoan, share: Share): NewEvent => ({
@@ -82,7 +82,7 @@ function makePayment(payment: Payment, loan: EventLoan, share: Share, bit: numbe
   return {
     ...loan,
     event_type: EVENT.payment,
-    // Those of one loan come between those of others.
+    // The minutes differ, so that payments of other loans come between those of one loan.
     date: at(addDays(payment.date, payment.overdue_days), `12:${10 + bit}`),
     income: round(principal + revenue),
     revenue,
@@ -112,7 +112,7 @@ function makeTrouble(
   return contract.status === 'restructured' ? [makeClaim(contract, loan)] : [];
 }
 
-/** Other investors pay all that is owed, debt collectors what they hope to get back. */
+/** The sale of a contract: an investor pays the whole debt, a debt collector only what may still come back. */
 function makeSale(contract: Contract, schedule: readonly Payment[], loan: EventLoan): NewEvent {
   const last = schedule.at(-1);
   const isLost = contract.status === 'transferred';
@@ -130,7 +130,7 @@ function makeSale(contract: Contract, schedule: readonly Payment[], loan: EventL
   };
 }
 
-/** The investor has lost what a court won't bring back. */
+/** The event of a default, whose loss is the share of the debt that never comes back. */
 export function makeDefault(contract: Contract) {
   const { principal_debt } = contract;
   const { rating } = contractDetails(contract);
@@ -142,7 +142,7 @@ export function makeDefault(contract: Contract) {
   };
 }
 
-/** Every other borrower only asks for new terms so far, some of them just now: the investor can still refuse them. */
+/** A restructuring. Every second one is only announced, and some so recently that the investor can still refuse. */
 function makeClaim({ id }: Contract, loan: EventLoan): NewEvent {
   const isAsked = id % 2 === 0;
   return {
@@ -165,7 +165,7 @@ const makePremium = (date: string): NewEvent => ({
   details: { data: [{ title: 'Дата подключения', type: 'date', value: date }] },
 });
 
-/** The investor began with what they needed, and topped up lately. */
+/** Two top-ups and a bonus, which explain where all the money came from that the account has lent or still holds. */
 function makeRefills({ money, contracts }: Account, events: readonly NewEvent[]): NewEvent[] {
   const first = contracts.map(({ date }) => date).sort()[0] ?? addDays(today(), -20);
   const reserved = contracts.filter(({ status }) => status === 'waiting');

@@ -1,4 +1,4 @@
-/** The platform's numbers of what can happen. */
+/** The platform's numbers for the types of events. */
 export const EVENT = {
   refill: 110,
   withdrawal: 120,
@@ -17,7 +17,7 @@ type EventType = (typeof EVENT)[keyof typeof EVENT];
 
 type Operation = { operation_type: string; type?: number };
 
-/** What the money moves for; where nothing is said, an event is only a message. */
+/** How the platform names the operation behind an event. An event without an operation is only a message. */
 const OPERATIONS: Partial<Record<EventType, Operation>> = {
   [EVENT.refill]: { operation_type: 'investment', type: 0 },
   [EVENT.withdrawal]: { operation_type: 'investment', type: 1 },
@@ -31,10 +31,10 @@ const OPERATIONS: Partial<Record<EventType, Operation>> = {
 
 type Row = { title: string; type: string; value: number | string; optional?: boolean };
 
-/** What is told of an event besides its kind; `details` are shown of a single event only. */
+/** An event that has no id yet. Its `details` are left out of the list, and sent when this event is opened. */
 export type NewEvent = {
   event_type: EventType;
-  /** Moscow's time, as in "2025-03-09T10:00:00+03:00": such texts sort as they stand. */
+  /** Moscow time, such as "2025-03-09T10:00:00+03:00". Dates in this form can be sorted as text. */
   date: string;
   title?: string;
   loan_id?: number;

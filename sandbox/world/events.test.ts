@@ -11,36 +11,36 @@ beforeEach(() => {
   jest.setSystemTime(new Date('2026-05-20T03:00:00+03:00'));
 });
 
-/** Where the account's balance and its events tell different stories. */
-function findGaps(account: Account) {
+/** Compares an account's balance with its events, and says where they contradict each other. */
+function findContradictions(account: Account) {
   const { balance, summary } = accountDetails(account);
   const events = eventsOf(account);
-  const moved = events.reduce((sum, { income = 0, expense = 0 }) => sum + income - expense, 0);
+  const moneyMoved = events.reduce((sum, { income = 0, expense = 0 }) => sum + income - expense, 0);
   const paidIn = events
     .filter(({ event_type }) => event_type === EVENT.refill)
     .reduce((sum, { income = 0 }) => sum + income, 0);
   return {
-    free: Math.abs(moved - balance.free - balance.reserved) > 0.005,
-    total: Math.abs(paidIn + summary.profit - summary.loss - balance.total) > 0.5,
-    future: events.some(({ date }) => Date.parse(date) > Date.now()),
+    inFreeMoney: Math.abs(moneyMoved - balance.free - balance.reserved) > 0.005,
+    inTotal: Math.abs(paidIn + summary.profit - summary.loss - balance.total) > 0.5,
+    inDates: events.some(({ date }) => Date.parse(date) > Date.now()),
   };
 }
 
-const NO_GAPS = { free: false, total: false, future: false };
+const NONE = { inFreeMoney: false, inTotal: false, inDates: false };
 
-it.each([0, 1, 2, 3])('the money of account %i is where its events have brought it', (index) => {
+it.each([0, 1, 2, 3])('the balance of account %i is what its events add up to', (index) => {
   const account = createWorld().accounts[index]!;
-  expect(findGaps(account)).toEqual(NO_GAPS);
+  expect(findContradictions(account)).toEqual(NONE);
   happen(account, { event_type: EVENT.refill, income: 1_000_000.5 });
-  expect(findGaps(account)).toEqual(NO_GAPS);
+  expect(findContradictions(account)).toEqual(NONE);
 });
 
-it('what an investor gives up is lost, and nothing else', () => {
+it('a contract that is given up adds one event, and its loss to the balance', () => {
   const [account] = createWorld().accounts;
   const { length } = eventsOf(account);
   const contract = account.contracts.find(({ status }) => status === 'restructured')!;
   giveUp(contract);
   happen(account, makeDefault(contract));
-  expect(findGaps(account)).toEqual(NO_GAPS);
+  expect(findContradictions(account)).toEqual(NONE);
   expect(eventsOf(account)).toHaveLength(length + 1);
 });

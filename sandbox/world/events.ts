@@ -27,8 +27,8 @@ function makePast(account: Account): AccountEvent[] {
 }
 
 /**
- * Lets something happen to the account now, such as `happen(account, { event_type: EVENT.refill, income: 5000 })`. The
- * money that it moves is moved by this, too.
+ * Adds an event to the account as of now, such as `happen(account, { event_type: EVENT.refill, income: 5000 })`, and
+ * changes the account's free money by its sum.
  */
 export function happen(account: Account, event: Omit<NewEvent, 'date'>): AccountEvent {
   const events = listOf(account);

@@ -6,7 +6,7 @@ const COUNT = 5000;
 
 let parts: LoanPart[] | undefined;
 
-/** What a keen investor holds: of every loan one, two or three parts, bought on the same day. */
+/** The loans of the showcase's lists: one, two or three parts of each, bought on the same day. */
 export function loanParts(): readonly LoanPart[] {
   parts ??= makeParts();
   return parts;

@@ -9,14 +9,14 @@ export const RATINGS = 'AAA+ AAA AA+ AA A+ A BBB+ BBB BB+ BB B+ B CCC+ CCC CC+ C
 const PLACES = 'Волга Урал Нева Ока Кама Алтай Байкал Север Балтика Сибирь Дон Карелия'.split(' ');
 const TRADES = 'Строй Агро Транс Мебель Текстиль Свет Хлеб Металл Сервис Пак Лес Мед'.split(' ');
 
-/** What becomes of loans, apart from the active ones. */
+/** The statuses of loans that aren't paid back as agreed. */
 const TROUBLES = 'delayed overdue restructured default'.split(' ');
 
 export type Loan = ReturnType<typeof makeLoan>;
 
 /**
- * The same number gives the same loan in every run, counted back from today: it began within the last `days`, and runs
- * for so many months at most.
+ * Makes up a loan that began within the last `days` and lasts `months` at most. The same number gives the same loan in
+ * every run.
  */
 export function makeLoan(number: number, days = 540, months = 24) {
   const random = seededRandom(number);
@@ -36,7 +36,7 @@ export function makeLoan(number: number, days = 540, months = 24) {
     loan_isin: `RU000A${100_000 + number * 37}`,
     loan_class: 1 + Math.floor(grade / 6),
     date: addDays(today(), -age),
-    /** In days. */
+    /** The loan's length in days. */
     term,
     interest_rate: round(0.13 + grade * 0.008 + random() * 0.02, 3),
     rating,
@@ -44,7 +44,7 @@ export function makeLoan(number: number, days = 540, months = 24) {
   };
 }
 
-/** Dates are texts such as "2025-03-09", which sort as they stand. */
+/** Dates are texts such as "2025-03-09", which can be compared and sorted as they are. */
 export function addDays(date: string, days: number): string {
   return new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
 }
@@ -62,7 +62,7 @@ export function round(value: number, digits = 2): number {
   return Math.round(value * unit) / unit;
 }
 
-/** The same seed always gives the same series, from 0 to below 1. */
+/** Returns a source of random numbers from 0 to below 1. The same seed always gives the same series. */
 function seededRandom(seed: number): () => number {
   let state = (seed + 1) * 7_919;
   return () => {

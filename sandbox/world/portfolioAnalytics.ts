@@ -1,7 +1,7 @@
 import type { Contract } from './contracts';
 import { RATINGS, round } from './loans';
 
-/** What the risk of a contract is counted as; a late one counts twice. */
+/** The risk groups that contracts of each status belong to. A late contract belongs to two. */
 const RISKS: Record<string, string[]> = {
   active: ['active'],
   waiting: ['active'],
@@ -16,13 +16,13 @@ const RISKS: Record<string, string[]> = {
 
 const MEMBERS = ['active', 'overdue', 'npl_1', 'npl_15', 'default', 'done', 'restructured'];
 
-/** No company should have more of the portfolio. */
+/** The largest share of the portfolio that one company should have. */
 const LARGEST_SHARE = 0.05;
 
 const debtOf = (contracts: readonly Contract[]) =>
   round(contracts.reduce((sum, { principal_debt }) => sum + principal_debt, 0));
 
-/** An investor's contracts as a whole. */
+/** Figures about all of an investor's contracts together. */
 export function portfolioAnalytics(contracts: readonly Contract[]) {
   const within = (...statuses: string[]) =>
     contracts.filter(({ status }) => statuses.includes(status));

@@ -5,7 +5,7 @@ export type CategoryFlags = Record<(typeof CATEGORIES)[number], boolean>;
 /** What the platform keeps about an investor besides who they are. */
 export type Profile = {
   personal: { passport_number: string; birthday: string };
-  /** What the investor hears of by e-mail, and by the phone's notifications. */
+  /** The subjects that the investor gets e-mails about, and below it the phone's notifications. */
   notifications: CategoryFlags;
   push_notifications: CategoryFlags;
   push_notifications_enabled: boolean;
@@ -14,7 +14,7 @@ export type Profile = {
 const allCategories = () =>
   Object.fromEntries(CATEGORIES.map((name) => [name, true])) as CategoryFlags;
 
-/** The flags that a request names, over those that there were. */
+/** Changes the flags that a request names, and keeps the others. */
 export function changeCategories(flags: CategoryFlags, named: unknown): CategoryFlags {
   const changes = Object.entries(named ?? {}).filter(
     ([name, flag]) => name in flags && typeof flag === 'boolean',

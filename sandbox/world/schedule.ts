@@ -2,7 +2,7 @@ import { MONTH, addDays, daysSince, round, type Loan } from './loans';
 
 export const TAX_RATE = 0.13;
 
-/** How many of the payments due the borrower owes. */
+/** How many of the payments due so far the borrower has missed, by the status of the loan. */
 const MISSED_PAYMENTS: Record<string, number> = {
   delayed: 1,
   overdue: 2,
@@ -15,7 +15,7 @@ const DELAY = 3;
 
 export type Payment = ReturnType<typeof makeSchedule>[number];
 
-/** Also when it came late. */
+/** True for every payment that was made, also for a late one. */
 export const isPaid = ({ status }: Payment) => status.startsWith('paid');
 
 /** The loan is paid back in equal monthly parts, with interest on what is left. */

@@ -8,18 +8,18 @@ export type Sms = { id: string; phone: string; action: string; code: string; tex
 
 type SentCode = Sms & { expires: number; attemptsLeft: number; isConfirmed: boolean };
 
-/** A phone number is known with a plus and without; whatever else is in it makes it another. */
+/** A phone number is the same with and without its leading plus. Any other extra character makes it an unknown one. */
 export const bareNumber = (phone: string) => phone.replace(/^\+/, '');
 
 /** Codes that confirm an operation: each serves one operation of one phone, once. */
 export function createSmsCodes(onSms: (sms: Sms) => void = () => {}) {
   const codes = new Map<string, SentCode>();
-  /** What was sent, oldest first. */
+  /** Every SMS that was sent, oldest first. */
   const sms: Sms[] = [];
 
   return {
     sms,
-    /** Gives the code's id. */
+    /** Sends a code and returns the code's id. */
     sendSms(phone: string, action: string): string {
       const code = String(randomInt(10_000)).padStart(4, '0');
       const text = `${code} – код подтверждения. Никому его не сообщайте.`;
@@ -43,7 +43,7 @@ export function createSmsCodes(onSms: (sms: Sms) => void = () => {}) {
       sent.attemptsLeft -= 1;
       return sent.isConfirmed ? 'valid' : 'invalid';
     },
-    /** Whether the phone's owner has confirmed this operation; a confirmation is used up by that. */
+    /** True if the phone's owner has confirmed this operation. The confirmation is used up by the call. */
     takeSmsProof(id: unknown, action: string, phone: string): boolean {
       const sent = codes.get(String(id));
       const isProof =

@@ -10,7 +10,7 @@ import { bareNumber, createSmsCodes, type Sms } from './sms';
 
 export type Account = {
   password: string;
-  /** Signs in by the password alone. */
+  /** True if the account needs no code by SMS to sign in. */
   withoutSms: boolean;
   info: {
     id: number;
@@ -28,25 +28,25 @@ export type Account = {
   profile: Profile;
   /** Uploaded files; a file's id is its position, counted from 1. */
   documents: FormPart[];
-  /** How far their identification has come: 11 passport, 12 company, 21 agreement, 31 status, 41 done. */
+  /** The next step of the investor's identification: 11 passport, 12 company, 21 agreement, 31 status, 41 done. */
   stage: number;
-  /** The steps of the tours that they have seen, and what the welcome test recommended. */
+  /** The steps of the tours that the investor has seen, and the strategy that the welcome test recommended. */
   onboarding: { steps: string[]; recommended_strategy: string | null };
-  /** What is new to them, and where; "see" is over once it was seen, "seen" only when it is done. */
+  /** Marks of new things in the menus. The type "see" ends when it is seen, the type "seen" only when it is done. */
   badges: { id: number; complete_type: string; path: string; status: string }[];
-  /** The ground on which they are a qualified investor; null when they aren't. */
+  /** Why the investor counts as a qualified one; null when they don't. */
   passedType: string | null;
   autoinvest: boolean;
-  /** The taxpayer's number, and where withdrawn money goes. */
+  /** The taxpayer's number, and the bank account that withdrawn money goes to. */
   inn: string;
   credentials: { bic: string; bank: string; account: string; corr_account: string };
-  /** What the platform switches on for them. */
+  /** Parts of the app that the platform has switched on for this account. */
   features: string[];
-  /** What the web analytics is to hear about them. */
+  /** What the app should tell the web analytics about this account. */
   gtm: { groups: { name: string }[]; events: { name: string }[] };
 };
 
-/** What the platform says to versions of the app: lower ones are turned away, or soon will be. */
+/** Versions of the app. Those below `min_supported` are refused, those below `deprecating` will be soon. */
 export type VersionLimits = { min_supported: string; deprecating: string; latest: string };
 
 export type Tokens = { access: string; refresh: string };
@@ -62,17 +62,17 @@ export type World = ReturnType<typeof createSmsCodes> & {
   analytics: AnalyticsCommand[];
   /** What the service of crash reports was sent, oldest first. */
   crashReports: CrashReport[];
-  /** The phones that the app runs on, each time that one told of itself. */
+  /** What the app told about its phone, each time that it registered one. */
   registeredDevices: Record<string, unknown>[];
-  /** Whose phone and password these are. */
+  /** Finds the account with this phone and password. */
   findAccount(phone: string, password: string): Account | undefined;
-  /** Opens an empty account; gives its id. */
+  /** Opens an empty account and returns its id. */
   register(phone: string, email: string): number;
-  /** Signs in without a password; the first account unless told which. */
+  /** Signs in to an account without its password; to the first one by default. */
   signIn(accountId?: number): Tokens;
-  /** Gives new tokens for a refresh token, which is dead from then on; none for a dead or unknown one. */
+  /** Exchanges a refresh token for new tokens. It works only once: after that, or if it is unknown, there are none. */
   refresh(token: string): Tokens | undefined;
-  /** Whose access token this is; nobody's when it is wrong or expired. */
+  /** The account that an access token belongs to; none if the token is wrong or expired. */
   accountOf(access: string): Account | undefined;
 };
 
@@ -126,7 +126,7 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
   };
 }
 
-/** Opens the sandbox's own accounts, and nothing else. */
+/** The password of all accounts in the sandbox. It opens nothing else. */
 export const SANDBOX_PASSWORD = 'investor';
 
 function createAccount(
@@ -141,7 +141,7 @@ function createAccount(
     password: SANDBOX_PASSWORD,
     withoutSms: false,
     money: { free: 5250, safe: 0 },
-    // Made when first asked for: there may be thousands, and every test has a world of its own.
+    // Contracts are made when they are first read: there may be thousands, and every test starts a new world.
     get contracts() {
       return (contracts ??= makeAll());
     },
@@ -251,5 +251,5 @@ const createAccounts = (): World['accounts'] => [
   ),
 ];
 
-/** Lends a little to almost everybody, and sells now and then. */
+/** The habits of an investor who lends a little to almost every borrower, and sells now and then. */
 const KEEN = { days: 400, months: 36, parts: 12, isTrader: true };
