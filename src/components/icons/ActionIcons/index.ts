@@ -2,7 +2,7 @@ import { COLOR_PRIMARY } from '#/theme';
 
 import { draw, line, type Picture } from '../Icons/drawing';
 
-/** The pictures of menu rows, ready to be placed. */
+/** Builds the icon of a menu row. The result is a finished element, not a component. */
 const actionIcon = (picture: Picture) => {
   const [width, height] = picture.grid;
   return draw(picture, { width, height, color: COLOR_PRIMARY });

@@ -5,7 +5,7 @@ import { COLOR_GREY_LIGHT } from '#/theme';
 import { draw, line, type Picture } from '../Icons/drawing';
 import { magnifier } from '../Icons/magnifier';
 
-/** Called where its drawing is placed, with the space to leave on either side. */
+/** A function that draws an icon with these margins at its left and right. */
 type ButtonIcon = (marginLeft: number, marginRight: number) => ReactElement;
 
 const buttonIcon =

@@ -11,7 +11,7 @@ export type IconComponent = (props: IconProps) => ReactElement;
 export type Shape = {
   path: string;
   filled: boolean;
-  /** Width of the round pen that outlines the shape; 0 for none. */
+  /** Width of the line around the shape; 0 for none. */
   pen: number;
   /** A colour that the shape keeps, whatever colour the icon is given. */
   color?: string;
@@ -23,15 +23,18 @@ export type Picture = {
   shapes: readonly Shape[];
 };
 
-/** All lines look equally heavy: on a grid that is drawn larger or smaller than itself, give the pen a width to match. */
+/**
+ * The usual line width, in units of the grid. An icon that is drawn larger or smaller than its grid needs another one,
+ * so that the lines of all icons look equally heavy.
+ */
 const PEN = 1.5;
 
 export const line = (path: string, pen = PEN): Shape => ({ path, filled: false, pen });
 
-/** A filled shape; a path inside another cuts a hole. */
+/** A filled shape. A path inside another one cuts a hole into it. */
 export const solid = (path: string): Shape => ({ path, filled: true, pen: 0 });
 
-/** A filled shape whose corners the pen rounds; it reaches half a pen beyond its path. */
+/** A filled shape with rounded corners. A line around it makes it larger than its path, by half of `pen` per side. */
 export const soft = (path: string, pen = PEN): Shape => ({ path, filled: true, pen });
 
 export const inColor = (color: string, shape: Shape): Shape => ({ ...shape, color });
@@ -43,7 +46,7 @@ type Area = {
   width: number;
   height: number;
   color: string;
-  /** A list, since the browser's types of the drawing library take nothing else. */
+  /** Must be a list, because the types of `react-native-svg` for browsers accept nothing else. */
   style?: ViewStyle[];
 };
 
@@ -72,7 +75,7 @@ export const scalableIcon =
   ({ size = defaultSize, color = defaultColor }) =>
     draw(picture, { width: size, height: size, color });
 
-/** An icon that keeps the size of its grid, also in a button, which hands a size to every icon. */
+/** An icon that always has the size of its grid, even in a `Button`, which gives every icon a size. */
 export const fixedIcon =
   (picture: Picture, defaultColor = COLOR_GREY): IconComponent =>
   ({ color = defaultColor }) => {

@@ -4,7 +4,7 @@ import { COLOR_GREY_LIGHT } from '#/theme';
 
 import { draw, type IconComponent, type IconProps, type Picture } from '../Icons/drawing';
 
-/** An empty colour or a size of 0 counts as none: the icon then takes its own colour and the size of its grid. */
+/** Builds an icon of the tab bar. An empty colour or a size of 0 stands for the icon's own colour or size. */
 export const tabBarIcon =
   (picture: Picture, defaultColor = COLOR_GREY_LIGHT): IconComponent =>
   ({ size, color }) => {
@@ -16,5 +16,5 @@ export const tabBarIcon =
     });
   };
 
-/** An icon without a size and colour of its own. */
+/** An icon that must always be given a size and a colour. */
 export type BareIcon = (props: Required<IconProps>) => ReactElement;

@@ -14,7 +14,7 @@ import { getCurrencyText, type CurrencyFigure } from './getCurrencyText';
 
 export type CurrencyTextProps = CurrencyFigure & {
   style?: StyleProp<TextStyle>;
-  /** Where the sum stands alone: it keeps to this line, if need be in smaller letters. */
+  /** Keeps the sum on one line of this width: a long sum gets smaller letters. */
   line?: Line;
 };
 
@@ -40,7 +40,7 @@ const SumOnLine = ({ text, style, line }: SumOnLineProps) => (
   <Text
     style={[style, { fontSize: useFittingSize(text, line) }]}
     numberOfLines={1}
-    // For phones whose own letters turn out wider.
+    // The font size above is an estimate. If the letters turn out wider, the phone shrinks them further.
     adjustsFontSizeToFit
   >
     {text}

@@ -7,17 +7,17 @@ import {
 } from '#/state/currency';
 import { formatAmountText, formatPercentExt } from '#/utils/format';
 
-/** Figures that the platform itself gives in each currency. */
+/** One figure in several currencies, as the platform sends it. */
 export type CurrencyValues = Readonly<Partial<Record<CurrencyType, number>>>;
 
 export type CurrencyFigure = {
-  /** In roubles; converted to the investor's currency. */
+  /** An amount in roubles. It is converted to the currency that the investor has chosen. */
   amount?: number | null;
-  /** Given at all, they stand in place of the amount. */
+  /** The figure in each currency. If this property is given, even empty, `amount` is ignored. */
   values?: CurrencyValues | null;
-  /** The figure is a rate. */
+  /** Shows the figure as a percentage: 0.1 as "10,00 %". */
   percent?: boolean;
-  /** Puts a plus before what is above 0. */
+  /** Puts a plus before a positive figure. */
   sign?: boolean;
 };
 
@@ -36,6 +36,6 @@ export function getCurrencyText(
   const text = shown.percent
     ? formatPercentExt(figure, { fractionDigits: 2 })
     : formatAmountText(figure, currency);
-  // Broken over two lines, a million would be read as a thousand.
+  // Non-breaking spaces keep the text on one line. Split over two, a million would look like a thousand.
   return `${plus}${text}`.replaceAll(' ', '\u00A0');
 }

@@ -5,7 +5,7 @@ import { completeAddress } from '../exportDocument/platformAddress';
 
 import { styleBuilder } from './styles';
 
-/** As wide as the text around it. Without a size in the markup nothing shows until the picture's own is known. */
+/** A picture as wide as the text around it. It appears once its shape is known, from the markup or from the file. */
 export function HtmlImage({ src = '', width = '', height = '', alt }: Record<string, string>) {
   const styles = styleBuilder.use();
   const uri = completeAddress(src);
@@ -17,7 +17,7 @@ export function HtmlImage({ src = '', width = '', height = '', alt }: Record<str
     let isHere = true;
     if (uri && !isGiven) {
       const take = (ownWidth: number, ownHeight: number) => isHere && setOwn(ownWidth / ownHeight);
-      // A picture that can't be had leaves no gap in the text.
+      // A picture that can't be loaded is left out, without a gap in the text.
       Image.getSize(uri, take, () => {});
     }
     return () => {

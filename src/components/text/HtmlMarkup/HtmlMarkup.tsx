@@ -13,10 +13,11 @@ export type HtmlMarkupProps = {
   html: string;
   textStyle?: StyleProp<TextStyle>;
   linkStyle?: StyleProp<TextStyle>;
-  /** The element around a fragment that doesn't begin with one. */
+  /** The name of the element that is put around `html` if it doesn't begin with an element itself. */
   wrapElement?: string;
+  /** Puts no element around `html`. */
   noWrap?: boolean;
-  /** Of every word, bold ones and headings too: for a background that does not follow the theme. */
+  /** The colour of all words, including bold ones and headings, for a background that doesn't follow the theme. */
   color?: string;
 };
 
@@ -41,7 +42,7 @@ export function HtmlMarkup(properties: HtmlMarkupProps) {
   return <View>{drawn ?? <Text style={[styles.text, textStyle]}>{html}</Text>}</View>;
 }
 
-/** A fragment that can't be read or drawn is shown as it came. */
+/** Logs an error instead of throwing it: a text that can't be parsed or drawn is shown as it came from the server. */
 function attempt<Result>(work: () => Result): Result | undefined {
   try {
     return work();

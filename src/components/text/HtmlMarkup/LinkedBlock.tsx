@@ -5,7 +5,7 @@ import { useNavigate } from '#/navigation/navigate';
 
 import { openHref } from '../Link/openHref';
 
-/** A picture that leads somewhere: a text can't hold it on a phone. */
+/** A link around a picture or another block. A `Link` won't do, since a text can't contain blocks on phones. */
 export function LinkedBlock({ href, children }: { href: string; children: ReactNode }) {
   const navigate = useNavigate();
   return (

@@ -15,7 +15,7 @@ type HtmlNode = ReturnType<typeof parseDocument>['children'][number];
 type HtmlElement = Extract<HtmlNode, { attribs: unknown }>;
 type HtmlText = Extract<HtmlNode, { type: ElementType.ElementType.Text }>;
 
-/** Handed down the tree; an element may change it for what it holds. */
+/** How texts are drawn. Each element hands this record down to its children, with its own changes. */
 export type HtmlRenderContext = {
   styles: typeof styleBuilder.light;
   textStyle?: StyleProp<TextStyle>;
@@ -23,21 +23,21 @@ export type HtmlRenderContext = {
   color?: string;
   text_bold?: boolean;
   text_type?: 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6';
-  /** The texts run on as one, not each on a line of its own. */
+  /** Neighbouring texts form one paragraph; otherwise each text has a line of its own. */
   isRunning?: boolean;
 };
 
-/** Puts children into an element as if each stood there in writing: then none of them needs a key. */
+/** Adds children to an element one by one, as JSX does. React would ask for keys if they came as a list. */
 const fill = (element: ReactElement, children: readonly ReactNode[]) =>
   cloneElement(element, undefined, ...children);
 
-/** Blocks under each other, and every text on a line of its own. */
+/** Draws nodes below each other, with every text on a line of its own. */
 export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const emptyLine = <Text style={getTextStyle(context)}> </Text>;
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: false }), (texts) => {
     const visible = texts.filter(({ kind }) => kind !== 'blank');
     const lines = visible
-      // The line that it would end has ended by itself.
+      // Every text ends its line anyway, so the first `<br>` after it adds nothing. Any further one adds an empty line.
       .filter(({ kind }, index) => kind !== 'break' || visible[index - 1]?.kind !== 'text')
       .map(({ kind, drawn }) => (kind === 'break' ? emptyLine : drawn));
     return block(fill(<View />, lines));
@@ -45,10 +45,10 @@ export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): React
   return drawPieces(pieces, context);
 }
 
-/** Texts that run on as one, and blocks between them. */
+/** Draws neighbouring texts as one paragraph. A block between them, such as a picture, begins a new one. */
 function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: true }), (texts) => {
-    // A break at the end opens no further line.
+    // A `<br>` at the end of a paragraph adds no empty line.
     const runs = texts.at(-1)?.kind === 'break' ? texts.slice(0, -1) : texts;
     const drawn = runs.map((run) => run.drawn);
     return block(fill(<Text style={getTextStyle(context)} />, drawn.length > 0 ? drawn : [' ']));
@@ -70,7 +70,7 @@ function drawNode(node: HtmlNode, context: HtmlRenderContext): Piece[] {
   if (node.type === ElementType.Text) {
     return drawText(node, context);
   }
-  // Comments, and the scripts and styles of a page, aren't for reading.
+  // Comments, scripts and styles in the HTML are not meant to be seen.
   return node.type === ElementType.Tag ? drawElement(node, context) : [];
 }
 
@@ -103,7 +103,7 @@ function drawElement(element: HtmlElement, context: HtmlRenderContext): Piece[] 
       return [block(<View style={context.styles.list}>{list}</View>)];
     }
     case 'img':
-      // Another article's picture in the same place has another shape.
+      // The key keeps a new picture from taking over the measured shape of the one that it replaces.
       return [block(<HtmlImage key={attribs.src ?? ''} {...attribs} />)];
     default:
       return drawNodes(children, context);
@@ -136,7 +136,7 @@ const LINE_ENDS = /^(br|div|h[1-6]|img|li|ol|p|ul)$/;
 const endsLine = (node: HtmlNode) => node.type === ElementType.Tag && LINE_ENDS.test(node.name);
 
 function drawText({ data, prev, next }: HtmlText, context: HtmlRenderContext): Piece[] {
-  // Where the source breaks the line between two words of a running text, a blank must part them.
+  // Within a paragraph, a line break in the HTML source stands for a space between two words.
   const gapTo = (neighbour: HtmlNode | null) =>
     context.isRunning && neighbour && !endsLine(neighbour) ? ' ' : '';
   const text = data.replace(/^[\r\n]+/, gapTo(prev)).replace(/[\r\n]+$/, gapTo(next));

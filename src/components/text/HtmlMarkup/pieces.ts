@@ -1,13 +1,16 @@
 import type { ReactElement } from 'react';
 
-/** What an element has drawn: a text that can run on within others, or a block that stands alone. */
+/**
+ * A drawn part of the HTML. A 'block' stands alone; all other kinds can be joined with their neighbours. A 'blank' is a
+ * text of white space only, and a 'break' is a `<br>`.
+ */
 export type Piece = { kind: 'text' | 'blank' | 'break' | 'block'; drawn: ReactElement };
 
 export const block = (drawn: ReactElement): Piece => ({ kind: 'block', drawn });
 
 const isBlock = (piece?: Piece) => piece?.kind === 'block';
 
-/** Joins the texts that no block stands between; blanks alone come from the layout of the source and draw nothing. */
+/** Joins the texts between two blocks into one piece. Mere white space only indents the HTML source and is dropped. */
 export function joinTexts(pieces: Piece[], join: (texts: Piece[]) => Piece): Piece[] {
   const groups: Piece[][] = [];
   for (const piece of pieces) {

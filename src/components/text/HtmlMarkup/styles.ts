@@ -26,7 +26,7 @@ export const styleBuilder = createStyleBuilder({
   text_type__h2: text('700', FONT_SIZE_XLARGE, 1.3),
   text_type__h3: text('600', FONT_SIZE_LARGE, 1.2),
   text_type__h4: text('600', FONT_SIZE_NORMAL, 1.2),
-  // The lower levels look like plain text.
+  // Headings of the two lowest levels look like plain text.
   text_type__h5: {},
   text_type__h6: {},
   linkText: {
@@ -34,7 +34,7 @@ export const styleBuilder = createStyleBuilder({
     textDecorationLine: 'underline',
     textDecorationColor: COLOR_SUCCESS,
   },
-  /** A list brings room below its items and itself; here the document's gap does. */
+  /** Cancels the margins below the list and its last item, because the document already has a gap there. */
   list: { marginBottom: -20 },
   image: { width: '100%' },
 });

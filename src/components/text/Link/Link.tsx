@@ -10,13 +10,13 @@ import { styleBuilder } from './styles';
 
 export type LinkProps = {
   children?: ReactNode;
-  /** Comes before `to`, which comes before `href`. */
+  /** Called on a press; `to` and `href` are then ignored. */
   onClick?: () => unknown;
-  /** A route to open; properties that aren't listed here become its parameters. */
+  /** A route to open instead of `href`; properties that aren't listed here become its parameters. */
   to?: RouteName;
-  /** A news item opens in the app, any other address outside it. */
+  /** An address to open: a news item opens in the app, everything else outside it. */
   href?: string;
-  /** A part of the text around it; such a link has no long press. */
+  /** Makes the link a part of the text around it. `style` and `onLongPress` are then ignored. */
   inline?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -24,7 +24,7 @@ export type LinkProps = {
   [parameter: string]: unknown;
 };
 
-/** Text that leads somewhere. */
+/** A text that opens a screen or an address when it is pressed. */
 export function Link({
   children,
   onClick,

@@ -6,7 +6,7 @@ import { showAlert } from '#/platform/alert';
 import { exportDocument } from '../exportDocument/exportDocument';
 import { completeAddress } from '../exportDocument/platformAddress';
 
-/** The last piece that isn't empty begins with the article's number; words may follow it. */
+/** The path of a news item. Its last part begins with the item's id, as in `/invest/v3/news/57-new-rules`. */
 const NEWS = /^\/invest\/v3\/news\/(?:.*\/)?(\d+)[^/]*\/*$/;
 
 /** Opens news in the app, and every other address outside it. */
@@ -17,7 +17,7 @@ export function openHref(href: string, navigate: ReturnType<typeof useNavigate>)
     return;
   }
   openOutside(href).catch(() => {
-    // The phone could not even tell whether it opens such an address.
+    // If the phone can't say whether an app opens the address, nothing happens.
   });
 }
 

@@ -2,6 +2,6 @@ import { buildDefaultFontStyle, COLOR_PRIMARY__THEMED, createStyleBuilder } from
 
 export const styleBuilder = createStyleBuilder({
   text: { color: COLOR_PRIMARY__THEMED },
-  /** A link inside a text has the face of that text. */
+  /** Only for a link that stands alone; a link inside a text keeps the font of that text. */
   text__standalone: buildDefaultFontStyle(),
 });

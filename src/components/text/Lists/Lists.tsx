@@ -7,9 +7,9 @@ import { Text } from '../Text/Text';
 import { styleBuilder } from './styles';
 
 export type ListProps = {
-  /** An item each. */
+  /** The items of a list, or the text of a `ListItem`. */
   children?: ReactNode;
-  /** Light markers, for dark backgrounds in either theme. */
+  /** Draws the numbers or dots of a list, or the text of a `ListItem`, in white for an always dark background. */
   white?: boolean;
 };
 

@@ -15,7 +15,7 @@ const text = {
   color: COLOR_TITLE_ACTIVE__THEMED,
 };
 
-/** Markers stand in a column of this width; a long number, or one in large type, takes the room that it needs. */
+/** The numbers and dots of a list stand in a column of this width, which grows for a long number or large letters. */
 const marker = { minWidth: 20 };
 
 export const styleBuilder = createStyleBuilder({

@@ -1,6 +1,6 @@
-/** Whether it is one figure with its unit. Broken over two lines, a million would be read as a thousand. */
+/** Whether a text is one figure with "₽" or "%". Split over two lines, a million would look like a thousand. */
 export const isAmount = (text: unknown) =>
   typeof text === 'string' && /^[-+\d\s,.]+[₽%]$/.test(text);
 
-/** Keeps "₽" and "%" on the line of their figure. */
+/** Keeps "₽" and "%" on the same line as their figure. */
 export const keepUnits = (text: string) => text.replaceAll(/ (?=[₽%])/g, '\u00A0');

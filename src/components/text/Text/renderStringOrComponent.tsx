@@ -3,7 +3,7 @@ import type { StyleProp, TextProps, TextStyle } from 'react-native';
 
 import { Text } from './Text';
 
-/** Draws a plain text or number in the given style; anything else is already a drawing of its own. */
+/** Draws a plain text or number in the given style, and returns any other content as it is. */
 export const renderStringOrComponent = (
   content: ReactNode,
   style?: StyleProp<TextStyle>,

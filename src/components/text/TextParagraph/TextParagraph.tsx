@@ -10,7 +10,7 @@ export type TextParagraphProps = {
   type?: 'default' | 'success' | 'warning' | 'danger' | 'muted';
   align?: 'left' | 'center' | 'right';
   size?: 'default' | 'small';
-  /** For dark backgrounds in either theme; wins over the type's colour. */
+  /** White text, for a background that is always dark. Wins over the colour of `type`. */
   white?: boolean;
   noMargin?: boolean;
   onPress?: () => unknown;

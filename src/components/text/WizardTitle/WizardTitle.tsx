@@ -6,7 +6,7 @@ import { styleBuilder } from './styles';
 
 export type WizardTitleProps = { children?: ReactNode };
 
-/** What a step of a wizard asks of the investor. */
+/** The heading of a step in a wizard; it says what the investor should do. */
 export function WizardTitle({ children }: WizardTitleProps) {
   return (
     <Text style={styleBuilder.use().title} accessibilityRole="header">

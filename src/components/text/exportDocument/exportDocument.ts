@@ -6,8 +6,8 @@ import { log } from '#/log';
 import { completeAddress, isOwnAddress } from './platformAddress';
 
 /**
- * Opens an address outside the app: in the browser, the dialler, a mail program. The platform's API gets the access
- * token along, since what opens the address isn't signed in.
+ * Opens an address outside the app: in the browser, the dialler or a mail program. The access token is added to an
+ * address of the platform's API, because the browser isn't signed in.
  */
 export function exportDocument(url: string | null | undefined) {
   if (url) {

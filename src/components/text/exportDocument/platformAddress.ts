@@ -1,10 +1,10 @@
 import { settings } from '#/settings';
 
-/** The server writes addresses on its own web host as paths. */
+/** Puts the platform's host before an address that the server has sent as a mere path. */
 export const completeAddress = (address: string) =>
   address.startsWith('/') ? settings.platformAddress + address : address;
 
-/** Whether the platform itself answers there, so that the access token may go along. */
+/** Whether an address belongs to the platform. No other host may get the access token. */
 export const isOwnAddress = (address: string) =>
   [settings.platformAddress, ...settings.otherPlatformAddresses].some((origin) =>
     completeAddress(address).startsWith(`${origin}/`),

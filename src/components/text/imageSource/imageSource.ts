@@ -9,7 +9,7 @@ export type ImageCache = 'default' | 'reload' | 'force-cache';
 /** What an image control takes: the id of a picture that ships with the app, or an address. */
 export type ImageSource = number | { uri: string; cache?: ImageCache };
 
-/** A picture of the app's own, or an address or path as the server gives it. */
+/** A picture to show: the id of one that ships with the app, or an address or path from the server. */
 export type ImageReference = number | string | null | undefined;
 
 export const buildImageUri = (path: string) =>
@@ -29,11 +29,11 @@ export function buildImageSource(
     : reference;
 }
 
-/** For a picture that changes while its address stays. */
+/** Never uses a stored copy. For a picture that changes while its address stays the same. */
 export const buildImageSourceWithReload = (source: ImageReference) =>
   buildImageSource(source, undefined, 'reload');
 
-/** For a picture that only the signed-in investor may see. No other host than the platform's is given the token. */
+/** For a picture that only the signed-in investor may see. The token is sent to the platform's own hosts only. */
 export function buildImageSourceWithAccessToken(
   token: string | null | undefined,
   url: string | null | undefined,

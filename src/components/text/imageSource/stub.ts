@@ -1,6 +1,6 @@
 import { ThemedStyleValue, useThemeContext } from '#/theme';
 
-/** The app's own mark, for a company without a picture. */
+/** The app's logo, shown for a company without a picture. */
 export const themedStub = new ThemedStyleValue<number>({
   light: require('#/img/mock/logo-tolvaro-light.png'),
   dark: require('#/img/mock/logo-tolvaro-dark.png'),
