@@ -22,7 +22,7 @@ function getBadgeText(value: Value) {
   return value > 0 ? String(value) : undefined;
 }
 
-/** A count in red; nothing where there is nothing to count. */
+/** A red badge with a count or a short text. Without a value, or for a count of 0, nothing is drawn. */
 export function BadgeIcon({ value, size = 'default', style }: BadgeIconProps) {
   const text = getBadgeText(value);
   if (!text) {

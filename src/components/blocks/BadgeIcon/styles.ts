@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { buildDefaultFontStyle, COLOR_ERROR, COLOR_OFF_WHITE, FONT_SIZE_SMALL } from '#/theme';
 
-// A single digit stands in a circle; what is longer makes a pill of it.
+// The badge is a circle around a single digit, and grows into a pill for a longer text.
 export const styles = StyleSheet.create({
   badge: {
     minWidth: 20,

@@ -14,7 +14,7 @@ export type BlockProps = BlockHeaderProps & {
   children?: ReactNode;
 };
 
-/** A card, of which screens are put together. */
+/** A card with an optional header. Screens are made of such cards. */
 export function Block({
   noBackground,
   noMargin,
@@ -35,7 +35,7 @@ export function Block({
   ];
   const content = !noPadding && [
     styles.content,
-    // The card's own padding above the delimiter takes its place.
+    // The card itself has padding above its delimiter, so the content needs none there.
     !noDelimiter && styles.content__delimiter,
   ];
   return (

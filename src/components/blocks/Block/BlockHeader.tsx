@@ -8,12 +8,12 @@ import { styleBuilder } from './styles';
 
 export type BlockHeaderProps = {
   title?: string;
-  /** What the title explains when it is tapped. */
+  /** An explanation that opens when the title is tapped. */
   hint?: string;
-  /** Stands at the right end. */
+  /** Shown at the right end of the header. */
   action?: ReactNode;
   useHeaderBorder?: boolean;
-  /** A line above the header, too. */
+  /** Draws a line above the header as well as below it. */
   useHeaderBorders?: boolean;
   noPaddingHeader?: boolean;
 };

@@ -34,7 +34,7 @@ export const styleBuilder = createStyleBuilder({
   header__noPadding: { padding: 0, paddingVertical: 12 },
   header__borderBelow: { borderBottomWidth: 1 },
   header__borderAbove: { borderTopWidth: 1 },
-  // As wide as its text, so that a hint lights up the title and no more.
+  // The title is only as wide as its text, so that an open hint highlights the text and not the whole row.
   titleArea: { flex: 1, alignItems: 'flex-start' },
   title: {
     ...buildDefaultFontStyle('600'),

@@ -7,19 +7,19 @@ import { Text } from '#/components/text/Text/Text';
 import { styleBuilder } from './styles';
 
 export type InputRowProps = {
-  /** A text, in which links may stand. */
+  /** A text, which may contain links. */
   label?: ReactNode;
   bold?: boolean;
-  /** Dims the label; the control has a state of its own. */
+  /** Dims the label only. The control has to be disabled separately. */
   disabled?: boolean;
   loading?: boolean;
   useDelimiter?: boolean;
   noPadding?: boolean;
-  /** The control. */
+  /** The control at the right. */
   children?: ReactNode;
 };
 
-/** What a control is for, and the control at the right. */
+/** A row with a label at the left and a control, such as a switch, at the right. */
 export function InputRow({
   label,
   bold,

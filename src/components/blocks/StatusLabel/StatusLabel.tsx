@@ -6,7 +6,7 @@ import { styleBuilder } from './styles';
 
 export type StatusLabelProps = {
   text?: string;
-  /** What the text tells of, such as "success"; every type looks the same. */
+  /** The kind of status, such as "success". It changes nothing: all labels look the same. */
   type?: string;
 };
 

@@ -11,7 +11,7 @@ export type ToastItemProps = Partial<Toast> & { onClick?: (id: string) => void }
 export function ToastItem({ id = '', title, type = ToastType.Success, onClick }: ToastItemProps) {
   useEffect(() => {
     if (title) {
-      // Phones read out no alert by itself; browsers do.
+      // Unlike browsers, phones don't read out a new element with the role "alert" by themselves.
       AccessibilityInfo.announceForAccessibility(title);
     }
   }, [title]);

@@ -25,5 +25,5 @@ function ToastsContainer({ items, closeToast: close }: BoundProps<typeof options
   );
 }
 
-/** The app's short messages, over whatever screen is open. */
+/** Shows the app's toasts, its short messages, over whatever screen is open. */
 export const ConnectedToastsContainer = connectFunctionalComponent(ToastsContainer, options);

@@ -11,7 +11,7 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 
-/** The same in both themes. */
+/** Toasts look the same in both themes. */
 export const styles = StyleSheet.create({
   container: {
     position: 'absolute',
@@ -19,7 +19,7 @@ export const styles = StyleSheet.create({
     bottom: 60,
     width: '100%',
     paddingHorizontal: 10,
-    // Only the strips take touches.
+    // Only the toasts take touches. Between them, touches reach the screen below.
     pointerEvents: 'box-none',
   },
   item: {

@@ -17,7 +17,7 @@ export type ActionButtonProps = {
   /** The last row of a group has no line below it. */
   last?: boolean;
   border?: boolean;
-  /** Stand between the text and the chevron. */
+  /** Shown between the text and the chevron. */
   children?: ReactNode;
   /** An absolute address, which opens outside the app. */
   href?: string;
@@ -26,10 +26,10 @@ export type ActionButtonProps = {
   testID?: string;
 };
 
-/** A press opens the route `to`, with all that the row itself has no use for as parameters. */
+/** For a row that opens the route `to`. Properties that aren't listed above become the route's parameters. */
 export type RouteActionButtonProps = ActionButtonProps & { to: RouteName } & RouteParams;
 
-/** A row of a menu. */
+/** A row of a menu, with a chevron at its right end. */
 export function ActionButton(props: ActionButtonProps & { to?: RouteName }): ReactElement;
 export function ActionButton(props: RouteActionButtonProps): ReactElement;
 export function ActionButton({

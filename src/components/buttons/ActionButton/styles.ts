@@ -31,7 +31,7 @@ export const styleBuilder = createStyleBuilder({
   text: {
     ...buildDefaultFontStyle('300'),
     flex: 1,
-    // Else a long text would touch what stands beside it.
+    // Keeps a long text from touching the children at its right.
     marginRight: 7,
     fontSize: FONT_SIZE_NORMAL,
     textAlign: 'left',

@@ -7,7 +7,7 @@ import { styleBuilder } from './styles';
 
 export type ActionButtonGroupProps = { title?: string; children?: ReactNode };
 
-/** Rows of a menu that belong together. */
+/** A frame around menu rows that belong together, with a title above it. */
 export function ActionButtonGroup({ title, children }: ActionButtonGroupProps) {
   const styles = styleBuilder.use();
   return (

@@ -11,13 +11,13 @@ const BackArrow = scalableIcon(24, {
 });
 
 export type BackButtonProps = {
-  /** In place of the way back. */
+  /** Called instead of going back to the previous screen. */
   onClick?: () => void;
   color?: string;
   backgroundColor?: string;
 };
 
-/** Leads to the screen before; on the first one there is nothing to draw, unless the owner has its own way back. */
+/** Goes back to the previous screen. The first screen has no such button, unless `onClick` is given. */
 export function BackButton({
   onClick,
   color = COLOR_PRIMARY,
@@ -46,7 +46,7 @@ function useWayBack() {
   useEffect(
     () =>
       screen?.addListener('state', () => {
-        // While another screen covers this one, the navigator answers for that one.
+        // `canGoBack` speaks for the open screen, so its answer is wrong for this one while another screen covers it.
         if (screen.isFocused()) {
           setCanGoBack(screen.canGoBack());
         }
@@ -55,7 +55,7 @@ function useWayBack() {
   );
   return canGoBack
     ? () => {
-        // A second tap comes while this screen is leaving, and would take the next one along.
+        // A quick second tap comes while this screen is already closing. It must not close the next screen as well.
         if (screen?.isFocused() && screen.canGoBack()) {
           screen.goBack();
         }

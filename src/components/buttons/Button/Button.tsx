@@ -28,7 +28,7 @@ export type ButtonProps = ButtonContentProps & {
   /** Shown dimmed, and can't be pressed. */
   disabled?: boolean;
   round?: boolean;
-  /** Takes its share of the row that it stands in. */
+  /** Lets the button fill its share of the row that it stands in. */
   block?: boolean;
   /** An address that a press opens outside the app. */
   href?: string;
@@ -39,18 +39,21 @@ export type ButtonProps = ButtonContentProps & {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   accessibilityLabel?: string;
-  /** Told to screen readers of a button that is one of several choices. */
+  /** Tells screen readers whether this button, one of several choices, is the chosen one. */
   selected?: boolean;
   testID?: string;
 };
 
-/** A press opens the route `to`. What the button doesn't use itself goes there as a parameter, and so do its looks. */
+/**
+ * For a button that opens the route `to`. Properties that `ButtonProps` doesn't list become the route's parameters, and
+ * so do `type`, `size`, `block`, `badge` and `textStyle`.
+ */
 export type RouteButtonProps = ButtonProps & { to: RouteName } & RouteParams;
 
-/** What a finger hits without aiming. */
+/** The height that a finger hits without aiming. A lower button also takes touches just above and below it. */
 const TOUCH_HEIGHT = 44;
 
-/** For the browser, where a press would show 50 ms late; a phone shows it at once anyway. */
+/** Browsers would otherwise show a press 50 ms late. Phones show it at once anyway. */
 const AT_ONCE = { delayPressIn: 0 };
 
 export function Button(props: ButtonProps & { to?: RouteName }): ReactElement;
@@ -89,7 +92,7 @@ export function Button({
   const isOff = disabled || loading;
 
   function press() {
-    // A press may have begun before the button was switched off.
+    // The button may have been disabled while the finger was already on it.
     if (!isOff) {
       follow({ to, params, href, onClick });
     }
@@ -148,7 +151,7 @@ type SurfaceProps = ViewProps & { gradient?: ColorGradient };
 const Surface = ({ gradient, ...view }: SurfaceProps) =>
   gradient ? <LinearGradient {...gradient} {...view} /> : <View {...view} />;
 
-/** The frame alone is raised and moved from the left. */
+/** The button's `style` applies to frame and surface, but a shadow and a left margin belong to the frame alone. */
 function withoutElevation(style: StyleProp<ViewStyle>): ViewStyle {
   const { elevation, ...rest } = StyleSheet.flatten(style);
   return { ...rest, marginLeft: 0 };

@@ -8,11 +8,11 @@ import { styles } from './styles';
 
 export type ButtonContentProps = {
   text?: string;
-  /** Shown with a spinner in its full colours, and can't be pressed. */
+  /** Shows a spinner instead of the icon. The button keeps its colours, but can't be pressed. */
   loading?: boolean;
   icon?: ButtonIconSource;
   iconPosition?: 'left' | 'right';
-  /** A count beside the caption; none for 0. */
+  /** A count beside the text, hidden while it is 0. */
   badge?: number;
 };
 

@@ -11,7 +11,7 @@ import { styles } from './styles';
 
 type Sized = { size?: number };
 
-/** An icon, or its element where it takes a colour, or a picture. */
+/** An icon component, an icon element (if it needs a colour), or a picture. */
 export type ButtonIconSource = ComponentType<Sized> | ReactElement<Sized> | ImageSourcePropType;
 
 const SIZE = 20;

@@ -3,22 +3,22 @@ import { Linking } from 'react-native';
 import { useNavigate, type RouteName, type RouteParams } from '#/navigation/navigate';
 
 type Target = {
-  /** A route, which gets the parameters. */
+  /** A route to open with `params`. */
   to?: RouteName;
   params: RouteParams;
-  /** An address outside the app. */
+  /** An address to open outside the app. */
   href?: string;
   onClick?: () => unknown;
 };
 
-/** Goes where a press leads: to the route, else to the address, else it calls the handler. */
+/** Returns what a press on a button does: it opens the route, else the address, else it calls `onClick`. */
 export function useFollow() {
   const navigate = useNavigate();
   return ({ to, params, href, onClick }: Target) => {
     if (to) {
       navigate(to, params);
     } else if (href) {
-      // A phone without an app for the address has nothing to open.
+      // If no app on the phone takes the address, nothing happens.
       Linking.openURL(href).catch(() => {});
     } else {
       onClick?.();

@@ -34,7 +34,7 @@ type Colors = readonly [background: string, caption: string];
 
 const opacityOf = (disabled = false) => ({ opacity: disabled ? 0.5 : 1 });
 
-/** A button that can't be pressed is drawn filled, also when it would be an outline. */
+/** Builds the styles of a button from its colours in both themes. A disabled button is filled even if `outlined`. */
 const filled =
   (light: Colors, dark: Colors = light): BuildStyles =>
   ({ theme, outlined = false, disabled = false }) => {
@@ -86,7 +86,7 @@ export const buildAlternativeButtonStyles: BuildStyles = ({ outlined, disabled }
   text: { color: COLOR_PRIMARY },
 });
 
-/** For a button over a gradient, which a browser would begin anew below a border. */
+/** For buttons drawn over a gradient. They have no border, because browsers repeat the gradient under a border. */
 export const buildTransparentButtonStyles: BuildStyles = ({ disabled }) => ({
   container: {
     backgroundColor: 'transparent',

@@ -5,9 +5,9 @@ import { styles } from './styles';
 
 export type ButtonsListProps = {
   vertical?: boolean;
-  /** Reaches both sides of its place. */
+  /** Removes the padding at the left and right. */
   wide?: boolean;
-  /** Has no room above and below. */
+  /** Removes the padding above and below. */
   narrow?: boolean;
   align?: 'start' | 'end';
   children?: ReactNode;

@@ -10,7 +10,7 @@ export type CloseButtonV2Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Closes what lies on a picture or a coloured ground. */
+/** A close button that stands out on a picture or a coloured background. */
 export function CloseButtonV2({ onClose, style }: CloseButtonV2Props) {
   const circle = CloseButtonStyles[os()].close_button_iconv2;
   return (

@@ -6,7 +6,7 @@ export type ContentLoaderProps = { size?: 'small' | 'large' };
 
 const styles = StyleSheet.create({ room: { padding: 20 } });
 
-/** Stands where a screen's content will be. */
+/** A spinner in the place of content that is still loading. */
 export function ContentLoader({ size = 'large' }: ContentLoaderProps) {
   return (
     <View style={size === 'large' && styles.room}>

@@ -16,9 +16,9 @@ import { shadowOf, styles } from './styles';
 export type FeatureCardProps = {
   title?: string;
   titleColor?: string;
-  /** Of the background; the shadow follows it. */
+  /** The colour of the background and of the shadow. */
   color?: string;
-  /** Behind the icon, and of the whole card while it is pressed. */
+  /** The colour behind the icon, and of the whole card while it is pressed. */
   secondaryColor?: string;
   textColor?: string;
   icon?: ReactNode;
@@ -29,7 +29,7 @@ export type FeatureCardProps = {
   onClick?: () => unknown;
 };
 
-/** A card of the same colours in both themes, as all is that stands in it. */
+/** A card that has the same colours in both themes, and so has everything in it. */
 export function FeatureCard({
   title,
   titleColor = COLOR_TITLE_ACTIVE,

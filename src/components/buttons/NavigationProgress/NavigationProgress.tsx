@@ -5,7 +5,7 @@ import { buildRange } from '#/utils/lists';
 
 export type NavigationProgressProps = {
   stepsCount: number;
-  /** Counted from 0; below that no step is reached. */
+  /** The index of the current step, from 0. Before the first step it is -1. */
   currentStep: number;
 };
 
