@@ -6,18 +6,18 @@ import { HAS_NATIVE_DRIVER } from '#/platform/nativeDriver';
 import { SlidesShowStyles } from './SlidesShowStyles';
 
 export type SlideNavigationItemProps = {
-  /** The slide of this bar is the one in sight. */
+  /** True for the bar of the visible slide. */
   current?: boolean;
-  /** The slide of this bar is in sight, or has been. */
+  /** True for the bars of the visible slide and of all slides before it. */
   active?: boolean;
-  /** The share of its time that the slide in sight has been shown. */
+  /** How much of its time the visible slide has been shown, from 0 to 1. */
   progress?: number;
-  /** How long the bar of the slide in sight takes to get there, in milliseconds. */
+  /** Milliseconds in which the visible slide's bar moves on to `progress`. */
   duration?: number;
   inverse?: boolean;
 };
 
-/** The bar of one slide. Only the one in sight is drawn again while time passes. */
+/** The progress bar of one slide. Thanks to `memo`, only the visible slide's bar is drawn again while time passes. */
 export const SlideNavigationItem = memo(function SlideNavigationItem({
   current,
   active,
@@ -28,7 +28,7 @@ export const SlideNavigationItem = memo(function SlideNavigationItem({
   const styles = SlidesShowStyles.use();
   const [width, setWidth] = useState(0);
   const [filled] = useState(() => new Animated.Value(active && !current ? 1 : 0));
-  // Shifted into its track rather than stretched, which the phone does without the app.
+  // The bar fills by a shift, not by a growing width: phones can animate a shift without running the app's scripts.
   const translateX = useMemo(
     () => filled.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }),
     [filled, width],

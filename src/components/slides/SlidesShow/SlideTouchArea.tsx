@@ -5,13 +5,16 @@ import { gestureOf, isSwipeLong, type SlideGesture, type TouchPoint } from './ge
 import { SlidesShowStyles } from './SlidesShowStyles';
 
 type Props = {
-  /** Called for every finger that comes or goes, also on a button of the slide. */
+  /** Called when a finger touches or leaves the slide. Touching a `Button` on the slide does not count. */
   onHold: (isDown: boolean) => void;
   onGesture: (gesture: SlideGesture) => void;
   children?: ReactNode;
 };
 
-/** The show is as wide as the window, so places in the window are places on the slide; others belong to what lies under the finger. */
+/**
+ * Where and when a finger touches the slide. The position is the one in the window, which is as wide as the slide. The
+ * event also has a position relative to the touched element, but that may be any part of the slide.
+ */
 const pointOf = ({ nativeEvent: { pageX, pageY, timestamp } }: GestureResponderEvent) => ({
   x: pageX,
   y: pageY,
@@ -23,7 +26,7 @@ export function SlideTouchArea({ onHold, onGesture, children }: Props) {
   const start = useRef<TouchPoint>(undefined);
 
   const begin = (event: GestureResponderEvent) => {
-    // Two fingers neither tap nor swipe.
+    // A touch with two fingers is neither a tap nor a swipe.
     start.current = event.nativeEvent.touches.length > 1 ? undefined : pointOf(event);
   };
 
@@ -37,9 +40,9 @@ export function SlideTouchArea({ onHold, onGesture, children }: Props) {
         begin(event);
         return false;
       }}
-      // Asked only when the finger isn't on a button of the slide…
+      // React Native only asks this if the finger isn't on a button of the slide.
       onStartShouldSetResponder={() => true}
-      // …from which a swipe takes it away.
+      // A swipe that begins on a button is taken away from the button.
       onMoveShouldSetResponderCapture={(event) =>
         start.current !== undefined && isSwipeLong(start.current, pointOf(event))
       }

@@ -9,14 +9,14 @@ import { useSlideTime, type SlideTimeOptions } from './useSlideTime';
 
 type Props = SlideTimeOptions & {
   count: number;
-  /** Which of the slides is in sight. */
+  /** The index of the visible slide. */
   shown: number;
   inverse?: boolean;
   onNext?: () => void;
   onPrevious?: () => void;
 };
 
-/** In milliseconds. The bars move on between two ticks, so that a slow phone needn't count often. */
+/** Milliseconds between two updates of the progress. The bars move smoothly in between, so few updates are enough. */
 const TICK = { ios: 50, android: 250 };
 
 const ACTIONS = [
@@ -24,7 +24,10 @@ const ACTIONS = [
   { name: 'decrement', label: 'Предыдущий слайд' },
 ];
 
-/** Keeps the time of the slide in sight. It lives apart from the slide, which would be drawn again with every tick. */
+/**
+ * Measures how long the visible slide has been shown, and draws the bars. This is a component of its own, because
+ * otherwise the slide would be drawn again at every update, too.
+ */
 export function SlidesProgress({ count, shown, inverse, onNext, onPrevious, ...time }: Props) {
   const styles = SlidesShowStyles.use();
   const { top } = useSafeAreaInsets();

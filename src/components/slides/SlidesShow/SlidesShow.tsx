@@ -28,27 +28,30 @@ export type SlidesShowProps<SlideProps extends object = object> = {
   /** One record for each slide. */
   slidesProps?: readonly SlideProps[];
   activeSlide?: number;
-  /** How long every slide is shown, or each of them; never less than a second. */
+  /** The seconds that a slide is shown, as one number for all slides or a list with one for each. The minimum is 1. */
   durationSeconds?: Seconds | readonly Seconds[];
   paused?: boolean;
   closable?: boolean;
-  /** For light slides. */
+  /** Draws dark bars, for light slides. */
   inverse?: boolean;
-  /** Where the show is, in widths of the window; it moves there from where it was. */
+  /** The horizontal position of the show, in widths of the window; 0 is in sight. The show slides to a new position. */
   offset?: number;
-  /** Where the show is at first, unless it's in its place. */
+  /** The position from which the show slides to `offset` when it first appears. */
   initialOffset?: number;
-  /** At the bottom, over the slide. */
+  /** Shown at the bottom, over the slide. */
   actions?: ReactNode;
   onSlideNextNavigate?: () => void;
   onSlidePrevNavigate?: () => void;
-  /** Called once when the time of the slide is up. */
+  /** Called once for each slide, when its time is up. */
   onSlideComplete?: (activeSlide: number) => void;
 };
 
 const DEFAULT_SECONDS = 7;
 
-/** Slides over the whole screen, one at a time, each for its time. Only the owner turns them, by `activeSlide`. */
+/**
+ * Shows slides over the whole screen, one at a time. It never changes the slide by itself: the parent does so with
+ * `activeSlide` when a callback asks for it.
+ */
 export function SlidesShow<SlideProps extends object>({
   children,
   SlideComponent,
@@ -83,7 +86,8 @@ export function SlidesShow<SlideProps extends object>({
     <Animated.View style={[styles.show, place]}>
       <SlideTouchArea
         onHold={(isDown) => {
-          // By its number: what lay under the finger may go with the old slide, and never tells that the finger left.
+          // Stores which slide is held, not just that one is: if the slide changes under the finger, the app may never
+          // hear that the finger has left.
           heldSlide.current = isDown ? activeSlide : undefined;
         }}
         onGesture={(gesture) => {
@@ -140,7 +144,7 @@ function usePlace(offset = 0, initialOffset = offset) {
 function useClose() {
   const screen = useContext(NavigationContext);
   return () => {
-    // A second touch comes while the screen is leaving, and would take the next one along.
+    // A quick second touch comes while this screen is already closing. It must not close the next screen as well.
     if (screen?.isFocused() && screen.canGoBack()) {
       screen.goBack();
     }

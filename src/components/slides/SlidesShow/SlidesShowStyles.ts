@@ -9,7 +9,7 @@ import {
 
 const bar = { height: 3, borderRadius: 3 };
 
-/** The slide show's own classes, and below them those that lay out the text of a slide. */
+/** The styles of the slide show itself, and after them those for the text of a slide. */
 export const SlidesShowStyles = createStyleBuilder({
   show: { position: 'absolute', top: 0, bottom: 0 },
   slide: { width: '100%', height: '100%' },
@@ -21,7 +21,7 @@ export const SlidesShowStyles = createStyleBuilder({
     paddingHorizontal: 10,
     paddingVertical: 20,
   },
-  // 40 below the phone's status bar: the padding gives the finger room.
+  // The close button is 40 points below the status bar. 10 of them are padding, so that touches near it reach it, too.
   close: {
     position: 'absolute',
     width: '100%',

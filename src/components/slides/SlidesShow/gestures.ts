@@ -1,4 +1,4 @@
-/** A finger on the slide, in units of the layout and milliseconds. */
+/** Where a finger touched the slide, in points, and when, in milliseconds. */
 export type TouchPoint = { x: number; y: number; time: number };
 
 export type SlideGesture = 'next' | 'previous' | 'down';
@@ -9,7 +9,7 @@ const TAP_TIME = 200;
 export const isSwipeLong = (start: TouchPoint, end: TouchPoint) =>
   Math.hypot(end.x - start.x, end.y - start.y) > SWIPE_LENGTH;
 
-/** What a finger meant that touched a slide of this width. A quick swipe to nowhere counts as a tap where it ended. */
+/** Tells which gesture a touch was on a slide of this width. A quick swipe upwards counts as a tap where it ended. */
 export function gestureOf(
   start: TouchPoint,
   end: TouchPoint,

@@ -8,19 +8,19 @@ export type SlideTimeOptions = {
   /** How long the slide is shown, in milliseconds. */
   duration: number;
   paused?: boolean;
-  /** The slide that a finger is on: its time stands still. */
+  /** The slide that a finger is touching. Its time stands still. */
   heldSlide: RefObject<number | undefined>;
   onSlideComplete?: (activeSlide: number) => void;
 };
 
-/** The share of its time that the active slide has been shown, counted in steps of `tick` milliseconds. */
+/** Returns how much of its time the active slide has been shown, from 0 to 1. Updated every `tick` milliseconds. */
 export function useSlideTime(tick: number, options: SlideTimeOptions): number {
   const { activeSlide, duration, paused, heldSlide } = options;
   const latest = useDataRef(options);
   const [timedSlide, setTimedSlide] = useState(activeSlide);
   const [elapsed, setElapsed] = useState(0);
   if (timedSlide !== activeSlide) {
-    // Before anything is drawn or judged: the new slide must not inherit the time of the old one.
+    // This happens while drawing, not in an effect, so that the new slide never appears with the old slide's time.
     setTimedSlide(activeSlide);
     setElapsed(0);
   }
@@ -30,7 +30,7 @@ export function useSlideTime(tick: number, options: SlideTimeOptions): number {
     () => {
       const now = latest.current;
       if (heldSlide.current !== now.activeSlide) {
-        // A complete slide stays so, also if it is given more time later.
+        // `Infinity` keeps a slide complete even if its duration is extended later.
         setElapsed((time) => (time + tick < now.duration ? time + tick : Infinity));
       }
     },

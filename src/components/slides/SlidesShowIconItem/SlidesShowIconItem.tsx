@@ -25,11 +25,11 @@ export type SlidesShowIconItemProps = {
   loading?: boolean;
   /** A long text, which scrolls over the picture. */
   scrollContent?: ReactNode;
-  /** Drawn behind all in place of the theme's background. */
+  /** A gradient for the background, in place of the theme's colour. */
   gradientColor?: ColorGradient;
 };
 
-/** So wide is a screen on which the longest word of a title fills the line; larger type would break the word. */
+/** On a screen of this width, the longest word of a title fills the line. Larger letters would split the word. */
 const FILLED_WIDTH = 320;
 
 /** A slide with a large picture and a title below it. */

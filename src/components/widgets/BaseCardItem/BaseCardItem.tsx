@@ -10,19 +10,19 @@ export type BaseCardItemProps = CardLogoProps & {
   disableImage?: boolean;
   title?: ReactNode;
   subtitle?: ReactNode;
-  /** Stands to the right of title and subtitle. */
+  /** Shown to the right of title and subtitle. */
   main?: ReactNode;
-  /** Leaves less width to the title; `semiShrink` leaves somewhat more than `shrink`, and wins over it. */
+  /** Gives the title less width. `semiShrink` leaves it somewhat more than `shrink`, and wins if both are set. */
   shrink?: boolean;
   semiShrink?: boolean;
-  /** Puts the content below the card at full width. */
+  /** Puts `children` below the card, at full width. */
   sell?: boolean;
   progressBar?: ReactNode;
   /** Amounts, in a column at the right. */
   children?: ReactNode;
 };
 
-/** The frame of a card in a list: whose loan it is, and what it is worth. */
+/** The layout of a card in a list, such as that of a loan: a logo, a title with a subtitle, and amounts. */
 export function BaseCardItem({
   image,
   bottomBadgeIcon,

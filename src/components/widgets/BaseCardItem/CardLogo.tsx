@@ -8,7 +8,7 @@ import { styleBuilder } from './styles';
 
 export type CardLogoProps = {
   image?: ImageSourcePropType;
-  /** A white icon of size 10, on a green spot at the logo's edge. */
+  /** A white icon of size 10. It is shown on a green spot at the logo's edge. */
   bottomBadgeIcon?: ReactNode;
 };
 
@@ -22,7 +22,7 @@ export function CardLogo({ image, bottomBadgeIcon }: CardLogoProps) {
         {Boolean(image) && <Image source={image} style={circle} />}
       </View>
       {Boolean(bottomBadgeIcon) && (
-        // On a small logo it would else lie over the text beside it.
+        // On a small logo the badge moves left, or it would cover the text beside the logo.
         <View style={[styles.badge, { marginLeft: Math.min(34, size - 11) }]}>
           {bottomBadgeIcon}
         </View>

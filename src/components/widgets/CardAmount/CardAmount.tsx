@@ -7,12 +7,12 @@ import { AMOUNTS_WIDTH, styleBuilder } from './styles';
 export type CardAmountProps = {
   text: string;
   color: 'plain' | 'revenue' | 'loss';
-  /** Stands below what it is a part of. */
+  /** Smaller letters, for a less important amount below another one. */
   isSmall?: boolean;
   isThin?: boolean;
 };
 
-/** A sum at the right of a card. It keeps to its line, if need be in smaller letters. */
+/** An amount at the right of a card. A long one gets smaller letters, so that it stays on one line. */
 export function CardAmount({ text, color, isSmall, isThin }: CardAmountProps) {
   const styles = styleBuilder.use();
   const fontSize = useFittingSize(text, {
@@ -29,7 +29,7 @@ export function CardAmount({ text, color, isSmall, isThin }: CardAmountProps) {
         { fontSize },
       ]}
       numberOfLines={1}
-      // For phones whose own letters turn out wider.
+      // The font size above is an estimate. If the letters turn out wider, the phone shrinks them further.
       adjustsFontSizeToFit
       minimumFontScale={0.6}
     >

@@ -8,7 +8,7 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 
-/** Of the column that a card has for its amounts. */
+/** The width of the column in which a card shows its amounts. */
 export const AMOUNTS_WIDTH = 100;
 
 export const styleBuilder = createStyleBuilder({

@@ -9,7 +9,7 @@ export type { DataTableRow };
 
 export type DataTableProps = DataTableLook & {
   data: readonly DataTableRow[];
-  /** No margin below. */
+  /** Removes the margin below the table. */
   noMargin?: boolean;
   noBackground?: boolean;
   noPadding?: boolean;
@@ -17,7 +17,7 @@ export type DataTableProps = DataTableLook & {
   transparent?: boolean;
 };
 
-/** Titles with their values, in a card. */
+/** A card with a line for each title and its value. */
 export function DataTable({
   data,
   noMargin,
@@ -53,7 +53,7 @@ export function DataTable({
         </View>
       )}
       {data.map((row, index) => (
-        // Zero is no identity, and a place must not pass for another row's key.
+        // Rows without a key, or with 0 as their key, go by their position; "at" tells it from the keys of other rows.
         <DataTableLine key={row.key || `at ${index}`} row={row} {...look} />
       ))}
     </View>

@@ -12,11 +12,11 @@ import { styleBuilder } from './styles';
 export type DataTableRow = {
   key?: string | number;
   title: string;
-  /** Nothing, and the number 0 too, is shown as "-". */
+  /** An empty value, and also the number 0, is shown as "-". */
   value?: ReactNode;
-  /** What a tap on the title explains. */
+  /** An explanation that opens when the title is tapped. */
   hint?: string;
-  /** A complete address; a button that opens it takes the value's place. */
+  /** An absolute address. A button that opens it is shown instead of the value. */
   href?: string;
 };
 
@@ -58,13 +58,13 @@ export function DataTableLine(props: LineProps) {
   );
 }
 
-/** In percent of the line. */
+/** The largest widths of an amount and of any other value, in percent of the line. */
 const MOST_OF_AMOUNT = 75;
 const MOST_OF_TEXT = 50;
 
 /**
- * Cells share the line by their weights, but a title with a hint is as wide as its text. An amount of money takes more
- * than its share rather than a second line, and a text rather than breaks within its words.
+ * Title and value share the line equally, or 2 to 1 if one of them is wide. A title with a hint is only as wide as its
+ * text. A value may take more than its share, so that an amount stays on one line and no word is split.
  */
 function getCellWidths({
   row: { value, hint, href },
@@ -75,7 +75,7 @@ function getCellWidths({
   if (hint) {
     return {
       title: { flexShrink: 1, maxWidth: '60%' },
-      // Beside a short title it would end before the line does.
+      // The left margin moves the amount to the end of the line, which it would not reach beside a short title.
       value: isWhole
         ? { flexGrow: 1, maxWidth: `${MOST_OF_AMOUNT}%`, marginLeft: 'auto' }
         : { flex: 1 },
@@ -96,7 +96,7 @@ function Title({ row, boldTitles, large }: LineProps) {
     </Text>
   );
   return row.hint ? (
-    // As wide as its text, so that the hint lights up no more.
+    // The title is only as wide as its text, so that an open hint highlights the text and nothing else.
     <View style={styles.hinted}>
       <Tooltip title={row.hint} spotMargin={5}>
         {text}
@@ -145,6 +145,6 @@ const isPlain = (value: ReactNode) => typeof value === 'string' || typeof value 
 
 function copy(text: string) {
   copyText(text).catch(() => {
-    // Nothing is said of a copy, so neither of one that failed.
+    // The app says nothing when a value has been copied, so it says nothing when that fails either.
   });
 }

@@ -16,7 +16,7 @@ import { useExpansion } from './useExpansion';
 
 export type ExpandableBlockProps = {
   title?: string;
-  /** Whether it is open when it is first shown; from then on only taps open and close it. */
+  /** Whether the block is open at first. Later changes have no effect: only taps open and close it. */
   expanded?: boolean;
   onChange?: (isExpanded: boolean) => unknown;
   arrow?: boolean | null;

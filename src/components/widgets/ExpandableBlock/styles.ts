@@ -16,7 +16,7 @@ export const styleBuilder = createStyleBuilder({
     borderRadius: 12,
     backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
   },
-  // Not the card itself, which would lose its shadow.
+  // Cuts the content off at the card's round corners. The card can't do that itself without losing its shadow.
   clip: { borderRadius: 12, overflow: 'hidden' },
   header: {
     flexDirection: 'row',

@@ -5,10 +5,10 @@ import { HAS_NATIVE_DRIVER } from '#/platform/nativeDriver';
 
 const MOVE = { duration: 120, easing: Easing.linear };
 
-/** Lower content is still on its way, such as an answer of the server that isn't drawn yet. */
+/** Content that is lower than this, in points, is still loading. An open block then keeps its height. */
 export const MIN_CONTENT_HEIGHT = 20;
 
-/** Turns the chevron, and lets the window onto the content follow the content's height while it is open. */
+/** Animates a block that opens and closes: its chevron, and the height of the window that shows its content. */
 export function useExpansion(isExpanded: boolean) {
   const [angle] = useState(() => new Animated.Value(0));
   const [height] = useState(() => new Animated.Value(0));
@@ -34,7 +34,7 @@ export function useExpansion(isExpanded: boolean) {
   function onContentLayout({ nativeEvent }: LayoutChangeEvent) {
     const latest = nativeEvent.layout.height;
     if (measuredHeight === undefined) {
-      // The content has stood there in full until now.
+      // Until its height is known, the content is drawn in full, so the animation starts from there.
       height.setValue(latest);
     }
     if (latest >= MIN_CONTENT_HEIGHT || (measuredHeight ?? 0) < MIN_CONTENT_HEIGHT) {

@@ -15,7 +15,7 @@ export type EventMessageWithFilesProps = {
   files?: readonly AttachedFile[] | null;
 };
 
-/** What happened to a loan, with the papers about it. It has no box of its own, so that a text can hold it. */
+/** A message about a loan, with its files. They have no `View` around them, so that they also fit into a text. */
 export function EventMessageWithFiles({ message, files }: EventMessageWithFilesProps) {
   const styles = styleBuilder.use();
   return (

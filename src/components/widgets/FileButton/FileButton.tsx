@@ -16,7 +16,7 @@ export type FileButtonProps = {
 
 const ICONS = { pdf: PdfFileIcon, excel: ExcelFileIcon };
 
-/** Names a document, and opens it outside the app. */
+/** A button with a document's title, which opens the document outside the app. */
 export function FileButton({ title, url, type = 'border', icon = 'pdf', style }: FileButtonProps) {
   const styles = styleBuilder.use();
   const Icon = ICONS[icon];

@@ -11,7 +11,7 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  // Padding, since a text that holds the button ignores margins.
+  // This is padding because margins have no effect when the button stands inside a text.
   place: { width: '100%', paddingBottom: 15 },
   place__afterText: { paddingTop: 6 },
   button: {
@@ -35,7 +35,7 @@ export const styleBuilder = createStyleBuilder({
     shadowOffset: { width: 0, height: 2 },
     '@theme(dark)': { backgroundColor: COLOR_FILE__DARK },
   },
-  // In a narrow button it gives way to the icon.
+  // In a narrow button the title shrinks, so that the icon keeps its width.
   titleArea: { width: '90%', flexShrink: 1 },
   iconArea: { width: '10%', minWidth: 30, alignItems: 'flex-end' },
   title: {

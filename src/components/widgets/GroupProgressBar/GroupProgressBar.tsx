@@ -13,22 +13,22 @@ import { Total } from './Total';
 export type ShareType = 'primary' | 'success' | 'warning' | 'danger' | 'default';
 
 export type GroupProgressBarProps = {
-  /** Fractions of a whole; each takes its share of the bar by its part in their sum. */
+  /** Fractions, such as 0.2 for 20 %. Together they fill the whole bar, whatever their sum is. */
   values: readonly number[];
   types?: readonly ShareType[];
-  /** Of the first share, unless `types` names it. */
+  /** The colour of the first share, unless `types` gives it one. */
   type?: ShareType;
-  /** What a tap on each share explains. */
+  /** An explanation for each share, which opens when the share is tapped. */
   labels?: readonly string[];
   disableInlineLabels?: boolean;
   renderTotal?: boolean;
   labelTotal?: string;
 };
 
-/** An unknown value adds nothing. */
+/** Adds a value to a sum, unless the value is unknown (`NaN`). */
 const add = (sum: number, value: number) => sum + (Number.isFinite(value) ? value : 0);
 
-/** Shows how values compare, such as the expected income and the expected losses. */
+/** A bar divided into shares. It compares values, such as the expected income and the expected losses. */
 export function GroupProgressBar({
   values,
   types,
@@ -50,7 +50,7 @@ export function GroupProgressBar({
           const shareType = types?.[index] ?? (index === 0 ? type : undefined);
           return (
             <View
-              // oxlint-disable-next-line react/no-array-index-key -- a share is known by its place
+              // oxlint-disable-next-line react/no-array-index-key -- the position alone identifies a share
               key={index}
               style={[
                 styles.share,

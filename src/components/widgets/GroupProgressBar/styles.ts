@@ -37,7 +37,7 @@ export const styleBuilder = createStyleBuilder({
     borderBottomRightRadius: RADIUS,
   },
   share__first: { borderTopLeftRadius: RADIUS, borderBottomLeftRadius: RADIUS },
-  // A small share makes the others give way, rather than lose its figure.
+  // Even a small share has room for its figure; the others shrink instead.
   share__labelled: { minWidth: 54 },
   share__primary: { backgroundColor: COLOR_TITLE_ACTIVE__THEMED },
   share__success: { backgroundColor: COLOR_SECONDARY },

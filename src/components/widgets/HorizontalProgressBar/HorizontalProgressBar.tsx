@@ -21,17 +21,17 @@ export type ProgressType =
   | 'colorful';
 
 export type HorizontalProgressBarProps = {
-  /** 1 is the whole. */
+  /** How much of the bar is filled, from 0 to 1. */
   value: Numeric;
   type?: ProgressType;
   /** A paler fill. */
   light?: boolean;
-  /** The lowest bar unless given. */
+  /** Without a size, the bar is only a thin line. */
   size?: 'normal' | 'large';
-  /** The value in percent; only the large bar has room for it. */
+  /** Writes the value on the bar, in percent. Only a large bar has room for it. */
   showLabel?: boolean;
   useStripes?: boolean;
-  /** Amounts of money at the ends, written below the bar. */
+  /** Amounts of money, written below the bar's left and right end. */
   minValue?: Numeric;
   maxValue?: Numeric;
   rangeTextStyles?: StyleProp<TextStyle>;

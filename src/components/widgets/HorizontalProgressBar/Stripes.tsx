@@ -23,7 +23,7 @@ const GRADIENTS: { [Type in ProgressType]?: ColorGradient } = {
 const MAX_COUNT = 20;
 const DISTANCE = 20;
 
-/** Fills its bar with a gradient and slanting stripes; those beyond the filled part would be cut off. */
+/** Draws a gradient and slanting stripes on the filled part of a bar, with no more stripes than can be seen there. */
 export function Stripes({ type, part }: { type?: ProgressType; part: number }) {
   const count = Math.min(Math.ceil(part * MAX_COUNT) + 1, MAX_COUNT);
   const gradient = (type && GRADIENTS[type]) ?? COLOR_GRADIENT_MAIN;

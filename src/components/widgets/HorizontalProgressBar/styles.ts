@@ -33,7 +33,7 @@ export const styleBuilder = createStyleBuilder({
   fill__danger: { backgroundColor: COLOR_ERROR },
   fill__default: { backgroundColor: COLOR_GREY_DARK__THEMED },
   fill__info: { backgroundColor: COLOR_INFO },
-  // These have a gradient only.
+  // These types have no plain colour. They need `useStripes`, which draws a gradient.
   fill__success_opaque: {},
   fill__waiting: {},
   fill__colorful: {},

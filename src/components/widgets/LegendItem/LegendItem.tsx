@@ -10,13 +10,13 @@ import { LegendTexts, type LegendTextsProps } from './LegendTexts';
 import { styleBuilder } from './styles';
 
 export type LegendItemProps<Id> = LegendTextsProps & {
-  /** Handed back to the callbacks. */
+  /** Passed to the callbacks, so that several items can share them. */
   id?: Id;
   narrow?: boolean;
-  /** Draws a chip. */
+  /** Draws the item as a chip, with a border around it. */
   outline?: boolean;
   onClick?: (id: Id) => unknown;
-  /** Only heard of along with `onClick`. */
+  /** Has an effect only if `onClick` is given, too. */
   onLongPress?: (id: Id) => unknown;
   onLayout?: (id: Id, width: number) => unknown;
   style?: StyleProp<ViewStyle>;
@@ -34,7 +34,7 @@ export function LegendItem<Id = undefined>({
   ...texts
 }: LegendItemProps<Id>) {
   const styles = styleBuilder.use();
-  // Whoever leaves it out has callbacks that do without.
+  // If `id` is left out, the type `Id` is `undefined`, so that is what the callbacks expect.
   const id = givenId as Id;
   const box = {
     style,

@@ -9,14 +9,14 @@ import { isThemedValue, useThemeContext, type ThemedStyleValue } from '#/theme';
 import { styleBuilder } from './styles';
 
 export type LegendTextsProps = {
-  /** The texts of a list stand below each other in a vertical line, and run on in any other. */
+  /** If this is a list, its texts stand below each other in a 'vertical' item, and are joined into one in any other. */
   title?: string | readonly string[];
-  /** A spinner turns until it is there. */
+  /** A spinner is shown until there is a value. */
   value?: string | null;
-  /** Neither value nor spinner. */
+  /** Shows neither a value nor a spinner. */
   emptyValue?: boolean;
   color?: string | ThemedStyleValue<string>;
-  /** What a tap on the title explains; not in a vertical line. */
+  /** An explanation that opens when the title is tapped. A 'vertical' item ignores it. */
   hint?: string;
   tooltipSpotMargin?: number;
   /** Puts the value under the title. */
@@ -25,7 +25,7 @@ export type LegendTextsProps = {
   large?: boolean;
   bold?: boolean;
   boldValues?: boolean;
-  /** The colour that titles have anyway. */
+  /** Has no effect, because all titles look this way. */
   light?: boolean;
 };
 
@@ -54,7 +54,7 @@ export function LegendTexts(props: LegendTextsProps) {
         {dot}
         <View style={styles.column}>
           {[title].flat().map((text, index) => (
-            // oxlint-disable-next-line react/no-array-index-key -- the same text may stand there twice
+            // oxlint-disable-next-line react/no-array-index-key -- two lines may have the same text
             <Text key={index} style={titleStyle}>
               {text}
             </Text>

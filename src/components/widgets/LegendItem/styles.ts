@@ -43,7 +43,7 @@ export const styleBuilder = createStyleBuilder({
   titleArea: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   titleText: { flexShrink: 1 },
   valueArea: { paddingLeft: 10, alignItems: 'flex-end' },
-  // Half of the line, or more if need be.
+  // An amount gets half of the line, or more if it would not fit.
   valueArea__amount: { minWidth: '50%', maxWidth: '75%' },
   column: { flexShrink: 1, marginLeft: 10 },
   valueBelow: { marginTop: 5, alignItems: 'flex-start' },
@@ -51,7 +51,7 @@ export const styleBuilder = createStyleBuilder({
   title: {
     ...buildDefaultFontStyle('300'),
     fontSize: FONT_SIZE_SMALL,
-    // One line is as high as its type; several stand apart.
+    // The negative margin makes a single line as high as its letters, while several lines still keep a distance.
     lineHeight: FONT_SIZE_SMALL * 1.2,
     marginVertical: FONT_SIZE_SMALL * -0.1,
     textAlign: 'left',

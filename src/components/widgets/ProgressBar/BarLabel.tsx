@@ -8,18 +8,18 @@ import { filledPercent } from './fill';
 export type BarLabelProps = {
   text?: string;
   style: StyleProp<TextStyle>;
-  /** Given inside the fill, which shows as much of the text as it covers. */
+  /** How much of the bar is filled. Only given for the copy of the text inside the fill. */
   filled?: Numeric;
 };
 
 /**
- * A text in the middle of a bar. No colour can be read on track and fill alike, so it is written on the track, and in
- * another colour inside the fill once more.
+ * A text in the middle of a bar. No colour is readable on both track and fill, so a bar draws the text twice: on the
+ * track, and in another colour inside the fill, which cuts off what reaches beyond it.
  */
 export function BarLabel({ text, style, filled }: BarLabelProps) {
   const percent = filled === undefined ? 100 : filledPercent(filled);
   return percent > 0 ? (
-    // As wide as the track, also inside the fill.
+    // Inside the fill, too, the text gets the width of the whole track, so that both copies lie in the same place.
     <View
       style={[styles.area, { width: `${10_000 / percent}%` }]}
       aria-hidden={filled !== undefined}

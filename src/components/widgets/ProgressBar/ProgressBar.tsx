@@ -7,7 +7,7 @@ import { describeFill, fillWidth } from './fill';
 import { styleBuilder } from './styles';
 
 export type ProgressBarProps = {
-  /** 1 is the whole. */
+  /** How much of the bar is filled, from 0 to 1. */
   progress: Numeric;
   type?: 'primary' | 'success' | 'success_opaque' | 'warning' | 'danger' | 'default' | 'info';
   label?: string;

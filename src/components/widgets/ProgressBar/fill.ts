@@ -1,6 +1,6 @@
 import type { Numeric } from '#/utils/format';
 
-/** How much of a bar is filled: the whole for more than that, nothing for what is no number. */
+/** How much of a bar is filled, from 0 to 1. A larger value fills it all, and one that isn't a number fills nothing. */
 export function filledPart(value: Numeric): number {
   const part = Number(value);
   return Number.isFinite(part) ? Math.min(Math.max(part, 0), 1) : 0;

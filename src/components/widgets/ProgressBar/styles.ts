@@ -37,7 +37,7 @@ export const styleBuilder = createStyleBuilder({
     lineHeight: 22,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  // On the fill.
+  // The colours of the label where it lies on the fill.
   label__primary: { color: COLOR_OFF_WHITE__THEMED },
   label__success: { color: COLOR_OFF_WHITE__THEMED },
   label__success_opaque: { color: COLOR_TITLE_ACTIVE },

@@ -7,7 +7,7 @@ import { styleBuilder } from './styles';
 
 export type PropertyItemProps = {
   title?: string;
-  /** A spinner turns until it is there. */
+  /** A spinner is shown until there is a value. */
   value?: string | null;
   /** Puts the title above the value. */
   inverted?: boolean;
@@ -18,7 +18,7 @@ export type PropertyItemProps = {
   filled?: boolean;
 };
 
-/** A tile with one large figure. */
+/** A tile with one large figure and its title. */
 export function PropertyItem({
   title,
   value,

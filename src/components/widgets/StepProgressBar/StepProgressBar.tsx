@@ -7,7 +7,7 @@ import { describeFill } from '../ProgressBar/fill';
 
 export type StepProgressBarProps = {
   stepsCount: number;
-  /** 1 lights every step. */
+  /** How much of the row is filled, from 0 to 1. */
   value: Numeric;
 };
 
