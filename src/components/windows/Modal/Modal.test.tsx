@@ -17,13 +17,13 @@ const pull = (y: number) =>
   });
 const goBack = () => fireEvent(screen.getByText('Займ'), 'requestClose');
 
-const closings = {
-  'a tap above the sheet': () => fireEvent.press(screen.getByLabelText('Закрыть')),
-  'the way back': goBack,
-  'a pull of 100': () => [-100, -140, -90, -120].forEach(pull),
+const closingGestures = {
+  'a tap above it': () => fireEvent.press(screen.getByLabelText('Закрыть')),
+  "the phone's back button": goBack,
+  'a pull of at least 100 points': () => [-100, -140, -90, -120].forEach(pull),
 };
 
-it.each(Object.entries(closings))('a sheet asks its owner to close it on %s', (_, gesture) => {
+it.each(Object.entries(closingGestures))('a sheet calls onClose once for %s', (_, gesture) => {
   render(
     <Modal isOpen onClose={close}>
       <Text>Займ</Text>
@@ -36,7 +36,7 @@ it.each(Object.entries(closings))('a sheet asks its owner to close it on %s', (_
   screen.getByText('Займ');
 });
 
-it('a sheet that only its owner closes has no way out to offer', () => {
+it('a sheet without onClose stays open, and offers no close button', () => {
   render(
     <Modal isOpen>
       <Text>Займ</Text>
@@ -48,7 +48,7 @@ it('a sheet that only its owner closes has no way out to offer', () => {
   expect(screen.queryByLabelText('Закрыть')).not.toBeOnTheScreen();
 });
 
-it('a card without a close button still closes by the other gestures', () => {
+it("a card without a close button can still be closed by the phone's back button", () => {
   const card = (notClosable: boolean) => (
     <PopupModal isOpen onClose={close} notClosable={notClosable} title={2}>
       <Text>Займ</Text>
@@ -64,22 +64,22 @@ it('a card without a close button still closes by the other gestures', () => {
   expect(close).toHaveBeenCalledTimes(2);
 });
 
-it.each([Modal, PopupModal])(
-  'what lies in a window scrolls that one, not the page behind it',
-  (Window) => {
-    const scrollPage = jest.fn();
-    function Content() {
-      const { scrollTo } = use(ScrollContext);
-      return <Text onPress={() => scrollTo?.({ x: 0, y: 0 })}>Займ</Text>;
-    }
-    render(
-      <ScrollContext value={{ scrollTo: scrollPage }}>
-        <Window isOpen>
-          <Content />
-        </Window>
-      </ScrollContext>,
-    );
-    fireEvent.press(screen.getByText('Займ'));
-    expect(scrollPage).not.toHaveBeenCalled();
-  },
-);
+it.each([
+  ['sheet', Modal],
+  ['card', PopupModal],
+])('the content of a %s scrolls that window, and not the page behind it', (_, Window) => {
+  const scrollPage = jest.fn();
+  function Content() {
+    const { scrollTo } = use(ScrollContext);
+    return <Text onPress={() => scrollTo?.({ x: 0, y: 0 })}>Займ</Text>;
+  }
+  render(
+    <ScrollContext value={{ scrollTo: scrollPage }}>
+      <Window isOpen>
+        <Content />
+      </Window>
+    </ScrollContext>,
+  );
+  fireEvent.press(screen.getByText('Займ'));
+  expect(scrollPage).not.toHaveBeenCalled();
+});

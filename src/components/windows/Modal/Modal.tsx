@@ -7,10 +7,10 @@ import { Sheet } from './Sheet';
 
 export type ModalProps = {
   isOpen?: WindowOpenState;
-  /** Called by every gesture that closes; only the owner really does it. */
+  /** Called when the investor wants to close the window. It closes when its owner then changes `isOpen`. */
   onClose?: () => void;
   title?: string;
-  /** Leaves the content more width. */
+  /** Makes the side margins narrower. */
   wide?: boolean;
   small?: boolean;
   contentStyles?: StyleProp<ViewStyle>;

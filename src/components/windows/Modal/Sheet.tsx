@@ -12,17 +12,17 @@ import { styleBuilder } from './styles';
 
 type Props = Omit<ModalProps, 'isOpen'>;
 
-/** How far down the sheet is pulled when it closes. */
+/** How many points the sheet must be pulled down to close. */
 const CLOSING_PULL = 100;
 
-/** Android's own buttons lie over the window. */
+/** Least space at the end of the sheet on Android, whose navigation buttons lie over the window. */
 const ANDROID_BOTTOM = 40;
 
 export function Sheet({ onClose, title, wide, small, contentStyles, children }: Props) {
   const styles = styleBuilder.use();
   const insets = useSafeAreaInsets();
   const { context, scrollProps } = useScrollContainer();
-  // One pull closes once: the next thing to close may be what the first one led back to.
+  // One pull calls `onClose` only once. A second call could close what the first one has led back to.
   const isPulled = useRef(false);
 
   function scroll(event: NativeSyntheticEvent<NativeScrollEvent>) {

@@ -19,13 +19,13 @@ export const styleBuilder = createStyleBuilder({
     opacity: 0.6,
     '@theme(dark)': { backgroundColor: COLOR_BLACK },
   },
-  // Seen where the sheet doesn't reach: pulled up, or above the phone's own buttons.
+  // Fills the space below the sheet when it is pulled up, and behind the phone's navigation buttons.
   underlay: {
     position: 'absolute',
     right: 0,
     bottom: 0,
     left: 0,
-    // Lower than the rounded corners of the lowest sheet.
+    // Ends below the rounded corners of the lowest sheet, behind which it would show.
     height: 188,
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },

@@ -8,25 +8,67 @@ import { Modal } from '../Modal/Modal';
 import { ModalManager, useModalManagerOpenState } from './ModalManager';
 import { closeModal, openModal, type ModalStack } from './stack';
 
-/** Opens "+A", or "+A5" on layer 5, and closes "-A". */
-const play = (moves: string) =>
-  moves.split(' ').reduce<ModalStack>((stack, [sign, id = '', zIndex = '0']) => {
-    return sign === '+' ? openModal(stack, id, Number(zIndex)) : closeModal(stack, id);
-  }, []);
+type Step = (stack: ModalStack) => ModalStack;
 
-it.each([
-  ['+A +B +C', 'A-1 B0 C1'],
-  ['+A +B +C -A -B +D', 'D0 C1'],
-  ['+A +B +A', 'B0 A1'],
-  ['+A +B +A5', 'B0 A1'],
-  ['+A5 +B', 'B0 A-1'],
-  ['+A -B -A', ''],
-])('after %s the modals lie as %j', (moves, expected) => {
-  expect(
-    play(moves)
-      .map(({ id, order }) => `${id}${order}`)
-      .join(' '),
-  ).toBe(expected);
+const open =
+  (id: string, zIndex = 0): Step =>
+  (stack) =>
+    openModal(stack, id, zIndex);
+const close =
+  (id: string): Step =>
+  (stack) =>
+    closeModal(stack, id);
+
+it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
+  {
+    name: 'a new modal lies on top',
+    steps: [open('A'), open('B'), open('C')],
+    idsAndOrders: [
+      ['A', -1],
+      ['B', 0],
+      ['C', 1],
+    ],
+  },
+  {
+    name: 'a new modal lies below one that was opened while more modals were open',
+    steps: [open('A'), open('B'), open('C'), close('A'), close('B'), open('D')],
+    idsAndOrders: [
+      ['D', 0],
+      ['C', 1],
+    ],
+  },
+  {
+    name: 'a modal that is opened again moves to the top',
+    steps: [open('A'), open('B'), open('A')],
+    idsAndOrders: [
+      ['B', 0],
+      ['A', 1],
+    ],
+  },
+  {
+    name: 'a modal can be opened again on a higher layer',
+    steps: [open('A'), open('B'), open('A', 5)],
+    idsAndOrders: [
+      ['B', 0],
+      ['A', 1],
+    ],
+  },
+  {
+    name: 'a new modal lies below one of a higher layer',
+    steps: [open('A', 5), open('B')],
+    idsAndOrders: [
+      ['B', 0],
+      ['A', -1],
+    ],
+  },
+  {
+    name: 'closing removes a modal, and ignores an unknown one',
+    steps: [open('A'), close('B'), close('A')],
+    idsAndOrders: [],
+  },
+])('$name', ({ steps, idsAndOrders }) => {
+  const stack = steps.reduce<ModalStack>((before, step) => step(before), []);
+  expect(stack.map(({ id, order }) => [id, order])).toEqual(idsAndOrders);
 });
 
 function Managed({ id, isOpen, zIndex }: { id: string; isOpen?: boolean; zIndex?: number }) {
@@ -41,7 +83,7 @@ function Managed({ id, isOpen, zIndex }: { id: string; isOpen?: boolean; zIndex?
 const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
 
 onBothSystems((system) => {
-  it('covers an open modal by a higher one, and brings it back when that one closes', () => {
+  it('a modal on a higher layer covers an open one, which comes back when the higher one closes', () => {
     const app = (isCodeAsked: boolean, isPinAsked = true) => (
       <ModalManager>
         <Managed id="code" isOpen={isCodeAsked} zIndex={1000} />
@@ -59,7 +101,7 @@ onBothSystems((system) => {
   });
 });
 
-it('lets every modal show where nobody manages them', () => {
+it('shows every open modal where there is no ModalManager', () => {
   render(
     <>
       <Managed id="lower" isOpen />

@@ -19,7 +19,7 @@ const ModalManagerContext = createContext<ModalManagerValue>({
   allowToShow: () => true,
 });
 
-/** Around the whole app: it knows which of the managed modals are open, and which of them lies on top. */
+/** Wraps the whole app, and knows which managed modals are open and which of them lies on top. */
 export function ModalManager({ children }: { children?: ReactNode }) {
   const [stack, setStack] = useState<ModalStack>([]);
   const actions = useMemo(
@@ -47,8 +47,8 @@ export function ModalManager({ children }: { children?: ReactNode }) {
 export const useModalManager = () => useContext(ModalManagerContext);
 
 /**
- * Registers a modal while its owner holds it open, and gives what the owner passes on to its window: whether it may be
- * seen now.
+ * Registers a modal with the `ModalManager` while it is open. The result is the `isOpen` for the modal's window: `null`
+ * hides it while another modal covers it.
  */
 export function useModalManagerOpenState(
   id: string,

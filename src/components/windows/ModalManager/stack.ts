@@ -6,7 +6,10 @@ export type ModalStack = readonly ModalStackEntry[];
 export const closeModal = (stack: ModalStack, id: string): ModalStack =>
   stack.some((entry) => entry.id === id) ? stack.filter((entry) => entry.id !== id) : stack;
 
-/** Puts a modal above the others of its layer; one that is open already moves. */
+/**
+ * Opens a modal, or moves it if it is open already. It lies above the others of its layer (`zIndex`), except for those
+ * that were opened while more modals were open than now.
+ */
 export const openModal = (stack: ModalStack, id: string, zIndex: number): ModalStack =>
   [...closeModal(stack, id), { id, order: stack.length - 1, zIndex }].sort(
     (one, other) => one.zIndex - other.zIndex || one.order - other.order,

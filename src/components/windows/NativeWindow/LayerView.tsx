@@ -8,7 +8,7 @@ import { useFirstRest } from './useFirstRest';
 
 type Props = { layer: DrawnLayer; isHidden?: boolean; stage: LayerStage };
 
-/** Moves a layer over its window, and out again before it is dropped. */
+/** Slides or fades a layer in over its window, and out again before it is removed. */
 export function LayerView({ layer, isHidden = !layer.isVisible, stage }: Props) {
   const { id, animation, isLeaving = false, content } = layer;
   const { height } = useWindowDimensions();

@@ -13,7 +13,7 @@ const close = jest.fn();
 const goBack = (text: string) => fireEvent(screen.getByText(text), 'requestClose');
 const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
 
-/** A screen of a navigator, which can be left without being closed. */
+/** A navigator's screen, which loses the focus when another screen is opened above it. */
 function buildScreen() {
   let isFocused = true;
   const listeners = new Set<() => void>();
@@ -33,7 +33,7 @@ function buildScreen() {
   };
 }
 
-/** Something typed, which a form would hold. */
+/** A field that has its window keep its text, as forms do. `kept` names the fields whose text hasn't been dropped. */
 function Field({ name }: { name: string }) {
   const keeper = useContext(KeeperContext);
   useLayoutEffect(
@@ -69,7 +69,7 @@ function Windows({ sheet, popup, other }: Props) {
 beforeEach(() => close.mockClear());
 
 onBothSystems((system) => {
-  it('draws a window inside an open one as a layer of it, which the way back closes first', () => {
+  it('draws a window inside another one as its layer, which the back button closes first', () => {
     const { rerender } = render(<Windows sheet popup />);
     const visible = screen.UNSAFE_getAllByType(NativeModal).filter(({ props }) => props.visible);
     expect(visible).toHaveLength(1);
@@ -80,7 +80,7 @@ onBothSystems((system) => {
     expect(close.mock.calls).toEqual([['popup'], ['sheet']]);
   });
 
-  it('shows two windows at once where the system can, and else the last opened', () => {
+  it('shows two open windows on Android, and the last opened one on iOS', () => {
     const { rerender } = render(<Windows sheet />);
     rerender(<Windows sheet other />);
     expect(texts()).toEqual(system === 'ios' ? ['other'] : ['sheet', 'other']);
@@ -88,7 +88,7 @@ onBothSystems((system) => {
     expect(texts()).toEqual(['sheet']);
   });
 
-  it('hides with its screen, comes back with it, and keeps what was typed until it is closed', () => {
+  it('hides a window together with its screen, and keeps typed text until the window is closed', () => {
     const { navigation, setFocused } = buildScreen();
     const app = (props: Props) => (
       <NavigationContext value={navigation}>
@@ -115,7 +115,7 @@ onBothSystems((system) => {
     expect(kept).toEqual([]);
   });
 
-  it('keeps nothing of what its owner takes out of a window that stays open', () => {
+  it('drops the text of a field that is removed from an open window', () => {
     const sheet = (content: ReactNode) => (
       <NativeWindow isOpen animation="slide">
         {content}
@@ -130,7 +130,7 @@ onBothSystems((system) => {
     expect(kept).toEqual([]);
   });
 
-  it('draws nothing again that was closed while another window covered it', () => {
+  it('never brings back a window that was closed while another one covered it', () => {
     const app = (isHintOpen: boolean, isOtherOpen: boolean) => (
       <SharedWindowProvider>
         <NativeWindow isShared isOpen={isHintOpen} animation="fade">
@@ -147,7 +147,7 @@ onBothSystems((system) => {
     expect(kept).toEqual([]);
   });
 
-  it('shows the last opened of the windows that share one, and hides them with their screen', () => {
+  it('shows only the last opened of several shared windows, and hides it together with its screen', () => {
     const { navigation, setFocused } = buildScreen();
     const app = (...hints: string[]) => (
       <SharedWindowProvider>

@@ -23,27 +23,27 @@ import { useFirstRest } from './useFirstRest';
 import { Kept, useKeeper } from './useKeeper';
 import { useTurn } from './useTurn';
 
-/** `null` while the owner holds the window open, but it may not be seen now: it loses nothing that was typed in it. */
+/** `false` closes a window. `null` only hides it for now, and keeps what was typed in it. */
 export type WindowOpenState = boolean | null;
 
 type FrameProps<Animation = WindowAnimation> = {
   isOpen?: WindowOpenState;
   animation: Animation;
-  /** The phone's own way back. */
+  /** Called by the phone's back button or gesture. */
   onRequestClose?: () => void;
   children?: ReactNode;
 };
 
 export type NativeWindowProps = FrameProps & {
-  /** One native window serves all that are shared, so that one follows another without a gap. */
+  /** Draws all shared windows in the same native window, so that one can replace another without a gap. */
   isShared?: boolean;
 };
 
 const SharedWindowContext = createContext<LayerHost | undefined>(undefined);
 
 /**
- * Floats above everything of its screen, and is hidden while its screen is. Inside an open window it is a layer of that
- * one; else it is a native window, which waits for its turn.
+ * A window above its screen, hidden while another screen is open. Inside another window it is drawn as a layer of that
+ * one. Otherwise it is a native window, of which iOS shows only one at a time.
  */
 export function NativeWindow({ isShared = false, ...props }: NativeWindowProps) {
   const around = useContext(LayerHostContext);
@@ -89,7 +89,7 @@ function WindowLayer({
 }
 
 type OwnWindowProps = FrameProps<WindowAnimation | 'none'> & {
-  /** Whether it belongs to the whole app, and stands above the windows of screens. */
+  /** True for a window of the whole app, which lies above those of screens. */
   isOfRoot?: boolean;
 };
 
@@ -107,7 +107,7 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
       visible={isVisible}
       animationType={animation}
       transparent
-      // Else what is drawn over an element of the page sits too low on Android.
+      // Without these two, Android would draw the card of a hint too low beside its element.
       statusBarTranslucent
       navigationBarTranslucent
       onShow={onCome}
@@ -124,18 +124,18 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
   );
 }
 
-/** A window that was closed slides out as it was, though its owner may have nothing to show in it any more. */
+/** Freezes the content of a closed window while it slides out, since its owner may have emptied it already. */
 const Drawn = memo(
   ({ children }: { isFrozen: boolean; children?: ReactNode }) => children,
   (_, { isFrozen }) => isFrozen,
 );
 
 type WindowContentProps = {
-  /** Receives what the phone's way back does: it closes the topmost. */
+  /** Set to what the phone's back button has to do, which is to close the topmost layer. */
   backRef: RefObject<(() => void) | undefined>;
-  /** What the way back does while no layer lies above. */
+  /** What the back button does while there is no layer. */
   onBack?: () => void;
-  /** The content goes last of all, also where the phone sends no event of the window's end. */
+  /** Called when the content is unmounted. That comes last of all, even on phones that don't report a closed window. */
   onGone: () => void;
   children?: ReactNode;
 };
@@ -159,7 +159,7 @@ function WindowContent({ backRef, onBack, onGone, children }: WindowContentProps
   );
 }
 
-/** Gives what is drawn inside one native window for all that are shared, of which the last opened is seen. */
+/** Holds the native window in which all shared windows of its children are drawn. The last opened one is seen. */
 export function SharedWindowProvider({ children }: { children?: ReactNode }) {
   const { layers, host, top } = useLayers();
   return (

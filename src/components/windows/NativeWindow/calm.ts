@@ -1,6 +1,7 @@
-// Nobody has asked for a tour: it must lie neither over nor under a window that wants an answer. So it shows only while
-// there is none, and not at once after one, which another may follow.
+// A tour opens by itself, and must lie neither over nor under a window that wants an answer. So it waits for a calm
+// moment: no window is open, and the last one closed a while ago, since another often follows at once.
 
+/** Milliseconds without any window after which the app counts as calm. */
 const CALM_TIME = 500;
 
 const windows = new Set<object>();
@@ -17,7 +18,7 @@ function setCalm(flag: boolean) {
   }
 }
 
-/** Told of each window that opens; the returned function, when it closes. */
+/** Must be called when a window opens, and the returned function when it closes. */
 export function disturb() {
   const disturber = {};
   windows.add(disturber);

@@ -5,8 +5,8 @@ import { ViewContext } from '#/state/framework/binder/view';
 import { FormContext } from '#/state/framework/form/withForm';
 
 /**
- * Content that is shown elsewhere than it is written still belongs to the screen, the form and the bound view around
- * the place where it is written. A new context of that kind must be added here.
+ * A window's content is drawn elsewhere in the tree, but still belongs to the screen, form and bound view in which it
+ * is written. This passes their contexts on to it; a new context of that kind must be added here.
  */
 export function useCarriedContexts() {
   const navigation = useContext(NavigationContext);

@@ -7,29 +7,29 @@ export type Layer = {
   /** A hidden layer keeps its state. */
   isVisible: boolean;
   animation: WindowAnimation;
-  /** The phone's own way back. */
+  /** Called by the phone's back button or gesture. */
   onRequestClose?: () => void;
   content: ReactNode;
 };
 
 export type DrawnLayer = Layer & { isLeaving?: boolean };
 
-/** Where a window is drawn that opens inside another one. */
+/** An open window as the windows inside it see it: they are drawn as its layers. */
 export type LayerHost = {
   /** Opens the layer, or draws it anew. */
   draw: (layer: Layer) => void;
   close: (id: string) => void;
 };
 
-/** What the drawn layers tell their window. */
+/** Functions by which drawn layers report to their window. */
 export type LayerStage = {
-  /** Called when a layer is drawn; the returned function, when it no longer is. */
+  /** Called when a layer is mounted, and the returned function when it is unmounted. */
   enter: (id: string) => () => void;
-  /** Called when a layer has moved out. */
+  /** Removes a closed layer once it has moved out of sight. */
   drop: (id: string) => void;
 };
 
-/** Of the open window around a component. */
+/** The host of the window around a component; undefined outside of windows. */
 export const LayerHostContext = createContext<LayerHost | undefined>(undefined);
 
 const changed = (layers: readonly DrawnLayer[], id: string, change: (layer: Layer) => DrawnLayer) =>
@@ -39,7 +39,7 @@ const changed = (layers: readonly DrawnLayer[], id: string, change: (layer: Laye
 export function useLayers() {
   const [layers, setLayers] = useState<readonly DrawnLayer[]>([]);
   const host = useMemo<LayerHost & LayerStage>(() => {
-    // Only these have to move out before they are dropped: the window of the others is hidden.
+    // The mounted layers. Only these must move out of sight before they are removed; the others' window is hidden.
     const onStage = new Set<string>();
     const drop = (id: string) =>
       setLayers((all) => all.filter((layer) => layer.id !== id || !layer.isLeaving));

@@ -1,6 +1,6 @@
 import { hasCome, hasGone, remove, want, type Turn } from './turns';
 
-// Its own time to leave is what counts here.
+// In the mock, a window is gone as soon as it is removed; these tests need the time that it takes on a phone.
 jest.unmock('#/platform/NativeModal');
 
 const asked: string[] = [];
@@ -19,7 +19,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-it('moves one window at a time, and brings a covered one back', () => {
+it('opens or closes one window at a time, and brings a covered one back', () => {
   const sheet = turnOf('sheet');
   const pin = turnOf('pin', true);
   const hint = turnOf('hint');
@@ -43,7 +43,7 @@ it('moves one window at a time, and brings a covered one back', () => {
   closeAgain();
 });
 
-it('goes on when an event is missed, or a window is taken away while it is open', () => {
+it('goes on to the next window when an event is missed, or when an open window is unmounted', () => {
   const lost = turnOf('lost');
   const next = turnOf('next');
   want(lost)();

@@ -1,18 +1,18 @@
 import { afterRemoval } from '#/platform/NativeModal';
 
-// iOS presents one native window at a time. One that is asked for or sent away while another comes or goes is lost, and
-// may leave an empty sheet that takes every touch. So the windows take turns: the topmost is seen, the others wait.
+// iOS can open or close only one native window at a time. If another one is opened or closed meanwhile, that gets lost,
+// and an empty window may stay and take every touch. So the windows take turns: the topmost is seen, the others wait.
 
 export type Turn = {
-  /** Of the whole app rather than of a screen: it stands above those of screens. */
+  /** True for a window of the whole app, which lies above those of screens. */
   isOfRoot: boolean;
   setVisible: (isVisible: boolean) => void;
 };
 
-/** A missed event must not hold the windows up for ever. */
+/** Milliseconds after which a window counts as opened or closed, so that a missed event can't block all windows. */
 const LONGEST_MOVE = 1000;
 
-/** The topmost comes last. */
+/** The windows that want to be seen; the topmost comes last. */
 const wanted: Turn[] = [];
 
 let present: Turn | undefined;
@@ -40,7 +40,7 @@ function endMove(turn: Turn, isComing: boolean) {
   settle();
 }
 
-/** Told when a window stands, and when nothing of it is left on the screen. */
+/** Must be called when a window has opened, and `hasGone` when nothing of it is left on the screen. */
 export const hasCome = (turn: Turn) => endMove(turn, true);
 export const hasGone = (turn: Turn) => endMove(turn, false);
 
@@ -55,13 +55,13 @@ export function want(turn: Turn) {
   };
 }
 
-/** The window is taken off the screen together with what it was drawn by. */
+/** Must be called when the component that draws a window is unmounted, since the window may still be open. */
 export function remove(turn: Turn) {
   if (present !== turn) {
     return;
   }
   clearTimeout(move?.timer);
-  // Nobody else knows this one, so that no late event of the window ends the wait.
+  // Since nobody else knows this copy, a late event of the removed window can't end the wait too early.
   const leaving = { ...turn };
   present = leaving;
   move = { isComing: false };

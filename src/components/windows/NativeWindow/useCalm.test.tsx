@@ -21,7 +21,7 @@ const draw = (isFirstOpen: boolean, isSecondOpen: boolean) => (
 const at = (name: string) => screen.getByTestId(name).props.children as string;
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-it('keeps what nobody has asked for away from open windows, also between two of them', () => {
+it('an open window is calm inside, while the page behind it only gets calm some time after the last one closes', () => {
   jest.useFakeTimers();
   const { rerender } = render(draw(false, false));
   expect(at('page')).toBe('calm');

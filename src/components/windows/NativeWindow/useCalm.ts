@@ -3,7 +3,7 @@ import { useContext, useLayoutEffect, useSyncExternalStore } from 'react';
 import { disturb, getCalm, watchCalm } from './calm';
 import { LayerHostContext } from './layers';
 
-/** Whether something that nobody has asked for may open over the component's screen, or in the window around it. */
+/** Says whether something that opens by itself, such as a tour, may open over the component's screen or window now. */
 export function useCalm(): boolean {
   const isInWindow = useContext(LayerHostContext) !== undefined;
   const isCalm = useSyncExternalStore(watchCalm, getCalm);

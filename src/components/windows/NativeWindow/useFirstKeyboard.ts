@@ -5,7 +5,10 @@ import { os } from '#/platform/os';
 
 import { useFirstRest } from './useFirstRest';
 
-/** For a window whose input has the focus from the start: Android shows no keyboard before the window has it, too. */
+/**
+ * Opens the keyboard for a window whose input has the focus from the start. Android doesn't do so by itself, because
+ * the window gets the focus later than the input.
+ */
 export function useFirstKeyboard() {
   const isOpening = useFirstRest();
   useEffect(() => {

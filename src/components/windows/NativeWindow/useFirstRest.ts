@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { FIRST_REST } from '#/platform/NativeModal';
 
-/** Whether a window that has just opened should still swallow all touches. */
+/** Says whether a window has just opened and should ignore touches, such as the second of two quick taps. */
 export function useFirstRest(): boolean {
   const [isResting, setResting] = useState(FIRST_REST > 0);
   useEffect(() => {

@@ -4,11 +4,11 @@ import { KeeperContext, type Keeper } from '#/utils/KeeperContext';
 
 type WindowKeeper = Keeper & {
   endAll: () => void;
-  /** Called when the window's content is drawn; the returned function, when it is taken away as a whole. */
+  /** Called when the window's content is mounted, and the returned function when all of it is unmounted. */
   enter: () => () => void;
 };
 
-/** What is kept in a window inside another one is kept by that one as well, since the inner one goes when it hides. */
+/** Builds a window's keeper. A window around it keeps the same things, since hiding that one unmounts this one. */
 function buildKeeper(around?: Keeper): WindowKeeper {
   const ends = new Map<string, () => void>();
   let isDrawn = false;
@@ -37,7 +37,7 @@ function buildKeeper(around?: Keeper): WindowKeeper {
   };
 }
 
-/** Keeps what a window's content began for as long as its owner holds the window open. */
+/** Keeps what the content of a window has begun, such as a filled-in form, until the window's owner closes it. */
 export function useKeeper(isHeldOpen: boolean): WindowKeeper {
   const around = useContext(KeeperContext);
   const [keeper] = useState(() => buildKeeper(around));
@@ -50,7 +50,10 @@ export function useKeeper(isHeldOpen: boolean): WindowKeeper {
   return keeper;
 }
 
-/** Around the window's content, which it learns of before anything in it does: React tells parents first. */
+/**
+ * Wraps the content of a window. React unmounts a parent before its children, so the keeper already knows that the
+ * whole window is hiding when the content tells it to end something.
+ */
 export function Kept({ keeper, children }: { keeper: WindowKeeper; children?: ReactNode }) {
   useLayoutEffect(() => keeper.enter(), [keeper]);
   return <KeeperContext value={keeper}>{children}</KeeperContext>;

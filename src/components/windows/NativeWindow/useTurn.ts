@@ -4,7 +4,7 @@ import { os } from '#/platform/os';
 
 import { hasCome, hasGone, remove, want, type Turn } from './turns';
 
-/** Tells a native window when it may be seen, and is told when it came and went. */
+/** Says when a native window may be seen. It must call `onCome` when it has opened, and `onGone` when it is gone. */
 export function useTurn(isWanted: boolean, isOfRoot: boolean) {
   const takesTurns = os() === 'ios';
   const [isVisible, setVisible] = useState(false);
@@ -19,7 +19,7 @@ export function useTurn(isWanted: boolean, isOfRoot: boolean) {
     [takesTurns, isWanted, turn],
   );
 
-  // After the one above: by then the window is no longer wanted.
+  // Must stand after the effect above, so that the window is no longer wanted when it is removed.
   useLayoutEffect(() => () => remove(turn), [turn]);
 
   return { ...events, isVisible: takesTurns ? isVisible : isWanted };

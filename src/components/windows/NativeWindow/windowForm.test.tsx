@@ -37,7 +37,7 @@ function Windows({ email: isEmailOpen, code: isCodeOpen }: { email: boolean; cod
 
 const typed = () => screen.getByTestId('address').props.value as string;
 
-it('keeps what was typed in a window while another one covers it, and no longer', async () => {
+it('keeps typed text while another window covers the form, and forgets it when the window closes', async () => {
   const app = (isEmailOpen: boolean, isCodeOpen = false) => (
     <ModalManager>
       <Windows email={isEmailOpen} code={isCodeOpen} />
@@ -54,7 +54,7 @@ it('keeps what was typed in a window while another one covers it, and no longer'
   expect(typed()).toBe('');
 });
 
-it('forgets what was typed on a tab of a window when another tab takes its place', async () => {
+it('forgets typed text when the form is removed from an open window', async () => {
   const app = (isEditorOpen: boolean) => <Modal isOpen>{isEditorOpen && <Editor />}</Modal>;
   const { redraw } = await renderScreen(assembleDuck('tested', [email]), app(true));
   fireEvent.changeText(screen.getByTestId('address'), 'a@b.ru');

@@ -16,7 +16,7 @@ export type HintCardProps = OnboardingNavigationProps & {
   stepsCount?: number;
   /** Counted from 0. */
   currentStepIndex?: number;
-  /** Stands in place of the tour's navigation. */
+  /** Replaces the links that lead through a tour. */
   customNavigation?: ReactNode;
   onClose?: () => void;
 };

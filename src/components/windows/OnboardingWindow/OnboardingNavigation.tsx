@@ -11,7 +11,7 @@ export type OnboardingNavigationProps = {
   hidePrev?: boolean;
   allowPrev?: boolean;
   allowNext?: boolean;
-  /** The step is the last one. */
+  /** Labels the link to the next step "Завершить", because this step is the last one. */
   nextAsComplete?: boolean;
   welcome?: boolean;
   onNext?: () => void;
@@ -19,7 +19,7 @@ export type OnboardingNavigationProps = {
   onComplete?: () => void;
 };
 
-/** Leads through the steps of a tour. */
+/** The links or buttons that lead through the steps of a tour. */
 export function OnboardingNavigation({
   allowComplete,
   hidePrev,

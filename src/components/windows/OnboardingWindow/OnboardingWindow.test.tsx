@@ -16,6 +16,9 @@ afterEach(() => jest.useRealTimers());
 
 const rect = (x: number, y: number, width: number, height: number) => ({ x, y, width, height });
 
+/** Height of the window in which cards are placed. */
+const HEIGHT = 800;
+
 it('lights the target with its margin, and covers the rest without gaps', () => {
   expect(computeStylesForRect(rect(100, 200, 50, 20), 5)).toMatchObject({
     spot: { left: 95, top: 195, width: 60, height: 30 },
@@ -27,33 +30,78 @@ it('lights the target with its margin, and covers the rest without gaps', () => 
 });
 
 it.each([
-  ['low', rect(20, 700, 100, 40), 300, { isAbove: true, top: 380 }],
-  ['low, and the card is too high to stand above', rect(20, 700, 100, 40), 600, { top: 713 }],
-  ['low, before the card is measured', rect(20, 700, 100, 40), undefined, { top: 680 }],
-  ['high, and the card is almost too high', rect(20, 400, 100, 300), 500, { top: 0 }],
-  ['where the card has room above only', rect(20, 500, 100, 40), 300, { isAbove: true, top: 180 }],
-  ['where the card has no room', rect(20, 290, 100, 200), 300, { isAbove: false, top: 474 }],
-  ['high, and the card has room only over most of it', rect(20, 100, 100, 240), 580, { top: 194 }],
-  ['in the middle', rect(20, 300, 101, 40), 300, { isAbove: false, top: 360, pointerLeft: 31 }],
-  ['at the right edge', rect(300, 300, 60, 40), 300, { pointerLeft: 280 }],
-])('places the card of a target that lies %s', (_, target, height, expected) => {
-  const card = height ? rect(30, 0, 300, height) : undefined;
-  expect(placeCard(target, card, 800)).toMatchObject(expected);
+  {
+    name: 'below a target in the middle, with its pointer at the middle of the target',
+    target: rect(20, 300, 101, 40),
+    cardHeight: 300,
+    place: { isAbove: false, top: 360, pointerLeft: 31 },
+  },
+  {
+    name: 'above a low target',
+    target: rect(20, 700, 100, 40),
+    cardHeight: 300,
+    place: { isAbove: true, top: 380 },
+  },
+  {
+    name: 'above a low target even before the card has been measured',
+    target: rect(20, 700, 100, 40),
+    cardHeight: undefined,
+    place: { top: 680 },
+  },
+  {
+    name: 'above a target that has room only there',
+    target: rect(20, 500, 100, 40),
+    cardHeight: 300,
+    place: { isAbove: true, top: 180 },
+  },
+  {
+    name: 'at the top of the window, if there is a little too little room above the target',
+    target: rect(20, 400, 100, 300),
+    cardHeight: 500,
+    place: { top: 0 },
+  },
+  {
+    name: 'over a low target, if the card is too high to stand above it',
+    target: rect(20, 700, 100, 40),
+    cardHeight: 600,
+    place: { top: 713 },
+  },
+  {
+    name: 'over the end of a target that has no room above or below',
+    target: rect(20, 290, 100, 200),
+    cardHeight: 300,
+    place: { isAbove: false, top: 474 },
+  },
+  {
+    name: 'over most of the target, if the card is very high',
+    target: rect(20, 100, 100, 240),
+    cardHeight: 580,
+    place: { top: 194 },
+  },
+  {
+    name: 'with its pointer inside the card for a target at the right edge',
+    target: rect(300, 300, 60, 40),
+    cardHeight: 300,
+    place: { pointerLeft: 280 },
+  },
+])('places a card $name', ({ target, cardHeight, place }) => {
+  const card = cardHeight ? rect(30, 0, 300, cardHeight) : undefined;
+  expect(placeCard(target, card, HEIGHT)).toMatchObject(place);
 });
 
 it.each([
-  ['that has room below', 300, 200, 0],
-  ['that has room above', 500, 300, 0],
-  ['whose end would be cut off', 330, 420, 36],
-  ['too high for the window, whose target stays below the header', 330, 700, 230],
-  ['that is not measured yet, of a target that lies low', 700, 0, 300],
-])('makes room for a card %s', (_, y, cardHeight, way) => {
-  expect(getWayUp(rect(20, y, 100, 40), cardHeight, 800)).toBe(way);
+  { name: 'nowhere if the card has room below', top: 300, cardHeight: 200, way: 0 },
+  { name: 'nowhere if the card has room above', top: 500, cardHeight: 300, way: 0 },
+  { name: 'until the end of the card is in sight', top: 330, cardHeight: 420, way: 36 },
+  { name: 'until the target reaches the header at most', top: 330, cardHeight: 700, way: 230 },
+  { name: 'until a low target is in the middle', top: 700, cardHeight: 0, way: 300 },
+])('scrolls the page $name', ({ top, cardHeight, way }) => {
+  expect(getWayUp(rect(20, top, 100, 40), cardHeight, HEIGHT)).toBe(way);
 });
 
-const H = Dimensions.get('window').height;
+const SCREEN_HEIGHT = Dimensions.get('window').height;
 
-/** A page that scrolls smoothly, with a hint in it. */
+/** A page that scrolls smoothly from an offset of 300, with a hint in it. */
 function buildPage(hintTop: number) {
   const page = { offset: 300, destination: 300, end: Infinity, hintTop, measured: 0 };
   const scrollTo = jest.fn(({ y }: { y: number }) => {
@@ -78,7 +126,7 @@ function buildPage(hintTop: number) {
   return { page, scrollTo };
 }
 
-/** In short steps, since drawings wait for the end of each. */
+/** Lets time pass in short steps, because React redraws only at the end of each. */
 function wait(ms: number) {
   for (let passed = 0; passed < ms; passed += 50) {
     act(() => jest.advanceTimersByTime(50));
@@ -90,18 +138,21 @@ const close = () => fireEvent.press(screen.getByText('Понятно'));
 describe('a hint on a page that scrolls', () => {
   beforeEach(() => jest.useFakeTimers());
 
-  it('is brought to the middle of the window in one go, and rests there', () => {
-    const { page, scrollTo } = buildPage(300 + 0.9 * H);
+  it('scrolls it once, until the hint is in the middle of the window', () => {
+    const { page, scrollTo } = buildPage(300 + 0.9 * SCREEN_HEIGHT);
     expect(scrollTo).not.toHaveBeenCalled();
     open();
     screen.getByText('Годовых');
     wait(3000);
     expect(scrollTo).toHaveBeenCalledTimes(1);
-    expect(Math.abs(page.hintTop - page.offset - 0.5 * H)).toBeLessThan(1);
+    expect(Math.abs(page.hintTop - page.offset - 0.5 * SCREEN_HEIGHT)).toBeLessThan(1);
+
+    // At rest, the hint is measured only about twice a second.
     page.measured = 0;
     wait(5000);
     expect(page.measured).toBeLessThan(25);
 
+    // If the hint moves out above the window, the page scrolls back to its beginning.
     page.hintTop = 0;
     wait(500);
     expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, y: 0 });
@@ -109,21 +160,24 @@ describe('a hint on a page that scrolls', () => {
     expect(screen.queryByText('Годовых')).not.toBeOnTheScreen();
   });
 
-  it('moves the page by where it is now, not by where it was when it was last open', () => {
-    const { page, scrollTo } = buildPage(300 + 0.9 * H);
+  it('measures its place anew each time it opens', () => {
+    const { page, scrollTo } = buildPage(300 + 0.9 * SCREEN_HEIGHT);
+    // The page is at its end, so that the hint stays low.
     page.end = 300;
     open();
     wait(1000);
     close();
     expect(scrollTo).toHaveBeenCalledTimes(1);
-    page.hintTop = 300 + 0.2 * H;
+
+    // By the second time the hint has moved up, and needs no scrolling.
+    page.hintTop = 300 + 0.2 * SCREEN_HEIGHT;
     open();
     wait(1000);
     expect(scrollTo).toHaveBeenCalledTimes(1);
   });
 });
 
-it('draws a list anew for a row that is scrolled at most every half second, and never for a tremble', () => {
+it('redraws a list twice a second while its measured row is scrolled, and not at all when the row trembles', () => {
   jest.useFakeTimers();
   let top = 100;
   let speed = 3;
@@ -139,11 +193,11 @@ it('draws a list anew for a row that is scrolled at most every half second, and 
     }),
   );
   const { result } = renderHook(draw);
-  const lay = (index: number) =>
+  const layOutRow = (index: number) =>
     result.current[1]({}, index, { currentTarget: { measureInWindow } } as never);
-  act(() => lay(1));
+  act(() => layOutRow(1));
   expect(result.current[0]).toBeUndefined();
-  act(() => lay(0));
+  act(() => layOutRow(0));
   expect(result.current[0]).toMatchObject({ height: 80 });
 
   draw.mockClear();
@@ -158,7 +212,7 @@ it('draws a list anew for a row that is scrolled at most every half second, and 
   expect(draw).not.toHaveBeenCalled();
 });
 
-it('opens over an element that nobody has touched once that has a size, and without it where it stays out of sight', () => {
+it('a window that opens by itself waits for its element to get a size, and then a while for it to come into sight', () => {
   jest.useFakeTimers();
   let place = [10, 200, 300, 0];
   const measureInWindow = (callback: (...values: number[]) => void) => callback(...place);
@@ -171,7 +225,7 @@ it('opens over an element that nobody has touched once that has a size, and with
   fireEvent(screen.getByText('Активы'), 'layout', { currentTarget: { measureInWindow } });
   wait(1000);
   expect(screen.queryByText('Ваши активы')).not.toBeOnTheScreen();
-  place = [10, 2 * H, 300, 40];
+  place = [10, 2 * SCREEN_HEIGHT, 300, 40];
   wait(550);
   expect(screen.getByText('Ваши активы')).not.toBeVisible();
   wait(1000);
@@ -194,8 +248,8 @@ it.each<Case>([
     ['prev', 'next'],
   ],
   ['only step', { hidePrev: true, allowNext: true, nextAsComplete: true }, ['Завершить'], ['next']],
-  ['welcome', { welcome: true }, ['Продолжить', 'Пропустить обучение'], ['next', 'complete']],
-])('leads on from the %s', (_, props, titles, expected) => {
+  ['welcome page', { welcome: true }, ['Продолжить', 'Пропустить обучение'], ['next', 'complete']],
+])('offers the right links on the %s of a tour', (_, props, titles, expected) => {
   const calls: string[] = [];
   render(
     <OnboardingNavigation

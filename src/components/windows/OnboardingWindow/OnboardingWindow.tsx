@@ -15,19 +15,19 @@ import { useRectBinding } from './useRectBinding';
 
 export type OnboardingWindowProps = HintCardProps & {
   isOpen?: boolean;
-  /** What is lit in place of the children. */
+  /** Place of the element to light, if that isn't the children. */
   targetRect?: WindowRect;
-  /** How far the light reaches beyond the target. */
+  /** Width of the lit margin around the target. */
   spotMargin?: number;
-  /** The children take the full width. */
+  /** Gives the children the full width. */
   block?: boolean;
-  /** Nobody has touched the children: they may have no place yet, or lie out of sight. */
+  /** True if the window opens by itself, not by a tap on the children. It then waits until they are laid out. */
   isUnasked?: boolean;
-  /** Drawn in place, and lit while the window is open. */
+  /** The explained element. It is always drawn where it stands, and lit while the window is open. */
   children?: ReactNode;
 };
 
-/** Darkens the screen around an element, and explains it. */
+/** Darkens the screen around an element, and shows a card that explains it. */
 export function OnboardingWindow({
   isOpen = false,
   targetRect,
@@ -68,7 +68,7 @@ export function OnboardingWindow({
   );
 }
 
-/** Brings a target that lies low, or above the window, into view, and makes room for the card below it. */
+/** Scrolls the page if the target lies low or above the window, or if the card doesn't fit below it. */
 function useScrollToTarget(target: WindowRect | undefined, cardHeight: number) {
   const { scrollTo, getOffset } = useContext(ScrollContext);
   const destination = useRef<number>(undefined);
@@ -79,7 +79,7 @@ function useScrollToTarget(target: WindowRect | undefined, cardHeight: number) {
       return;
     }
     const next = rect.y < 0 ? 0 : (getOffset?.() ?? 0) + way;
-    // Also measured on its way there, when a second call would only make the page falter.
+    // The target is also measured while the page is scrolling there. A second call would only make it falter.
     if (Math.abs(next - (destination.current ?? Infinity)) > 0.1 * height) {
       destination.current = next;
       scrollTo?.({ x: 0, y: next });
@@ -94,10 +94,10 @@ function useScrollToTarget(target: WindowRect | undefined, cardHeight: number) {
   }, [target, cardHeight]);
 }
 
-/** A page needs less to scroll, and a screen to slide in. */
+/** Milliseconds in which a target must come into sight. Scrolling a page or sliding in a screen takes less. */
 const PATIENCE = 700;
 
-/** The card comes together with its target, or alone when that doesn't come into sight. */
+/** Shows the card together with its lit target, or alone if the target doesn't come into sight in time. */
 function Explanation({ target, margin, ...card }: TargetedCardProps & { margin?: number }) {
   const window = useWindowDimensions();
   const isOutOfSight = target !== undefined && !isInWindow(target, window);

@@ -8,20 +8,20 @@ import { styles } from './styles';
 
 const RADIUS = 12;
 
-/** What a rounded corner at the bottom left leaves of its square. */
+/** The dark part of a square outside a rounded corner, which is its bottom left one. */
 const Corner = scalableIcon(
   RADIUS,
   { grid: [12, 12], shapes: [solid('M0 0A12 12 0 0 0 12 12H0Z')] },
   COLOR_BLACK,
 );
 
-/** Darkens the window around its target, or all of it. */
+/** Darkens the window around the target, or all of it if there is none. */
 export function Spot({ target, margin }: { target?: WindowRect; margin?: number }) {
   if (!target) {
     return <View style={[styles.dim, styles.dim__full]} />;
   }
   const { spot, ...parts } = computeStylesForRect(target, margin);
-  // The corners of a single line of text would else lie over each other.
+  // The corners are smaller around a low target, such as a line of text, where they would overlap.
   const size = Math.max(Math.min(RADIUS, spot.width / 2, spot.height / 2), 0);
   return (
     <>

@@ -1,14 +1,14 @@
 import type { WindowRect } from './rects';
 
-/** Between the target and the card. */
+/** Space between the target and the card. */
 const GAP = 20;
 const POINTER = 16;
-/** Below the card. */
+/** Space below the card. */
 const MARGIN = 10;
 
 export type CardPlace = {
   isAbove: boolean;
-  /** Of the card with its pointer. */
+  /** Distance of the card, or of the pointer above it, from the top of the window. */
   top: number;
   /** How far the pointer lies from the card's left edge. */
   pointerLeft: number;
@@ -19,8 +19,8 @@ const NO_CARD: WindowRect = { x: 0, y: 0, width: 0, height: 0 };
 const placeBelow = ({ y, height }: WindowRect) => y + height + GAP;
 
 /**
- * Puts the card below its target, or above one that lies low, or where only that keeps the card's end in sight.
- * Where the card has no room at all, it covers all but the upper third of the target rather than hide its own buttons.
+ * Puts the card below its target, or above it if the target lies low or the card only fits there. A card that fits
+ * nowhere may cover the target except for its upper third, so that its own buttons stay in sight.
  */
 export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: number): CardPlace {
   const below = placeBelow(target);
@@ -32,7 +32,7 @@ export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: numb
   const pointer = target.x + Math.round(target.width * 0.5) - 10 - card.x;
   return {
     isAbove,
-    // Nobody could scroll to what lies beyond the top.
+    // With a negative distance, the card would begin where nobody can scroll to.
     top: isAbove
       ? Math.max(above, 0)
       : Math.min(below, Math.max(lowest, target.y + Math.round(target.height / 3))),
@@ -40,10 +40,10 @@ export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: numb
   };
 }
 
-/** Many screens have one, which mustn't cover the target. */
+/** Space kept free above the target, where many screens have a header that would cover it. */
 const HEADER = 100;
 
-/** How far the page should move so that a low target comes to the middle, or the end of the card below it into sight. */
+/** How far the page must scroll to bring a low target to the window's middle, or the end of the card into sight. */
 export function getWayUp(target: WindowRect, cardHeight: number, windowHeight: number): number {
   if (target.y > 0.7 * windowHeight) {
     return target.y - 0.5 * windowHeight;
@@ -56,6 +56,6 @@ export function getWayUp(target: WindowRect, cardHeight: number, windowHeight: n
 const MOST_ROOM = 100;
 const LEAST_ROOM = 15;
 
-/** Above and below a card that has no target: on a small phone its buttons should be in sight. */
+/** Space above and below a card without a target. A small phone gets less, so that the card's buttons are in sight. */
 export const roomAround = (card = NO_CARD, windowHeight: number) =>
   Math.max(Math.min((windowHeight - card.height) / 2, MOST_ROOM), LEAST_ROOM);

@@ -1,4 +1,4 @@
-/** In the app's window, in whole points. */
+/** Place and size of a view in the app's window, in whole points. */
 export type WindowRect = { x: number; y: number; width: number; height: number };
 
 type Size = Pick<WindowRect, 'width' | 'height'>;
@@ -12,11 +12,11 @@ export const differenceOf = (one: WindowRect, other: WindowRect) =>
 
 export const isEmpty = ({ width, height }: WindowRect) => width === 0 || height === 0;
 
-/** Whether any of it can be seen. */
+/** True if any part of the rectangle lies within the window. */
 export const isInWindow = ({ x, y, width, height }: WindowRect, window: Size) =>
   x + width > 0 && x < window.width && y + height > 0 && y < window.height;
 
-/** The spot around a target, and the four parts that cover the rest of the window. */
+/** Styles of the lit spot around a target, and of the four dark parts that cover the rest of the window. */
 export function computeStylesForRect({ x, y, width, height }: WindowRect, margin = 0) {
   const left = x - margin;
   const top = y - margin;

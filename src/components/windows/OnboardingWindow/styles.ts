@@ -16,12 +16,12 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 
-/** The darkness of the window, and of the corners that round its hole. */
+/** Opacity of the dark parts, and of the corners that round the lit spot. */
 const DIM = 0.75;
 
 const linkText = { ...buildDefaultFontStyle('500'), fontSize: FONT_SIZE_NORMAL };
 
-/** What looks the same in both themes. */
+/** Styles that are the same in both themes. */
 export const styles = StyleSheet.create({
   dim: { position: 'absolute', backgroundColor: COLOR_BLACK, opacity: DIM },
   dim__full: StyleSheet.absoluteFill,
@@ -56,7 +56,7 @@ export const styles = StyleSheet.create({
 
   navigation: {
     flexDirection: 'row',
-    // For large letters on a small phone.
+    // Large letters may not fit into one line on a small phone.
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',

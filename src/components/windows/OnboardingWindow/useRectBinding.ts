@@ -9,16 +9,16 @@ type LayoutCallback = (event: LayoutChangeEvent) => void;
 
 type Measurable = Pick<View, 'measureInWindow'>;
 
-/** Nothing tells that a page has been scrolled or drawn anew around a view. */
+/** Milliseconds between two measurements. They are repeated because no event tells that a view has been scrolled. */
 const PERIOD = 500;
-/** A view that has just moved probably moves on. */
+/** Milliseconds until the next measurement of a view that has just moved, and probably moves on. */
 const PERIOD_WHILE_MOVING = 50;
 
-/** Phones name the view on the event itself, browsers within it. */
+/** Takes the view out of its layout event. Phones name it in the event itself, browsers in `nativeEvent`. */
 const viewOf = ({ currentTarget, nativeEvent }: LayoutChangeEvent) =>
   (currentTarget ?? (nativeEvent as { target?: unknown }).target) as Measurable | undefined;
 
-/** Follows a view in the window while active. Changes up to the tolerance, summed over all values, count as none. */
+/** Measures again and again where a view is in the window. Changes of up to `tolerance` points in all are ignored. */
 function useMeasuredRect(isActive: boolean, tolerance: number) {
   const [view, setView] = useState<Measurable>();
   const [rect, setRect] = useState<WindowRect>();
@@ -45,7 +45,7 @@ function useMeasuredRect(isActive: boolean, tolerance: number) {
     return () => clearInterval(timer);
   }, [isActive, view, measure]);
 
-  // Where the view was is of no use to who asks again later: the page may have been scrolled.
+  // The old place is forgotten: the page may be scrolled before the view is measured the next time.
   useEffect(() => (isActive ? () => setRect(undefined) : undefined), [isActive]);
 
   const onLayout = useCallback<LayoutCallback>(
@@ -62,8 +62,8 @@ function useMeasuredRect(isActive: boolean, tolerance: number) {
 }
 
 /**
- * Where the view is whose layout event gets the returned callback; followed while active. The last of what it gives says
- * whether the first measurement is still to come.
+ * Follows where a view is in the window while `active`. Returns its place, the `onLayout` for the view, and whether the
+ * first measurement is still to come.
  */
 export function useRectBinding(active: boolean) {
   const { view, rect, measure, onLayout } = useMeasuredRect(active, 0);
@@ -78,18 +78,18 @@ export function useRectBinding(active: boolean) {
 }
 
 /**
- * The same for who hands out a layout callback of an own shape, which `factory` makes: a list measures one of its rows.
- * A trembling row moves nothing. The row must not be `collapsable`: Android would leave it out, and never measure it.
+ * `useRectBinding` for a layout callback with other parameters, which `factory` makes: a list measures one of its rows
+ * so. The measured view must not be `collapsable`, or Android leaves it out and it is never measured.
  */
 export function useCustomRectBinding<Handler>(
   factory: (measure: LayoutCallback) => Handler,
   dependencies: DependencyList = [],
 ): [WindowRect | undefined, Handler] {
-  // Measured seldom, also while the list is scrolled: each new place draws the list again.
+  // A moving row isn't measured more often than a resting one, because each new place redraws the list.
   const { rect, onLayout } = useMeasuredRect(true, 2);
   const handler = useMemo(
     () => factory(onLayout),
-    // eslint-disable-next-line react/use-memo, react-hooks/exhaustive-deps -- the caller names them
+    // eslint-disable-next-line react/use-memo, react-hooks/exhaustive-deps -- the caller gives the dependencies
     [onLayout, ...dependencies],
   );
   return [rect, handler];

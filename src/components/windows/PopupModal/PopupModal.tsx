@@ -12,10 +12,10 @@ import { styleBuilder } from './styles';
 
 export type PopupModalProps = {
   isOpen?: WindowOpenState;
-  /** Called by every gesture that closes; only the owner really does it. */
+  /** Called when the investor wants to close the window. It closes when its owner then changes `isOpen`. */
   onClose?: () => void;
   title?: ReactNode;
-  /** Has no close button; the other gestures stay. */
+  /** Leaves out the close button. A tap beside the card and the phone's back button still call `onClose`. */
   notClosable?: boolean;
   small?: boolean;
   /** Wins over `small`. */
@@ -61,7 +61,7 @@ function Card({ onClose, title, notClosable, small, xsmall, containerStyle, chil
           style={styles.body}
           keyboardShouldPersistTaps="handled"
         >
-          {/* Else a hint in the card would scroll the page behind it. */}
+          {/* Without this context, a hint in the card would scroll the page behind it. */}
           <ScrollContext value={context}>{children}</ScrollContext>
         </KeyboardAwareScrollView>
       </View>

@@ -24,7 +24,7 @@ export const styleBuilder = createStyleBuilder({
   },
   card__small: { height: '55%', marginTop: '30%' },
   card__xsmall: { height: '40%', minHeight: 250, marginTop: '50%' },
-  // Above the body, which the button of a card without a title reaches into.
+  // Lies above the body, because the close button of a card without a title reaches into it.
   header: {
     zIndex: 1,
     flexDirection: 'row',
@@ -41,6 +41,6 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
     textAlign: 'center',
   },
-  // No higher than what it holds, where the owner leaves the card's height open.
+  // Fills the card, but is only as high as its content if `containerStyle` gives the card no fixed height.
   body: { flexGrow: 1, flexShrink: 1 },
 });

@@ -8,7 +8,7 @@ import { Tooltip } from './Tooltip';
 it.each([
   ['button', <Button key="1" type="link" text="Как пополнить?" />],
   ['link', <Link key="2">Как пополнить?</Link>],
-])('opens by a tap on the %s that it explains', (_, explained) => {
+])('a hint opens by a tap on the %s that it explains', (_, explained) => {
   render(
     <Tooltip detached title="Отсканируйте код">
       {explained}

@@ -9,20 +9,20 @@ import { OnboardingWindow } from '../OnboardingWindow/OnboardingWindow';
 import { styles } from './styles';
 
 export type TooltipProps = {
-  /** What a tap explains. */
+  /** The element that is explained when it is tapped. */
   children?: ReactNode;
   title?: string;
-  /** In place of a title. */
+  /** Shown in the hint if there is no `title`. */
   content?: ReactNode;
-  /** How far the light reaches beyond what is explained. */
+  /** Width of the lit margin around the element. */
   spotMargin?: number;
-  /** Takes the full width. */
+  /** Gives the element the full width. */
   block?: boolean;
-  /** The explanation stands in the middle of the screen, and nothing is lit. */
+  /** Shows the hint in the middle of the screen, without lighting the element. */
   detached?: boolean;
 };
 
-/** A hint that opens by a tap on what it explains. */
+/** An element with a hint that opens when it is tapped. */
 export function Tooltip({ children, title, content, spotMargin, block, detached }: TooltipProps) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
