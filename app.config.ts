@@ -28,7 +28,7 @@ function checkedAppId(): string {
   return id;
 }
 
-/** The whole file goes into every copy of the app: a private key in it would be everybody's. */
+/** True if a file holds an RSA certificate and no private key. The file is shipped with every copy of the app. */
 function holdsCertificateOnly(path: string): boolean {
   try {
     const text = readFileSync(join(__dirname, path), 'utf8');
@@ -39,7 +39,7 @@ function holdsCertificateOnly(path: string): boolean {
   }
 }
 
-/** A script that replaces the app's own must prove where it comes from: without a certificate none is taken. */
+/** Script updates are off without a certificate, because nothing else proves where a new script comes from. */
 function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoConfig['updates'] {
   if (!updatesCertificate) {
     return { enabled: false };
@@ -54,12 +54,12 @@ function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoCo
     url: updatesAddress,
     codeSigningCertificate: updatesCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-    // The app itself asks, once it has started.
+    // The app looks for updates by itself, once it has started.
     checkAutomatically: 'ON_ERROR_RECOVERY',
   };
 }
 
-/** Android tells an app of no other app that it didn't name: without these, no link to write or call would open. */
+/** Names mail and phone apps in Android's manifest. Otherwise links to e-mail addresses and phones wouldn't open. */
 const withLinksToApps: ConfigPlugin = (project) =>
   withAndroidManifest(project, (file) => {
     const intents = ['mailto', 'tel'].map((scheme) => ({
@@ -77,10 +77,10 @@ function config(): ExpoConfig {
   return withLinksToApps({
     name: 'Инвестиции',
     slug: 'investor',
-    // Of links that open the app; no other app has the same.
+    // Links with this scheme open the app. It is the app's id, so that no other app has the same.
     scheme: appId,
     version,
-    // A script runs only in the version that it was made for.
+    // An updated script runs only in the version of the app that it was made for.
     runtimeVersion: { policy: 'appVersion' },
     updates: scriptUpdates(settings),
     orientation: 'portrait',
@@ -93,11 +93,11 @@ function config(): ExpoConfig {
         foregroundImage: './assets/adaptive-icon.png',
         backgroundColor: COLOR_PRIMARY,
       },
-      // What one investor has on the phone isn't for another device.
+      // The investor's data must not be copied to another phone.
       allowBackup: false,
-      // Says to which project of the push service the app belongs; without it Android gets no notifications.
+      // The file names the app's project at the push service. Without it, Android phones get no notifications.
       ...(googleServicesFile && { googleServicesFile }),
-      // The project template and some packages ask for these, and the app needs none of them.
+      // The project template and some packages ask for these permissions, and the app needs none of them.
       blockedPermissions: [
         'android.permission.ACCESS_WIFI_STATE',
         'android.permission.SYSTEM_ALERT_WINDOW',
@@ -118,9 +118,9 @@ function config(): ExpoConfig {
         {
           icon: './assets/notification.png',
           color: COLOR_PRIMARY,
-          // The one that the app creates.
+          // The name of the notification channel that the app creates.
           defaultChannel: 'default',
-          // Apple has a push service of its own for apps that are still being tried.
+          // Apple has a separate push service for apps that are still being tested.
           mode: settings.environment === 'production' ? 'production' : 'development',
         },
       ],

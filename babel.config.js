@@ -1,6 +1,6 @@
 /**
- * Hermes makes some 600 bytes of each `yield*`, of which the state's tasks are full. Turned into plain functions, the
- * same tasks take half the room; the other plugins rewrite what the first can't find its way through.
+ * Turns the generator functions in `src/state` into plain ones, which halves their size: Hermes makes some 600 bytes of
+ * each `yield*`. The plugins after the first rewrite newer syntax that it can't handle.
  */
 const TASKS_AS_FUNCTIONS = [
   'regenerator',

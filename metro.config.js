@@ -1,8 +1,8 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
 /**
- * The crash reports' SDK names all it can do, and so a phone would read it at every start: recorders of web pages and
- * their speed, watchers of AI clients and servers, routers of websites. Nothing here calls any of it.
+ * Parts of the crash report SDK that the app never calls, such as recorders of web pages and watchers of AI clients.
+ * The SDK imports them all, so that phones would load them at every start.
  */
 const UNUSED = [
   /@sentry-internal\/(replay|replay-canvas|feedback)\//,
@@ -13,18 +13,18 @@ const UNUSED = [
   /@sentry\/react\/.*\/(react|tanstack)router/,
 ];
 
-/** The components' page for developers, and how animations are done without a phone. */
+/** Code that runs in browsers only: the showcase of components, and animations without native code. */
 const FOR_BROWSERS = [
   /\/src\/(containers\/Showcase|state\/showcase)\//,
   /react-native-reanimated\/.*\/layoutReanimation\/web\//,
 ];
 
-/** Compares the versions of two packages, by a third one. */
+/** Code that warns developers if the versions of two packages don't fit together. */
 const FOR_DEVELOPERS = [/react-native-reanimated\/.*\/workletsVersion\./];
 
 const config = getDefaultConfig(__dirname);
 
-/** What a build never runs becomes an empty module there, wherever it's imported. */
+/** Replaces the code that a build never runs by an empty module. */
 config.resolver.resolveRequest = (context, name, platform) => {
   const unused = [
     ...UNUSED,

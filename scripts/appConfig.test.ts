@@ -14,14 +14,14 @@ const UPDATES_ADDRESS = 'https://updates.example/manifest';
 const folder = mkdtempSync(join(tmpdir(), 'certificates-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-/** Gives the setting for a file that holds this. */
+/** Writes a file with this text, and returns the setting that names it. */
 function certificateFile(name: string, text: string) {
   writeFileSync(join(folder, name), text);
   return { UPDATES_CERTIFICATE: relative(ROOT, join(folder, name)) };
 }
 
 const isRsa = (text: string) => new X509Certificate(text).publicKey.asymmetricKeyType === 'rsa';
-// Only a phone asks what a certificate is for.
+// Any RSA certificate will do, because the build doesn't check what it was issued for.
 const certificate = rootCertificates.find(isRsa) ?? '';
 const good = certificateFile('good.pem', certificate);
 const leaking = certificateFile('leaking.pem', `${certificate}\n-----BEGIN PRIVATE KEY-----\n`);

@@ -26,7 +26,7 @@ function isDebian() {
 async function installBrowser() {
   const env = { DEBIAN_FRONTEND: 'noninteractive' };
   await run('apt-get', ['update'], { env });
-  // Without a font of its own a bare machine draws no Cyrillic outside the app's own texts.
+  // A bare machine has no font for Cyrillic texts that aren't in the app's own font.
   await run('apt-get', ['install', '-y', 'chromium', 'fonts-dejavu-core'], { env });
 }
 
@@ -51,7 +51,7 @@ export async function findBrowser(): Promise<string> {
 
 export async function launchBrowser(): Promise<Browser> {
   const executablePath = await findBrowser();
-  // Loaded late, since it takes a second that a run without a browser can do without.
+  // This takes a second to load, so it is imported only when a browser is needed.
   const { chromium } = await import('playwright-core');
   return chromium.launch({
     executablePath,

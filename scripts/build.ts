@@ -20,14 +20,14 @@ export type BuildKind = 'web' | 'phones';
 
 const PLATFORMS: Record<BuildKind, string[]> = { web: ['web'], phones: ['android', 'ios'] };
 
-/** Nothing in these reaches the app. Whatever is new at the top counts as part of it until it is named here. */
+/** Files and folders at the top that are no part of the app. Anything new counts as a part until it is named here. */
 const NOT_THE_APP = /^(\..*|.*\.md|node_modules|dist|android|ios|sandbox|e2e|bench|scripts|test)$/;
 
 const BUILDS_KEPT = 10;
 
-/** A fresh clone and a developer's own .env must build the same app, so the settings here are the only ones. */
+/** The environment for Expo's commands. A developer's own .env is ignored, so that every clone builds the same app. */
 export function expoEnvironment(): Environment {
-  // Metro's cache, which would hand one checkout's settings to another one's web build.
+  // Metro keeps its cache in TMPDIR. A shared one would hand one clone's settings to the web build of another.
   const cache = join(ROOT, 'node_modules', '.cache', 'expo');
   mkdirSync(cache, { recursive: true });
   return {
@@ -61,7 +61,7 @@ function fingerprint(): string {
 
 const buildFolder = (kind: BuildKind) => join(ROOT, 'dist', kind);
 
-/** Where the build of the sources as they are now lies, or will lie. */
+/** The folder for the build of the current sources, be it built yet or not. */
 function outputFolder(kind: BuildKind) {
   return join(buildFolder(kind), fingerprint());
 }
@@ -84,7 +84,7 @@ export async function build(kind: BuildKind): Promise<string> {
   await run('expo', ['export', ...platforms, '--output-dir', fresh], { env: expoEnvironment() });
   removeOldBuilds(kind);
   if (outputFolder(kind) !== output) {
-    // Somebody saved a file meanwhile: good enough to look at, but it must not pass for either state of the sources.
+    // A source changed during the build. The result can be looked at, but it matches neither state of the sources.
     return fresh;
   }
   try {

@@ -7,7 +7,7 @@ import { expoEnvironment } from './build';
 import { mainProgram, run, say } from './processes';
 import { greetVisitors, showSms } from './visitors';
 
-/** The builder's own address, where the app would lack its settings and the platform. */
+/** The line in which the builder prints its own address. It is hidden, because the app wouldn't work there. */
 const OWN_ADDRESS = /^Waiting on http.*\n+/gm;
 
 function freePort(): Promise<number> {
@@ -31,7 +31,7 @@ async function answers(port: number): Promise<void> {
 mainProgram(async () => {
   say('Starting the builder, which takes a few seconds …');
   const upstream = await freePort();
-  // It watches no files where it takes itself for a build server.
+  // With the variable `CI`, the builder wouldn't watch the files for changes.
   const env = { ...expoEnvironment(), CI: undefined };
   const builder = run('expo', ['start', '--localhost', '--port', `${upstream}`], {
     env,

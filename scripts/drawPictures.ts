@@ -25,26 +25,26 @@ import { mainProgram, ROOT, say } from './processes';
 type Picture = {
   /** Width and height in pixels. */
   size: number;
-  /** The mark's share of them. */
+  /** The share of the width that the app's mark takes. */
   mark: number;
   color?: string;
   background: string;
 };
 
-/** In place of a company's picture, whole or cut to a circle. */
+/** Pictures for companies that have none. They must also look right when the app cuts them to a circle. */
 const drawStub = (theme: string, color: string, background: string) =>
   ['', '@2x', '@3x'].map((scale, index): [string, Picture] => [
     `src/img/mock/logo-tolvaro-${theme}${scale}.png`,
     { size: 96 * (index + 1), mark: 0.62, color, background },
   ]);
 
-/** What is wanted as pixels, drawn from the app's mark. */
+/** The pictures that show the app's mark, by file. */
 const PICTURES: Record<string, Picture> = {
   'assets/icon.png': { size: 1024, mark: 0.62, background: COLOR_PRIMARY },
-  // Android cuts a third off the layer's edges.
+  // Android cuts off the outer third of this picture.
   'assets/adaptive-icon.png': { size: 1024, mark: 0.42, background: 'transparent' },
   'assets/splash.png': { size: 512, mark: 0.9, background: 'transparent' },
-  // Of a notification on Android, which reads its shape only.
+  // The icon of notifications on Android, which shows only its shape.
   'assets/notification.png': { size: 96, mark: 0.9, background: 'transparent' },
   'assets/favicon.png': { size: 64, mark: 0.8, background: COLOR_PRIMARY },
   ...Object.fromEntries([
@@ -53,7 +53,7 @@ const PICTURES: Record<string, Picture> = {
   ]),
 };
 
-/** Pictures of the app's own, by the folder of their drawings: the size of each in points. */
+/** Folders with drawings of the app's other pictures, and the size of those pictures in points. */
 const DRAWINGS = {
   promo: { width: 375, height: 340 },
   featured: { width: 260, height: 260 },
@@ -61,9 +61,10 @@ const DRAWINGS = {
 
 type DrawingFolder = keyof typeof DRAWINGS;
 
+/** Pixels per point. */
 const SCALE = 3;
 
-/** By what the shapes are. */
+/** Colours the shapes of a drawing. The class of a shape says what it is. */
 const drawingStyle = (pale: string, card: string, line: string, light: string, grey: string) => `
   body { margin: 0 }
   path, rect, circle { stroke-linecap: round; stroke-linejoin: round }
@@ -96,7 +97,7 @@ const DRAWING_STYLES = {
   ),
 };
 
-/** One for both themes, which the new-password screen shows. */
+/** The picture of the screen for a new password, which is the same in both themes. */
 const PASSPORT = 'passport-image';
 
 async function draw(browser: Browser, folder: DrawingFolder, name: string) {

@@ -9,10 +9,10 @@ import { Failure, ROOT, run } from './processes';
 
 const HERMES_BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
 
-/** React Native alone makes more than this. */
+/** In bytes. React Native alone is larger, so a smaller bundle is incomplete. */
 const SMALLEST_BUNDLE = 1_000_000;
 
-/** Builds what the phones run, and makes sure that it's whole and compiled. */
+/** Builds the bundles for both phone systems, and checks that they are whole and compiled. */
 export async function checkPhoneBundles() {
   const folder = join(await build('phones'), '_expo', 'static', 'js');
   for (const platform of ['android', 'ios']) {
@@ -24,7 +24,7 @@ export async function checkPhoneBundles() {
   }
 }
 
-/** Generates the native projects in a copy, since a build would take those in the work tree for edited by hand. */
+/** Generates the native projects in a copy of the sources, because later builds would use those in the work tree. */
 export async function checkNativeProjects() {
   const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
   process.once('exit', () => rmSync(copy, { recursive: true, force: true }));

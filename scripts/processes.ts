@@ -8,12 +8,12 @@ export const ROOT = dirname(__dirname);
 
 export const say = (line: string) => process.stdout.write(`${line}\n`);
 
-/** Something that whoever runs the command can mend: its message tells them how, and no stack is shown. */
+/** An error that the user of a command can put right: only its message is shown, without a stack. */
 export class Failure extends Error {
   override name = 'Failure';
 }
 
-/** Runs what a command does; an error ends it with code 1. */
+/** Runs a command's main function. If it fails, the process ends with code 1. */
 export function mainProgram(main: () => Promise<void>) {
   main().catch((error: unknown) => {
     process.stderr.write(`${error instanceof Failure ? error.message : inspect(error)}\n`);
@@ -25,19 +25,19 @@ export type Environment = Record<string, string | undefined>;
 
 export type RunOptions = {
   cwd?: string;
-  /** Added to the own environment; undefined takes a variable out of it. */
+  /** Variables added to the environment of this process. The value undefined removes a variable. */
   env?: Environment;
-  /** Gets the output while it comes, too. */
+  /** Called with each piece of the output as it comes. */
   onOutput?: (text: string) => void;
 };
 
-/** The running commands: each leads a process group of its own, so that its helpers end with it. */
+/** Process groups of the running commands. Each command leads a group of its own, so that its helpers end with it. */
 const groups = new Set<number>();
 
-/** Whether the user has had enough. */
+/** True once this process was told to end, for example by Ctrl+C. */
 let isEnding = false;
 
-/** Tells whether anybody was left to hear it; the signal 0 only asks. */
+/** Sends a signal, and returns false if the group has no process left. The signal 0 only checks that. */
 function signalGroup(group: number, signal: NodeJS.Signals | 0): boolean {
   try {
     return process.kill(-group, signal);
@@ -46,14 +46,14 @@ function signalGroup(group: number, signal: NodeJS.Signals | 0): boolean {
   }
 }
 
-/** Runs a command to its end and gives its output; one that fails throws a `Failure` that holds the output. */
+/** Runs a command to its end and returns its output. If the command fails, this throws a `Failure` with the output. */
 export function run(command: string, args: string[], options: RunOptions = {}): Promise<string> {
   const tools = join(ROOT, 'node_modules', '.bin');
   const child = spawn(command, args, {
     cwd: options.cwd ?? ROOT,
     env: {
       ...process.env,
-      // The output is read by programs too.
+      // Colour codes would disturb the code that reads the output.
       FORCE_COLOR: '0',
       PATH: `${tools}${delimiter}${process.env.PATH}`,
       ...options.env,
@@ -82,7 +82,7 @@ export function run(command: string, args: string[], options: RunOptions = {}): 
     child.once('error', reject);
     child.once('close', (code, signal) => {
       if (isEnding) {
-        // Some commands report success when they are told to end, and nobody waits for the result any more.
+        // The result no longer counts. Some commands even report success when they are told to end.
         return;
       }
       if (code === 0) {
@@ -98,7 +98,7 @@ export function run(command: string, args: string[], options: RunOptions = {}): 
 
 const PATIENCE = 5000;
 
-/** Lets the commands put away what they have open. */
+/** Waits until the commands have ended by themselves, or the time is up. */
 async function endGroups(deadline = Date.now() + PATIENCE): Promise<void> {
   const hasLeft = [...groups].every((group) => !signalGroup(group, 0));
   if (!hasLeft && Date.now() < deadline) {

@@ -1,4 +1,4 @@
-// What every npm script goes through. Plain Node without packages, because it is what installs them.
+// Every npm script starts here. This file uses no packages, because it installs them if they are missing.
 import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';

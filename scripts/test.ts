@@ -7,10 +7,10 @@ import { checkNativeProjects, checkPhoneBundles } from './native';
 import { Failure, mainProgram, ROOT, run, say } from './processes';
 
 type Step = {
-  /** Steps whose results this one works with. */
+  /** Steps that must have succeeded before this one starts. */
   needs?: StepName[];
   run: () => Promise<unknown>;
-  /** How the step's output counts its tests; without it the step counts as one. */
+  /** Patterns that find the numbers of tests in the step's output. Without them, the step counts as one test. */
   counts?: { passed: RegExp; failed: RegExp };
 };
 
@@ -53,7 +53,7 @@ async function runScenarios() {
   const files = readdirSync(join(ROOT, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
   const paths = files.map((name) => join('e2e', name));
   const env = { WEB_ROOT: await build('web') };
-  // Some scenarios wait for what never comes when the app is at fault.
+  // The time limit ends scenarios that wait for something that a faulty app never shows.
   const options = ['--import', 'tsx', '--test', '--test-timeout=600000', '--test-reporter=spec'];
   return run('node', [...options, ...paths], { env });
 }
@@ -93,7 +93,7 @@ async function runStep(name: StepName, { needs = [], run: work, counts }: Step):
   const failed = count(counts?.failed);
   return {
     passed: counts ? count(counts.passed) : Number(ok),
-    // A crash fails the step without failing any test of it.
+    // A step that crashes has failed, even if none of its tests has.
     failed: ok ? failed : Math.max(failed, 1),
   };
 }
@@ -112,7 +112,7 @@ mainProgram(async () => {
   const steps = chosenSteps();
   say(`Running ${steps.join(', ')} …`);
   await Promise.all(steps.map(resultOf));
-  // Read from the map, since a chosen step may have brought others along.
+  // The map also has the steps that the chosen ones needed.
   const done = await Promise.all(results.values());
   const sum = (key: keyof Result) => done.reduce((total, result) => total + result[key], 0);
   say(`${sum('passed')} passed, ${sum('failed')} failed`);

@@ -4,10 +4,10 @@ import { SANDBOX_PASSWORD } from '../sandbox/world/world';
 
 import { say } from './processes';
 
-/** The phone of whoever tries the app. */
+/** Prints an SMS in the terminal, in place of the phone that would get it. */
 export const showSms = ({ phone, text }: Sms) => say(`SMS for ${phone}: ${text}`);
 
-/** Tells how to get in. */
+/** Prints how to sign in. */
 export function greetVisitors({ address, world }: Sandbox) {
   const [{ info }] = world.accounts;
   say(

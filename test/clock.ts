@@ -11,7 +11,7 @@ const REAL = [
   'clearTimeout',
 ] as const;
 
-/** The phone's clock, which a file of tests can set; what runs goes on in real time. */
+/** Lets the tests of a file set the phone's date and time. Timers go on in real time. */
 export function useClock() {
   beforeEach(() => void jest.useFakeTimers({ doNotFake: [...REAL] }));
   afterEach(() => void jest.useRealTimers());
@@ -20,7 +20,7 @@ export function useClock() {
   };
 }
 
-/** Makes every wait of the test so many times shorter, for what takes a minute. */
+/** Makes every timer of a test `times` times shorter, for work that would take a minute. */
 export function hurry(times = 100) {
   const wait = setTimeout;
   jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms = 0) => wait(work, ms / times));

@@ -28,7 +28,7 @@ const files = [
   ...readdirSync(join(root, 'src'), { recursive: true }).map((file) => `src/${String(file)}`),
 ].filter((file) => /\.tsx?$/.test(file) && !/\.test\.|__mocks__/.test(file));
 
-/** What the files import from each other, by the names that they write and the paths that these mean. */
+/** Every import between the files: its name as written, and the path that it leads to. */
 const imports = files.flatMap((file) =>
   [...readFileSync(join(root, file), 'utf8').matchAll(/(?:from|import|require\()\s*'([.#][^']+)'/g)]
     .map(([, name = '']) => name)
@@ -61,7 +61,7 @@ it('an import climbs one folder at most, and writes "#/" to leave its part of th
   expect(wrong).toEqual([]);
 });
 
-/** The words by which the screens of a feature, its requests, sandbox routes and scenarios are found. */
+/** Names of features. Their screens, requests, sandbox routes and scenarios begin with them, and so are easy to find. */
 const FEATURES =
   /^(app|signIn|home|portfolio|market|analytics|qualification|autoinvest|funds|rewards|profile|support|showcase)([A-Z]|\.|$)/;
 

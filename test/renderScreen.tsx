@@ -7,7 +7,7 @@ import type { Duck } from '../src/state/framework/types';
 
 import { startStore } from './testStore';
 
-// On a busy machine a second passes quickly.
+// The default of one second is too short for a busy machine.
 configure({ asyncUtilTimeout: 10_000 });
 
 /** Draws a part of the app over a real store with one more state module, as if on a route with these parameters. */
@@ -25,7 +25,7 @@ export async function renderScreen(duck: Duck, screen: ReactElement, params: obj
     ...app,
     ...drawn,
     redraw: (element: ReactElement, route?: object) => drawn.rerender(wrap(element, route)),
-    /** Dispatches, and lets the screen take it in. */
+    /** Dispatches an action and waits until the screen has been redrawn. */
     dispatch: (action: Parameters<typeof app.store.dispatch>[0]) =>
       act(() => void app.store.dispatch(action)),
   };

@@ -1,4 +1,4 @@
-// What follows a finger runs on the phone's own threads; here it runs like everything else.
+// Gestures are followed by the phone's native code, which this replaces.
 import 'react-native-gesture-handler/jestSetup';
 
 // Every test runs as a build that talks to the sandbox.
@@ -6,13 +6,13 @@ jest.mock('../src/platform/rawSettings', () => ({
   rawSettings: () => jest.requireActual('../sandbox/settings').SANDBOX_SETTINGS,
 }));
 
-// A screen of 320 by 640 points without a notch; the package's own needs the phone.
+// The package asks the phone for its safe area. Its mock is a screen of 320 by 640 points without a notch.
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
 
-// Windows come and go at once; the preset's own never tell that they did.
+// Our own mock opens and closes windows at once and reports that, which the mock of `jest-expo` never does.
 jest.mock('../src/platform/NativeModal');
 
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));

@@ -39,7 +39,7 @@ export async function startStore(duck: Duck, storage: EntryStorage = memoryStora
   running.push(stop);
   await persistor.restored;
 
-  /** Waits until the state is as expected. */
+  /** Waits until the store's state is as expected. */
   const until = (isExpected: (state: StoreState) => unknown) =>
     new Promise<void>((resolve) => {
       const unsubscribe = store.subscribe(check);
@@ -56,7 +56,7 @@ export async function startStore(duck: Duck, storage: EntryStorage = memoryStora
   return { store, persistor, actions, countOf, until };
 }
 
-/** The platform for a file of tests: signed in anew before each of them, and quiet when all are done. */
+/** Starts a sandbox before each test of a file, with the first account signed in, and stops it after the test. */
 export function useSandbox(): { readonly current: Sandbox } {
   const platform = {} as { current: Sandbox };
   beforeEach(async () => {
@@ -82,7 +82,7 @@ export async function answered(request?: SeenRequest) {
   await new Promise((resolve) => setTimeout(resolve, 30));
 }
 
-/** What is logged during each test of a file, in place of the console. */
+/** Collects what is logged during each test of a file, and keeps it off the console. */
 export function useLog(): LogLine[] {
   const lines: LogLine[] = [];
   let detach = () => {};
