@@ -5,7 +5,7 @@ import { bundle } from './tools/bundle';
 
 const size = async (entry: string) => (await stat(await bundle(entry, 'android'))).size;
 
-/** Phones read the whole bytecode from their storage before the first line of it runs. */
+/** The size matters because phones read the whole bytecode before its first line runs. */
 export const benchmark: Benchmark = {
   name: 'Android bytecode against an empty app',
   limit: 5,

@@ -31,7 +31,7 @@ type Loan = ReturnType<typeof buildLoans>[number];
 
 const dayOf = ({ date }: Loan) => date.slice(0, 10);
 
-/** One plain pass with what no list could do without. */
+/** The baseline: searches, filters, sorts and groups the loans in the plainest way. */
 function passPlainly(loans: readonly Loan[]) {
   const search = SEARCH.toLowerCase();
   const ratings = new Set(CHOSEN);
@@ -69,7 +69,7 @@ const options: CardsListLogicOptions = {
   filters: [{ field: 'rating', values: CHOSEN }],
 };
 
-/** Three times over: clearing away takes a busy machine longer, and ours leaves more behind than the plain pass. */
+/** Takes the middle of three measurements, because garbage collection on a busy machine slows ours down more. */
 const against = (loans: readonly Loan[], evaluate: () => unknown) =>
   middleRound(3, async () => bestOf(ROUNDS, evaluate, () => passPlainly(loans)));
 

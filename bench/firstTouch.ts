@@ -10,7 +10,7 @@ import { openPhone, SCREEN, slowDown } from './tools/phone';
 
 const ROUNDS = 11;
 
-/** The first screen changes by itself after a while, which must not pass for its answer. */
+/** Milliseconds to wait for an answer. Later, the first screen changes by itself, which must not count as one. */
 const PATIENCE = 5000;
 
 /** Gives the time from opening the page until a touch has changed the text of the element. */
@@ -73,7 +73,7 @@ function watchModules() {
   });
 }
 
-/** Counted apart from the rounds, which it would slow down. */
+/** Counts the modules that run before the first screen. It does so outside the rounds, which it would slow down. */
 async function describeModules(browser: Browser, address: string, testID: string) {
   const page = await openPhone(browser);
   await page.addInitScript(watchModules);

@@ -12,9 +12,10 @@ import { enterPin, openPhone, slowDown } from './tools/phone';
 
 const ROUNDS = 5;
 
+/** Matches the end of an amount in roubles, such as "0,55 ₽". */
 const MONEY = String.raw`\d,\d\d\s₽`;
 
-/** Gives what the measurement does, with the app's address for an investor whom no tour leads around. */
+/** Starts the app for an investor who has seen all tours, and returns what `measure` gives. */
 async function withApp(measure: (browser: Browser, address: string) => Promise<Costs>) {
   const { address, world, stop } = await startSandbox({ webRoot: await build('web') });
   const steps = Object.values(OnboardingStepKey);
@@ -28,7 +29,7 @@ async function withApp(measure: (browser: Browser, address: string) => Promise<C
   }
 }
 
-/** Signs in, and counts drawings from then on. The home screen has come to rest when this is over. */
+/** Signs in and waits until the home screen has come to rest. Drawings are counted from the start. */
 async function showHome(browser: Browser, address: string): Promise<Page> {
   const page = await openPhone(browser);
   await watchDrawings(page);
@@ -41,7 +42,7 @@ async function showHome(browser: Browser, address: string): Promise<Page> {
   return page;
 }
 
-/** Gives the time from the answer with the balance until that can be read. */
+/** Returns the time from the answer with the balance until the balance can be read. */
 async function timeToBalance(browser: Browser, address: string): Promise<number> {
   const page = await openPhone(browser);
   await page.goto(address);
@@ -51,7 +52,7 @@ async function timeToBalance(browser: Browser, address: string): Promise<number>
   const shown = await page.waitForFunction((money) => {
     const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const answer = answers.find(({ name }) => name.endsWith('/account/details'));
-    // The sums of the events stand below it.
+    // Only the text above the button "Вывести" counts, because the events below it have amounts, too.
     const [header] = document.body.textContent.split('Вывести');
     return answer && new RegExp(money).test(header!) && performance.now() - answer.responseEnd;
   }, MONEY);
@@ -60,7 +61,7 @@ async function timeToBalance(browser: Browser, address: string): Promise<number>
   return time;
 }
 
-/** Gives the time that an app without anything takes to come. */
+/** Returns the time until an empty app has appeared. */
 async function timeToEmptyPage(browser: Browser, address: string): Promise<number> {
   const page = await openPhone(browser);
   await slowDown(page);
@@ -110,7 +111,7 @@ export const benchmark: Benchmark[] = [
   },
   {
     name: 'Time from the answer with the balance until that stands, against an empty page',
-    // Half a second, where an empty page takes 0.7.
+    // An empty page takes 0.7 seconds, so this allows the balance half a second.
     limit: 0.7,
     measure: () =>
       withApp(async (browser, address) => {

@@ -10,13 +10,13 @@ import { enterPin, openPhone, slowDown } from './tools/phone';
 
 const ROUNDS = 11;
 
-/** In milliseconds. */
+/** Milliseconds in which the portfolio should show its loans. */
 const PATIENCE = 500;
 
-/** Has lent to thousands. */
+/** The account with 5,000 loan parts. */
 const INVESTOR = 4071;
 
-/** No such status exists: every drawing of a card logs an error about it. */
+/** An unknown status of loans. Every drawing of a card logs an error about it, and so can be counted. */
 const STATUS = 'counted';
 
 const card = '[aria-expanded]';
@@ -93,7 +93,7 @@ export const benchmark: Benchmark[] = [
           await page.waitForTimeout(500);
           return drawings;
         };
-        // The first only opens; the second closes it as well.
+        // Opening the second card closes the first one, so that two cards are drawn anew.
         await open(2);
         return { ours: await open(1), baseline: 2 };
       }),

@@ -40,7 +40,7 @@ mainProgram(async () => {
   }
   let ok = true;
   for (const benchmark of chosen) {
-    // One after the other: side by side they would disturb each other.
+    // Benchmarks run one after the other, because side by side they would slow each other down.
     ok = (await isWithinLimit(benchmark)) && ok;
   }
   process.exit(ok ? 0 : 1);

@@ -2,7 +2,7 @@ import { registerRootComponent } from 'expo';
 import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 
-/** The least that any app made of these packages is. */
+/** The smallest app with these packages, which the real one is compared to. */
 function EmptyApp() {
   const [touched, setTouched] = useState(false);
   return (

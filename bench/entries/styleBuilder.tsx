@@ -77,7 +77,7 @@ globalThis.measure = async () => {
   async function timeOf(Row: ComponentType): Promise<number> {
     const time = await new Promise<number>((onDrawn) => show({ Row, onDrawn }));
     show();
-    // Lets the screen go, so that the next one is drawn from nothing.
+    // Waits until the screen is gone, so that the next one is drawn from nothing.
     await new Promise((resolve) => setTimeout(resolve));
     return time;
   }

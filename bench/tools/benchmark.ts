@@ -1,14 +1,14 @@
-/** What something of ours costs beside a baseline measured in the same run, both in the same unit. */
+/** What some part of the app costs, and a baseline for it. Both are measured in the same run and the same unit. */
 export type Costs = {
   ours: number;
   baseline: number;
-  /** Told beside the figure. */
+  /** Printed below the result. */
   note?: string;
 };
 
 export type Benchmark = {
   name: string;
-  /** How many times the baseline ours may cost. */
+  /** The highest ratio of `ours` to `baseline` that passes. */
   limit: number;
   measure(): Promise<Costs>;
 };
@@ -16,13 +16,13 @@ export type Benchmark = {
 export const ratioOf = ({ ours, baseline }: Costs) => ours / baseline;
 
 /**
- * Measures both sides in turn and gives the round whose ratio lies in the middle. Whatever else the machine does slows
- * the two sides of one round about alike, so their ratio is steadier than either time, and a hiccup spoils one round only.
+ * Measures both sides in every round, and returns the round whose ratio lies in the middle. Other work of the machine
+ * slows both sides of a round about alike, so their ratio is steadier than either time.
  */
 export async function middleRound(rounds: number, measure: () => Promise<Costs>): Promise<Costs> {
   const all: Costs[] = [];
   for (let round = 0; round < rounds; round += 1) {
-    // One after the other: side by side they would disturb each other.
+    // Rounds run one after the other, because side by side they would slow each other down.
     all.push(await measure());
   }
   const sorted = all.toSorted((one, other) => ratioOf(one) - ratioOf(other));

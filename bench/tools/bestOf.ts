@@ -3,8 +3,8 @@ import type { Costs } from './benchmark';
 const WARM_UP = 25;
 
 /**
- * In milliseconds, by the clock or by the processor, whichever is less. The clock counts whatever else the machine does,
- * and the processor's time what the engine clears away beside the work: neither belongs to it.
+ * Measures some work in milliseconds, by the clock or as processor time, whichever is less. The clock also counts other
+ * programs, and processor time the garbage collection on other threads: neither belongs to the work.
  */
 function timeOf(work: () => unknown): number {
   const before = process.cpuUsage();
@@ -25,8 +25,8 @@ function bestTimeOf(rounds: number, work: () => unknown): number {
 }
 
 /**
- * For work that waits for nothing: the best time of each side, once both run as fast as they ever will. Not in turns, or
- * one side may clear away in every round what the other has left.
+ * Compares the best times of two pieces of synchronous work after a warm-up. The two don't take turns, because one might
+ * then collect the other's garbage in every round.
  */
 export const bestOf = (rounds: number, ours: () => unknown, baseline: () => unknown): Costs => ({
   baseline: bestTimeOf(rounds, baseline),

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 
-/** What React keeps of each component, as far as it matters here. */
+/** React's own record of a component on the page, with the fields that are needed here. */
 type Fiber = {
   flags: number;
   stateNode: unknown;
@@ -11,12 +11,12 @@ type Fiber = {
 };
 
 declare global {
-  /** For each drawing of a component, where on the page that stands; some draw nothing. */
+  /** One entry for each drawing of a component: its element on the page, if it has one. */
   // eslint-disable-next-line no-var
   var drawings: (Element | undefined)[];
 }
 
-/** Runs in the page before the app. React tells tools for developers of each change, also in a release. */
+/** Runs in the page before the app, in place of React's developer tools: React reports every change to them. */
 function watch() {
   const DRAWN = 1;
 
@@ -33,7 +33,7 @@ function watch() {
       if (fiber.flags & DRAWN) {
         globalThis.drawings.push(findElement(fiber));
       }
-      // Else nothing below it has changed, and what is noted there is of an earlier change.
+      // With the same children as before, nothing below was drawn, and the flags there belong to an earlier change.
       if (fiber.child !== fiber.alternate?.child) {
         note(fiber);
       }
@@ -51,10 +51,10 @@ function watch() {
   });
 }
 
-/** To be called before the app is opened. */
+/** Starts to count drawings. It must be called before the page opens the app. */
 export const watchDrawings = (page: Page) => page.addInitScript(watch);
 
-/** How many drawings of components there were so far, on the whole page or within a part of it. */
+/** Returns how often components were drawn so far, on the whole page or within a part of it. */
 export const countDrawings = (page: Page, part?: Locator): Promise<number> =>
   part
     ? part.evaluate(

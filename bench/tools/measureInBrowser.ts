@@ -5,12 +5,12 @@ import type { Costs } from './benchmark';
 import { buildPage } from './bundle';
 
 declare global {
-  /** Set by an entry that measures in the browser. */
+  /** Each entry that measures in the browser sets this function. */
   // eslint-disable-next-line no-var
   var measure: () => Promise<Costs>;
 }
 
-/** Runs the `measure` of an entry bundled as the app is, so that no check for developers counts. */
+/** Runs an entry's `measure` in a browser. The entry is bundled as a release, without the checks for developers. */
 export async function measureInBrowser(entry: string): Promise<Costs> {
   const { address, stop } = await startSandbox({ webRoot: await buildPage(entry) });
   const browser = await launchBrowser();

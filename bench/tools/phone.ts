@@ -5,10 +5,10 @@ export const SCREEN = { width: 390, height: 844 };
 /** How much slower a cheap phone is than the machines this runs on. */
 const SLOWDOWN = 4;
 
-/** A page on a phone of its own that has nothing cached, as after an install. */
+/** Opens a page on a new phone that has nothing cached, as after an install. */
 export async function openPhone(browser: Browser): Promise<Page> {
   const phone = await browser.newContext({ viewport: SCREEN, isMobile: true, hasTouch: true });
-  // What TypeScript runs through puts calls of this into the functions that run in the page.
+  // Functions of this file that run in the page call `__name`, because the compiler (tsx) adds that to them.
   await phone.addInitScript('globalThis.__name ??= (named) => named');
   return phone.newPage();
 }
