@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-// Two files instead of the whole package, since the first screen waits for them. The view asks for the module.
+// Only these two files of the package are imported, because the first screen waits for them. The view needs the module.
 import 'react-native-gesture-handler/src/specs/NativeRNGestureHandlerModule';
 import NativeRoot from 'react-native-gesture-handler/src/specs/RNGestureHandlerRootViewNativeComponent';
 
 /**
- * Sees every touch before the scroll views in it do. Without it they, and the pull to refresh, would take a finger away
- * from what it holds.
+ * A view that lets gestures see each touch before the scroll views inside it do. Without it, scrolling or the pull to
+ * refresh would take over a finger that is dragging something, such as a slider's thumb.
  */
 export function GestureRoot({ children }: { children: ReactNode }) {
   return <NativeRoot style={styles.root}>{children}</NativeRoot>;

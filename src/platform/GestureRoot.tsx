@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react';
 
-/** Stands around all that one native window shows. Only Android needs it, and has its own. */
+/**
+ * Wraps everything that one native window shows, so that gestures work there. Only Android needs a view for that: see
+ * `GestureRoot.android.tsx`.
+ */
 export function GestureRoot({ children }: { children: ReactNode }) {
   return children;
 }

@@ -6,25 +6,30 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { buildDateEvent, type NativeDatePickerProps } from './nativeDatePickerTypes';
 import { os } from './os';
 
-/** The phone's own choice of a date: a field on iOS; on Android a dialog, which is up as long as this is drawn. */
+/**
+ * The phone's own date picker: a field on iOS; on Android a dialog, which is open for as long as this component is
+ * mounted.
+ */
 export function NativeDatePicker(props: NativeDatePickerProps) {
   const { onChange: _onChange, ...picker } = props;
   const latest = useRef<NativeDatePickerProps>(undefined);
   useLayoutEffect(() => {
     latest.current = props;
     return () => {
-      // A dialog that is taken down with its screen reports that, too: nobody has closed it.
+      // Android also reports a dialog as dismissed when its screen is unmounted. Nobody has closed it then, so that
+      // report must be ignored.
       latest.current = undefined;
     };
   });
 
-  // The same ones for ever: the dialog goes back to its first date whenever it gets others.
+  // These functions must stay the same, because the dialog goes back to its first date whenever it gets new ones.
   const [handlers] = useState(() => ({
     onValueChange(event: DateTimePickerChangeEvent, date: Date) {
       latest.current?.onChange({ ...event, type: 'set' }, date);
     },
     onDismiss() {
-      // On iOS the calendar of the field was closed, perhaps before the date picked in it has come back as the value.
+      // On iOS, this only says that the field's calendar was closed. Answering with `value` could undo a pick there,
+      // because the picked date may not have come back as `value` yet.
       if (latest.current && os() === 'android') {
         const { value, onChange } = latest.current;
         onChange(buildDateEvent('dismissed', value), value);

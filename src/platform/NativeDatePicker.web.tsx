@@ -16,7 +16,7 @@ const styles = {
     background: 'color-mix(in srgb, CanvasText 10%, transparent)',
     color: 'CanvasText',
   },
-  // Browsers write dates in their own language.
+  // The browser's own field lies invisibly on top, because it would write the date in the browser's language.
   input: { position: 'absolute', inset: 0, width: '100%', height: '100%', opacity: 0 },
 } satisfies Record<string, CSSProperties>;
 
@@ -25,11 +25,11 @@ function openCalendar(input: HTMLInputElement) {
   try {
     input.showPicker();
   } catch {
-    // A browser that shows none unless it is touched still takes a typed date.
+    // Some browsers open the calendar only at a touch. The date can still be typed.
   }
 }
 
-/** The browser's stand-in for the phone's choice of a date: a field as on iOS, or the calendar alone as on Android. */
+/** The browser's stand-in for the phone's date picker: a field as on iOS, or only the calendar as on Android. */
 export function NativeDatePicker({
   value,
   onChange,
@@ -41,7 +41,10 @@ export function NativeDatePicker({
 }: NativeDatePickerProps) {
   const isDialog = os() === 'android';
   const input = useRef<HTMLInputElement>(null);
-  /** A date that is typed passes through others, such as the year 2. */
+  /**
+   * What the field shows while a date is typed. It isn't passed on before it is a possible date: typing 2024 begins
+   * with the year 2.
+   */
   const [typed, setTyped] = useState<string>();
 
   useEffect(() => {

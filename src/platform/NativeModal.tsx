@@ -1,13 +1,16 @@
 export { Modal as NativeModal } from 'react-native';
 
-/** How a layer moves inside a native window: by the phone itself, however busy the app is. */
+/** Animation options for what moves inside a native window. The phone runs the animation, however busy the app is. */
 export const LAYER_MOVE = { duration: 250, useNativeDriver: true };
 
-/** How long a window that has just opened takes no touches: the second of two quick taps was meant for what opened it. */
+/**
+ * How long a window ignores touches after it has opened, in milliseconds. The second of two quick taps was still meant
+ * for the button that opened the window.
+ */
 export const FIRST_REST = 350;
 
-/** How long iOS slides a window out that was taken off the screen while open: no event tells its end. */
+/** How long iOS takes to slide out a window that was unmounted while open, in milliseconds. No event tells the end. */
 const REMOVAL_TIME = 600;
 
-/** Goes on once a window that was taken off the screen while open is out of the way. */
+/** Calls `next` once a window that was unmounted while open has left the screen. */
 export const afterRemoval = (next: () => void) => void setTimeout(next, REMOVAL_TIME);

@@ -4,5 +4,5 @@ export const LAYER_MOVE = { duration: 250, useNativeDriver: false };
 
 export const FIRST_REST = 350;
 
-/** In the browser a window that is taken off the page is gone at once. */
+/** Calls `next` at once, because a window that is unmounted in the browser disappears immediately. */
 export const afterRemoval = (next: () => void) => next();

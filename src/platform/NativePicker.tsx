@@ -4,9 +4,11 @@ import { StyleSheet } from 'react-native';
 
 import type { NativePickerProps } from './nativePickerTypes';
 
-/** The phone's own list of choices: a wheel on iOS; on Android a sign that opens them, beside the present choice. */
+/**
+ * The phone's own list of choices: a wheel on iOS; on Android the current choice, with an arrow that opens the list.
+ */
 export function NativePicker({ items, itemStyle, onChoose, ...props }: NativePickerProps) {
-  // A wheel that is given new items is filled anew, also while it turns.
+  // The choices are memoised, because iOS refills the wheel whenever it gets new ones, even while it turns.
   const choices = useMemo(() => {
     const style = StyleSheet.flatten(itemStyle);
     return items.map(({ key, ...item }) => <Picker.Item {...item} key={key} style={style} />);

@@ -56,7 +56,7 @@ const styles = {
   select: { position: 'absolute', inset: 0, width: '100%', height: '100%', opacity: 0 },
 } satisfies Record<string, CSSProperties>;
 
-/** How long a wheel stands still before what it shows is chosen. */
+/** How long the wheel must stand still before the row in its middle counts as chosen, in milliseconds. */
 const REST = 120;
 
 function Wheel(props: NativePickerProps) {
@@ -130,7 +130,7 @@ function Dropdown(props: NativePickerProps) {
         value={selected}
         onChange={({ target }) => onChoose(Number(target.value))}
       >
-        {/* A browser tells nothing of a choice that it takes for the present one. */}
+        {/* Without this option the first item would look chosen already, and choosing it would report nothing. */}
         {selected < 0 && <option value={-1} hidden />}
         {items.map(({ key, label }, index) => (
           <option key={key} value={index}>

@@ -3,8 +3,8 @@ import { RefreshControl as NativeControl } from 'react-native';
 import type { RefreshControlProps } from './refreshControlTypes';
 
 /**
- * The `refreshControl` of a scroll view. Give it one from the start, switched off if need be: around the scroll view, a
- * control that comes later would draw the whole content anew, and what was typed in it would be lost.
+ * The `refreshControl` of a scroll view. Pass one from the start, with `enabled={false}` if need be: on Android it
+ * wraps the scroll view, so adding it later would mount the content anew and lose what was typed there.
  */
 export function RefreshControl({
   enabled = true,
@@ -12,7 +12,7 @@ export function RefreshControl({
   backgroundColor,
   ...props
 }: RefreshControlProps) {
-  // iOS can't switch a control off, but there it has no content to lose.
+  // iOS can't disable the control, so it is left out. No content is lost, because there the control wraps none.
   if (!enabled && !props.children) {
     return null;
   }

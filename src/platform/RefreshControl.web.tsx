@@ -3,12 +3,12 @@ import { ActivityIndicator, View, type GestureResponderEvent } from 'react-nativ
 
 import type { RefreshControlProps } from './refreshControlTypes';
 
-/** How far a finger pulls before the content is loaded again. */
+/** How far a finger must pull before the content is loaded again, in pixels. */
 const ENOUGH = 80;
 
 const SIZE = 40;
 
-/** Browsers have no such control: a finger that pulls the content down from its top does the same here. */
+/** Browsers have no pull to refresh for a scroll view, so this component follows the finger itself. */
 export function RefreshControl({
   enabled = true,
   refreshing,

@@ -10,14 +10,15 @@ export function WebView(props: WebViewProps) {
   const { ref, firstScript = '', onMessage, onLoad, onError, onLink, style, testID } = props;
   const { scrollEnabled = true, sharesCookies = false, cached = true } = props;
   const view = useRef<NativeWebView>(null);
-  // A phone short of memory ends the page, mostly while the app is away, and would show nothing in its place.
+  // A phone that is short of memory ends the page, mostly while the app is in the background. The view would then stay
+  // blank, so a new key mounts it again.
   const [life, setLife] = useState(1);
   const beginAnew = () => setLife((last) => last + 1);
 
   useImperativeHandle(
     ref,
     () => ({
-      // iOS reports an error when it can't hand over a script's last value.
+      // The script must end with a plain value such as `true`: iOS reports an error for values that it can't hand over.
       injectScript: (script) => view.current?.injectJavaScript(`${script}\n;true;`),
     }),
     [],
@@ -39,14 +40,15 @@ export function WebView(props: WebViewProps) {
         onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
         onLoad={onLoad}
         onError={(event) => {
-          // Else a page of English error texts covers the view.
+          // Without this, the package covers the view with an English error text.
           event.preventDefault();
           onError?.(event.nativeEvent);
         }}
-        // Else addresses of other kinds open other apps unasked.
+        // Every address must reach the check below. Otherwise the package would open another app for those that it
+        // doesn't know, such as "tel:".
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={(request) => {
-          // Only iOS asks about frames inside the page as well.
+          // iOS asks about frames inside the page, too. They may load what they like.
           const isInnerFrame = 'isTopFrame' in request && !request.isTopFrame;
           const stays = isInnerFrame || isOwnAddress(request.url, props);
           if (!stays) {
@@ -68,7 +70,10 @@ export function WebView(props: WebViewProps) {
   );
 }
 
-/** A page that the app wrote stays where it is; one of the platform's may lead on within its site. */
+/**
+ * Whether the view itself may open an address. A page written by the app never leads elsewhere; a page served by the
+ * platform may lead to others on the same site.
+ */
 function isOwnAddress(url: string, { address, baseUrl }: WebViewProps): boolean {
   return address === undefined
     ? url.startsWith('about:') || withoutSlash(url) === withoutSlash(baseUrl)

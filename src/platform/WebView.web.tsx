@@ -21,13 +21,13 @@ export function WebView(props: WebViewProps) {
   useImperativeHandle(
     ref,
     () => ({
-      // A frame without an origin can't be named as the receiver, hence the asterisk.
+      // The asterisk is needed because the frame has no origin that could be named as the receiver.
       injectScript: (script) => frame.current?.contentWindow?.postMessage({ script }, '*'),
     }),
     [],
   );
 
-  // An effect after painting could miss the page's first message.
+  // This is a layout effect, because an effect after painting could miss the page's first message.
   useLayoutEffect(() => {
     const receive = ({ source, data }: MessageEvent<unknown>) => {
       const { text, link } = Object(data) as FrameMessage;
@@ -61,7 +61,10 @@ export function WebView(props: WebViewProps) {
   );
 }
 
-/** No script can be put into a page from elsewhere: one of the platform's is fetched and then shown like the app's own. */
+/**
+ * The text of the page to show. Browsers don't let the app add a script to a page from another address, so a page of
+ * the platform's is fetched and then shown like one that the app wrote.
+ */
 function useHtml({ html, baseUrl, address, onError }: WebViewProps): string | undefined {
   const [served, setServed] = useState<string>();
   const fail = useEffectEvent((error: unknown) => onError?.(error));

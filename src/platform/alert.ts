@@ -2,7 +2,10 @@ import { Alert } from 'react-native';
 
 import { dismissedIndex, SINGLE_BUTTON, type SystemAlert } from './alertTypes';
 
-/** Gives the index of the pressed button; closing the alert counts as its cancel button, or else as -1. */
+/**
+ * Resolves to the index of the pressed button. If the alert is closed without one, that is its cancel button, or else
+ * -1.
+ */
 export function showAlert({
   title,
   message,

@@ -1,11 +1,11 @@
 export type AlertButton = { text?: string; style?: 'cancel' | 'destructive' };
 
-/** Android shows three buttons at most. Without buttons there is the system's single one. */
+/** An alert of the phone. Android shows three buttons at most. Without `buttons` there is a single one. */
 export type SystemAlert = { title: string; message?: string; buttons?: readonly AlertButton[] };
 
-/** A button without a text is named by the system. */
+/** The button of an alert that names none. It has no text here, because the phone has its own. */
 export const SINGLE_BUTTON: readonly AlertButton[] = [{ style: 'cancel' }];
 
-/** What an alert closed without a button answers. */
+/** The index that counts as pressed when an alert is closed without a button. */
 export const dismissedIndex = (buttons: readonly AlertButton[]) =>
   buttons.findIndex((button) => button.style === 'cancel');

@@ -9,6 +9,6 @@ export const appVersion = (): string => settings.appVersion;
 /** The revision of the sources that this build was made of; empty when unknown. */
 export const gitHash = (): string => settings.gitHash;
 
-/** The store that brings this phone its updates. */
+/** The store from which this phone gets the app's updates. */
 export const storeChannel = (): AppVersionPlatform =>
   settings.market || (os() === 'android' ? AppVersionPlatform.GooglePlay : AppVersionPlatform.IOS);

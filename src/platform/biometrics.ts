@@ -10,7 +10,7 @@ import {
 import type { BiometricKind, BiometricPrompt, BiometricResult } from './biometricsTypes';
 import { os } from './os';
 
-/** No value while the phone has no biometrics, or its owner hasn't set them up. */
+/** The phone's kinds of biometrics; undefined if it has none, or if its owner hasn't set them up. */
 export async function getBiometricKinds(): Promise<BiometricKind[] | undefined> {
   if (!(await hasHardwareAsync()) || !(await isEnrolledAsync())) {
     return undefined;
@@ -22,11 +22,14 @@ export async function getBiometricKinds(): Promise<BiometricKind[] | undefined> 
   ];
 }
 
-/** The phone's own passcode doesn't count: whoever knows it may not know the PIN. */
+/**
+ * Asks for the investor's face or finger. The phone's passcode isn't accepted instead, because somebody who knows it
+ * may not know the app's PIN.
+ */
 export const askForBiometrics = (prompt: BiometricPrompt): Promise<BiometricResult> =>
   authenticateAsync({ ...prompt, disableDeviceFallback: true, fallbackLabel: '' });
 
-/** Ends a prompt that is being shown; iOS ends its own. */
+/** Closes an open prompt on Android. On iOS the system closes it by itself. */
 export async function cancelBiometrics() {
   if (os() === 'android') {
     await cancelAuthenticate();

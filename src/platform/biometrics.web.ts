@@ -1,7 +1,7 @@
 import { showAlert } from './alert';
 import type { BiometricKind, BiometricPrompt, BiometricResult } from './biometricsTypes';
 
-/** What the page's address gives the phone: "?biometrics=face", "?biometrics=fingerprint". */
+/** The kind of biometrics that the page's address asks for: "?biometrics=face" or "?biometrics=fingerprint". */
 const KIND = new URLSearchParams(window.location.search).get('biometrics');
 
 const isKind = (text: string | null): text is BiometricKind =>
@@ -10,7 +10,7 @@ const isKind = (text: string | null): text is BiometricKind =>
 export const getBiometricKinds = async (): Promise<BiometricKind[] | undefined> =>
   isKind(KIND) ? [KIND] : undefined;
 
-/** The person at the browser answers for their face or finger. */
+/** Shows an alert, in which a press on "Подтвердить" passes for a recognised face or finger. */
 export async function askForBiometrics({
   promptMessage,
   cancelLabel,

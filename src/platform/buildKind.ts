@@ -6,11 +6,11 @@ export const isProduction = () => settings.environment === 'production';
 
 export const isStage = () => settings.environment === 'stage';
 
-/** The app's script runs inside an app for developers, not in one of its own. */
+/** True if the app's script runs inside Expo Go, and not in a build of its own. */
 export const isDevelopmentClient = () =>
   Constants.executionEnvironment === ExecutionEnvironment.StoreClient;
 
-/** Whether this build tells the web analytics anything. */
+/** Whether this build reports to the web analytics. */
 export const isAnalyticsEnabled = () =>
   !isDevelopmentClient() &&
   (isProduction() || isStage()) &&

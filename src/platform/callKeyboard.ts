@@ -4,7 +4,9 @@ type Commands = { focus: (field: HostInstance) => void };
 
 const commands = codegenNativeCommands<Commands>({ supportedCommands: ['focus'] });
 
-/** Brings up the keyboard for the field that has the focus already. The field's own `focus` does nothing then. */
+/**
+ * Opens the keyboard again for the field that already has the focus. The field's own `focus` does nothing in that case.
+ */
 export function callKeyboard() {
   const field = TextInput.State.currentlyFocusedInput() as HostInstance | null;
   if (field) {

@@ -1,2 +1,2 @@
-/** Browsers bring it up by themselves. */
+/** Does nothing, because browsers open the keyboard by themselves. */
 export function callKeyboard() {}

@@ -1,6 +1,6 @@
 import type { TextInput, TextInputChangeEvent } from 'react-native';
 
-/** Where the caret stands in a field after an edit. Phones tell it, though the types don't. */
+/** The caret's position in a field after an edit. Phones send it with the event, though the event's type lacks it. */
 export const caretAfter = ({ nativeEvent }: TextInputChangeEvent): number | undefined =>
   (nativeEvent as { selection?: { end: number } }).selection?.end;
 

@@ -1,6 +1,6 @@
 import type { TextInput, TextInputChangeEvent } from 'react-native';
 
-/** Fields of some types, such as those for addresses of letters, don't tell it. */
+/** The caret's position in a field after an edit. Browsers don't tell it for some types of input, such as "email". */
 export const caretAfter = ({ target }: TextInputChangeEvent): number | undefined =>
   (target as unknown as HTMLInputElement).selectionEnd ?? undefined;
 

@@ -1,9 +1,9 @@
 import { log } from '#/log';
 
-/** Gives whether the phone took the text, which stays out of the log. */
+/** Copies a text and returns whether that worked. The text itself is never logged, since it may be private. */
 export async function copyText(text: string): Promise<boolean> {
   try {
-    // Required here: at the start nobody copies anything.
+    // The package is loaded here, so that the app's start doesn't wait for it.
     const { setStringAsync } = require('expo-clipboard') as typeof import('expo-clipboard');
     return await setStringAsync(text);
   } catch (error) {

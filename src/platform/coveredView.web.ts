@@ -1,4 +1,7 @@
 import type { ViewProps } from 'react-native';
 
-/** A browser keeps what it doesn't show, and lets nobody reach it by the keyboard. */
+/**
+ * Properties that hide a view while another one stands in its place. Browsers keep the state of hidden content, and the
+ * keyboard can't reach it.
+ */
 export const COVERED_VIEW: ViewProps = { style: { display: 'none' } };

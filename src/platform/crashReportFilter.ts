@@ -4,7 +4,7 @@ import { maskSecrets } from '#/utils/maskSecrets';
 
 import { isProduction } from './buildKind';
 
-/** What packages say about themselves, and nobody can act on. */
+/** Messages of packages about themselves. They aren't reported, because nobody can act on them. */
 export const IGNORED_ERRORS = [
   /^Warning:/i,
   /^Deprecation Notice:/i,
@@ -17,7 +17,9 @@ export const IGNORED_ERRORS = [
   /EventEmitter\.removeListener\('keyboardWillHide', \.\.\.\): Method has been deprecated`/i,
 ];
 
-/** Requests fail in many places for one reason; the first one that fits says which. */
+/**
+ * Groups failed requests by their reason, since one outage makes requests fail in many places. The first match counts.
+ */
 const NETWORK_GROUPS: readonly (readonly [RegExp, string])[] = [
   [/Network error|Request aborted|timeout of \d+ms exceeded/i, 'network-error'],
   [/Request failed with status code (404)/, 'not-found-error'],
@@ -25,7 +27,10 @@ const NETWORK_GROUPS: readonly (readonly [RegExp, string])[] = [
   [/Request failed with status code (502|503|504)/, 'server-unavailable'],
 ];
 
-/** The class of the error lies above this file: its name tells it as well. */
+/**
+ * The group of a failed request; undefined for other errors. The error is known by its name, because its class lies in
+ * a higher layer and can't be imported here.
+ */
 function networkGroupOf(error: unknown): string | undefined {
   if (!(error instanceof Error) || error.name !== 'NetworkRequestError') {
     return undefined;
@@ -35,18 +40,19 @@ function networkGroupOf(error: unknown): string | undefined {
 }
 
 /**
- * Everything that the SDK has gathered by itself goes through here as well: addresses, headers and bodies of requests,
- * fields of errors, lines of the console, the steps of a trace.
+ * Masks the secrets of a whole report, including what the SDK has gathered by itself: addresses, headers and bodies of
+ * requests, fields of errors, lines of the console, the steps of a trace.
  */
 export function maskReport<Report extends Event>(report: Report): Report {
-  // The SDK's own notes, which stay on the phone, and the list of the script's files.
+  // These two fields hold no secrets: the SDK's own notes, which never leave the phone, and the list of the script's
+  // files.
   const { sdkProcessingMetadata, debug_meta, ...told } = report;
   return { ...(maskSecrets(told) as Report), sdkProcessingMetadata, debug_meta };
 }
 
 export const maskBreadcrumb = (breadcrumb: Breadcrumb) => maskSecrets(breadcrumb) as Breadcrumb;
 
-/** Gives what is sent of an event; nothing of one that stays on the phone. */
+/** Returns what is sent of an event, or null if the event isn't to be sent. */
 export function filterEvent(
   event: ErrorEvent,
   { originalException }: { originalException?: unknown },

@@ -8,10 +8,13 @@ import { filterEvent, IGNORED_ERRORS, maskBreadcrumb, maskReport } from './crash
 
 type Sdk = typeof import('@sentry/react-native');
 
-/** Who sits before the phone, as the reports name them. */
+/** The investor, as crash reports name them. */
 export type CrashReportUser = { id: string; email?: string; username?: string };
 
-/** Heavy, and so evaluated only by a build that has somewhere to send reports to. Without it nothing here does anything. */
+/**
+ * The SDK takes long to load, so it is loaded only by a build that has an address for reports. Without it, the
+ * functions of this file do nothing.
+ */
 let sdk: Sdk | undefined;
 let navigation: ReturnType<Sdk['reactNavigationIntegration']> | undefined;
 
@@ -21,7 +24,7 @@ function optionsOf({
   breadcrumbsIntegration,
   extraErrorDataIntegration,
 }: Sdk): Parameters<Sdk['init']>[0] {
-  // Not returned at once: the types lack an option that only iOS has.
+  // The options get a variable, because the types would refuse an option for iOS in a direct `return`.
   const options = {
     dsn: settings.crashReportsDsn,
     environment: 'production',
@@ -37,7 +40,7 @@ function optionsOf({
     beforeBreadcrumb: maskBreadcrumb,
     integrations: [
       extraErrorDataIntegration({ depth: DATA_DEPTH }),
-      // Touches in the browser would be told with the names of the buttons, and so tell the PIN.
+      // Notes of touches in the browser are off: they would name the pressed buttons, and so reveal the PIN.
       breadcrumbsIntegration({ dom: false }),
       ...(navigation ? [navigation] : []),
     ],
@@ -45,16 +48,20 @@ function optionsOf({
     attachScreenshot: false,
     attachViewHierarchy: false,
     enableCaptureFailedRequests: false,
-    // For iOS: its own notes of requests keep the addresses' queries, and a crash outside the script sends them unseen.
+    // On iOS, the SDK's native part would note requests with their queries, and a native crash would send these
+    // unmasked.
     enableNetworkBreadcrumbs: false,
-    // No server of ours reads the headers by which traces are put together.
+    // Requests get no headers for traces, because none of our servers reads them.
     tracePropagationTargets: [],
     patchGlobalPromise: false,
   };
   return options;
 }
 
-/** An error among the details makes the report, so that it's grouped by what happened, and not by the line. */
+/**
+ * Reports a line of the log that tells of an error. If its details hold an error object, that one is reported, so that
+ * reports are grouped by the fault and not by the line's text.
+ */
 function reportLine({ level, message, details }: LogLine) {
   if (level !== 'error') {
     return;
@@ -69,12 +76,12 @@ function reportLine({ level, message, details }: LogLine) {
       sdk?.captureMessage(message, context);
     }
   } catch (failure) {
-    // Not as an error, which would come back here.
+    // This is logged as a warning, because an error would be reported here again.
     log.warning("[crash reports] a line can't be reported", failure);
   }
 }
 
-/** For the app's entry, before anything else that may fail. */
+/** Called by the app's entry before anything else, so that whatever fails later is reported. */
 export function startCrashReports() {
   if (!settings.crashReportsDsn || sdk) {
     return;
@@ -88,7 +95,9 @@ export function startCrashReports() {
   });
 }
 
-/** Times the root's first drawing, and notes which parts of the screen are touched. */
+/**
+ * Wraps the app's root, so that reports say how long its first drawing took and which parts of the screen were touched.
+ */
 export const withCrashReports = (Root: ComponentType): ComponentType =>
   sdk ? (sdk.wrap(Root) as ComponentType) : Root;
 
@@ -98,5 +107,5 @@ export const routingInstrumentation = {
     navigation?.registerNavigationContainer(container),
 };
 
-/** Whose reports the next ones are; nobody's without a user. */
+/** Names the investor in all later reports; `undefined` names nobody. */
 export const setCrashReportUser = (user: CrashReportUser | undefined) => sdk?.setUser(user ?? null);

@@ -3,8 +3,8 @@ import { log } from '#/log';
 import { readEntry, writeEntry } from './secureEntries';
 
 /**
- * The phone keeps cookies and sends them by itself, but lets nobody read them: these are copies of what
- * answers have set, and outlive the app's run as the phone's own do.
+ * Copies of the cookies that answers have set. They are needed because the phone stores and sends cookies by itself,
+ * but lets nobody read them. Like the phone's own cookies, the copies outlive the app's run.
  */
 const copies = new Map<string, string>();
 
@@ -16,7 +16,7 @@ export async function readCookie(name: string): Promise<string | undefined> {
       log.warning(`The copy of the cookie ${name} could not be read`, error);
       return null;
     });
-    // An answer may have set a newer one meanwhile.
+    // An answer may have set a newer value while the stored one was being read.
     if (stored && !copies.has(name)) {
       copies.set(name, stored);
     }
@@ -24,7 +24,7 @@ export async function readCookie(name: string): Promise<string | undefined> {
   return copies.get(name) || undefined;
 }
 
-/** Takes the cookie from an answer's headers, where several come joined by commas. */
+/** Copies a cookie from an answer's headers, where several cookies come joined by commas. */
 export function keepCookie(name: string, headers: Headers) {
   const setting = new RegExp(`(?:^|,\\s*)${name}="?([^;,"]*)`).exec(
     headers.get('set-cookie') ?? '',

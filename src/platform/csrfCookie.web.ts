@@ -3,5 +3,5 @@ export async function readCookie(name: string): Promise<string | undefined> {
   return cookies.find((cookie) => cookie.startsWith(`${name}=`))?.slice(name.length + 1);
 }
 
-/** The browser keeps cookies where the page can read them. */
+/** Does nothing, because a page can read the browser's cookies itself. */
 export function keepCookie(_name: string, _headers: Headers) {}

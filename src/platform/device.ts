@@ -9,7 +9,7 @@ const KINDS: Partial<Record<Device.DeviceType, DeviceKind>> = {
   [Device.DeviceType.TV]: 'tv',
 };
 
-/** What the phone is, as far as it tells. */
+/** What the phone says about itself. */
 export const deviceTraits = (): DeviceTraits => ({
   kind: KINDS[Device.deviceType ?? Device.DeviceType.UNKNOWN],
   model: Device.modelName,
@@ -18,6 +18,6 @@ export const deviceTraits = (): DeviceTraits => ({
   osVersion: Device.osVersion,
 });
 
-/** What the investor knows the phone by. */
+/** The name that the investor gave the phone, or else its brand and model. */
 export const deviceName = (): string =>
   Device.deviceName || [Device.brand, Device.modelName].filter(Boolean).join(' ');

@@ -1,7 +1,7 @@
 import type { DeviceTraits } from './deviceTypes';
 import { os } from './os';
 
-/** A browser stands for a phone here, of no brand. */
+/** The browser passes for a phone without a brand. */
 export const deviceTraits = (): DeviceTraits => ({
   kind: 'mobile',
   model: 'Браузер',

@@ -1,4 +1,4 @@
 import { KeyboardController } from 'react-native-keyboard-controller';
 
-/** Leads from the field that is typed in to the one after it, without closing the keyboard. */
+/** Moves the focus to the next field, without closing the keyboard in between. */
 export const focusNext = () => KeyboardController.setFocusTo('next');

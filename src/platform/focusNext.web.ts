@@ -1,4 +1,4 @@
-/** Leads from the field that is typed in to the one after it. */
+/** Moves the focus to the next field. */
 export function focusNext() {
   const fields = [...document.querySelectorAll('input')];
   fields[fields.findIndex((field) => field === document.activeElement) + 1]?.focus();

@@ -1,6 +1,7 @@
 /**
- * Gives a page in a browser's frame what it would find in a phone's web view. Runs in the page, before all else there.
- * The frame has no origin, so the browser refuses it every storage: what the page keeps is gone with it.
+ * Gives a page in a browser's frame what it would find in a phone's web view. The script runs in the page before all
+ * others. Browsers refuse any storage to a frame without an origin, so the page gets a substitute that is lost when it
+ * closes.
  */
 export const FRAME_SCRIPT = `(() => {
   const tell = (message) => parent.postMessage(message, '*');
@@ -36,5 +37,7 @@ export const FRAME_SCRIPT = `(() => {
   }
 })();`;
 
-/** What the script above tells the app; the page's own scripts may send anything. */
+/**
+ * A message to the app from the script above. Its fields are unknown, because the page's own scripts may send anything.
+ */
 export type FrameMessage = { text?: unknown; link?: unknown };

@@ -16,7 +16,7 @@ const START: Readonly<Record<Haptic, () => Promise<void>>> = {
   error: () => notificationAsync(NotificationFeedbackType.Error),
 };
 
-/** Lets the hand feel what happened; a phone that can't do so isn't worth a word to the investor. */
+/** Vibrates to say what has happened. A failure is only logged, because it doesn't matter to the investor. */
 export function playHaptic(haptic: Haptic) {
   START[haptic]().catch((error: unknown) => log.debug('[haptics] not available', error));
 }

@@ -1,2 +1,2 @@
-/** A page can't be felt. */
+/** Does nothing, because browsers can't give haptic feedback. */
 export const playHaptic: (haptic: string) => void = () => {};

@@ -1,2 +1,2 @@
-/** For a button inside a field: pressing it leaves the focus where it is. Phones do so by themselves. */
+/** Properties for a button inside a field, so that a press on it leaves the focus in the field. Phones need none. */
 export const KEEP_FOCUS = {};

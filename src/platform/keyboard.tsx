@@ -10,23 +10,23 @@ import {
 
 import type { KeyboardAvoidingViewProps, KeyboardAwareScrollViewProps } from './keyboardTypes';
 
-/** Around the whole app: it tells the views below how far up the keyboard is. */
+/** Wraps the whole app, and tells the views below how high the keyboard is. */
 export function KeyboardProvider({ children }: { children: ReactNode }) {
   return <NativeProvider>{children}</NativeProvider>;
 }
 
-/** Keeps the field that is typed in above the keyboard. */
+/** A scroll view that keeps the field with the focus above the keyboard. */
 export function KeyboardAwareScrollView({ ref, ...props }: KeyboardAwareScrollViewProps) {
-  // The package's own handle is the scroll view with one method more.
+  // The cast is safe, because the package's own handle is a scroll view with one more method.
   return <NativeAwareScrollView ref={ref as Ref<KeyboardAwareScrollViewRef>} {...props} />;
 }
 
-/** Gives way to the keyboard. */
+/** A view that makes room for the keyboard. */
 export function KeyboardAvoidingView(props: KeyboardAvoidingViewProps) {
   return <NativeAvoidingView {...props} />;
 }
 
-/** Moves up with the keyboard, by all of its height. */
+/** A view that moves up with the keyboard, by its full height. */
 export function KeyboardStickyView(props: ViewProps) {
   return <NativeStickyView {...props} />;
 }

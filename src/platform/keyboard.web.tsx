@@ -3,7 +3,7 @@ import { ScrollView, View, type ViewProps } from 'react-native';
 
 import type { KeyboardAvoidingViewProps, KeyboardAwareScrollViewProps } from './keyboardTypes';
 
-// The browser moves the page for its keyboard by itself, and tells nobody.
+// These are plain views, because browsers make room for their keyboard themselves and don't report it.
 
 export function KeyboardProvider({ children }: { children: ReactNode }) {
   return children;

@@ -3,9 +3,12 @@ import type { ScrollView, ScrollViewProps, View, ViewProps } from 'react-native'
 
 export type KeyboardAwareScrollViewProps = ScrollViewProps & {
   ref?: Ref<ScrollView>;
-  /** How far above the keyboard the field that is typed in stays. */
+  /** The least distance between the keyboard and the field with the focus. */
   bottomOffset?: number;
-  /** How the content keeps clear: it is scrolled past the keyboard, or moves up with it ("layout"). */
+  /**
+   * How the content makes room for the keyboard: it can be scrolled further ("insets"), or is laid out anew above the
+   * keyboard ("layout").
+   */
   mode?: 'insets' | 'layout';
 };
 
@@ -13,6 +16,6 @@ export type KeyboardAvoidingViewProps = ViewProps & {
   ref?: Ref<View>;
   behavior?: 'height' | 'padding' | 'translate-with-padding';
   enabled?: boolean;
-  /** Finds out by itself where on the screen the view begins. */
+  /** Whether the view measures its own position on the screen, so that nobody has to pass an offset. */
   automaticOffset?: boolean;
 };

@@ -1,9 +1,11 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-/** "inactive" is an app that is seen, but not in use: under a system sheet, or among the others. */
+/**
+ * "inactive" means that the app is visible but not in use: a system sheet covers it, or the investor is switching apps.
+ */
 export type LifecycleState = AppStateStatus;
 
-/** Tells of every change; returns what ends that. */
+/** Calls `tell` at every change. Returns a function that stops this. */
 export function watchLifecycle(tell: (state: LifecycleState) => void): () => void {
   const subscription = AppState.addEventListener('change', tell);
   return () => subscription.remove();

@@ -2,7 +2,10 @@ import { Linking } from 'react-native';
 
 import { log } from '#/log';
 
-/** Tells of the link that opened the app, once, and of those that reach it later; returns what ends that. */
+/**
+ * Calls `tell` with the link that opened the app, if any, and with each link that is opened later. Returns a function
+ * that stops this.
+ */
 export function watchLinks(tell: (address: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => tell(url));
   Linking.getInitialURL().then(

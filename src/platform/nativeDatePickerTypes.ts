@@ -8,7 +8,7 @@ export type DatePickerEvent = {
 
 export type NativeDatePickerProps = {
   value: Date;
-  /** A dialog that was closed reports the date that it was opened with. */
+  /** Gets the picked date, or the date that a dialog was opened with if it was closed without a choice. */
   onChange: (event: DatePickerEvent, date: Date) => void;
   minimumDate?: Date;
   maximumDate?: Date;

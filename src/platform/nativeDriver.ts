@@ -1,2 +1,2 @@
-/** Whether the phone can move a view by itself, however busy the app is. */
+/** Whether the phone can run an animation by itself, however busy the app is. */
 export const HAS_NATIVE_DRIVER = true;

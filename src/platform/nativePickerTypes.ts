@@ -5,17 +5,17 @@ export type NativePickerItem = { key: string; label: string; value: string };
 export type NativePickerProps = {
   items: readonly NativePickerItem[];
   selectedValue: string;
-  /** Tells what was chosen by its place: two items may have the same value. */
+  /** Gets the index of the chosen item, since two items may have the same value. */
   onChoose: (index: number) => void;
-  /** Above the choices of Android. */
+  /** The heading of Android's list of choices. */
   prompt?: string;
-  /** How Android shows the choices. */
+  /** Whether Android opens the list as a dialog or below the picker. */
   mode?: 'dialog' | 'dropdown';
-  /** Its colour is that of the choice which Android shows beside its sign. */
+  /** On Android, its `color` is also the text colour of the current choice. */
   style?: StyleProp<TextStyle>;
   itemStyle?: StyleProp<TextStyle>;
-  /** Of Android's sign. */
+  /** The colour of the arrow that opens Android's list. */
   dropdownIconColor?: string;
-  /** What is chosen, where the text that says it stands outside. */
+  /** The name for screen readers, for a picker whose visible title stands outside it. */
   accessibilityLabel?: string;
 };

@@ -5,10 +5,13 @@ import { settings } from '#/settings';
 import type { Presenter, PushNotificationResponse } from './notificationsTypes';
 import { os } from './os';
 
-/** Evaluated when first needed: the first screen doesn't wait for it. */
+/** Loads the package when it is first needed, so that the first screen doesn't wait for it. */
 const load = () => require('expo-notifications') as typeof import('expo-notifications');
 
-/** Decides about notifications that arrive while the app is in use; without this, the phone shows none of them. */
+/**
+ * Lets `present` decide how to show notifications that arrive while the app is in use. Without it, the phone shows none
+ * of them.
+ */
 export function presentPushes(present: Presenter) {
   load().setNotificationHandler({
     handleNotification: async (notification) => {
@@ -28,7 +31,10 @@ export const dismissPush = (identifier: string): Promise<void> =>
 
 let channel: Promise<unknown> | undefined;
 
-/** Android shows each notification by the rules of its channel, which the investor can change. */
+/**
+ * Creates a notification channel, which only Android has. It shows notifications by the rules of their channel, and the
+ * investor can change these.
+ */
 export async function createPushChannel(name: string, lightColor: string): Promise<void> {
   if (os() === 'android') {
     const { AndroidImportance, setNotificationChannelAsync } = load();
@@ -41,28 +47,36 @@ export async function createPushChannel(name: string, lightColor: string): Promi
 export const hasPushPermission = async (): Promise<boolean> =>
   (await load().getPermissionsAsync()).granted;
 
-/** Shows the system's question; whoever refused it before isn't asked again by the phone. */
+/** Shows the phone's own question. The phone may not ask again once the investor has refused. */
 export async function askPushPermission(): Promise<boolean> {
-  // Android has nothing to ask for before there is a channel.
+  // Android doesn't show its question before there is a channel.
   await channel?.catch(() => {});
   return (await load().requestPermissionsAsync()).granted;
 }
 
 export const openPushSettings = (): Promise<void> => Linking.openSettings();
 
-/** Where this phone's notifications go; nothing in a build without pushes. Raises when the phone fails. */
+/**
+ * The token by which the push service reaches this phone; undefined in a build without push notifications. Rejects if
+ * the phone can't get a token.
+ */
 export async function readPushToken(): Promise<string | undefined> {
   const projectId = settings.pushProjectId;
   return projectId ? (await load().getExpoPushTokenAsync({ projectId })).data : undefined;
 }
 
-/** Gives whether the icon can show a number. */
+/** Shows a number on the app's icon; 0 removes it. Returns whether the phone can do that. */
 export const setIconBadge = (count: number): Promise<boolean> => load().setBadgeCountAsync(count);
 
-/** Tells of every tapped notification, also of the one that opened the app; returns what ends that. */
+/**
+ * Calls `tell` with every tapped notification, including the one that opened the app. Returns a function that stops
+ * this.
+ */
 export function watchPushResponses(tell: (response: PushNotificationResponse) => void): () => void {
   const phone = load();
-  /** The phone keeps the last one, and would hand it out again to the next start of the app's script. */
+  /**
+   * The phone keeps the last tapped notification. Unless it is cleared, the app would get it again at its next start.
+   */
   const tellLast = () => {
     const response = phone.getLastNotificationResponse();
     if (response) {

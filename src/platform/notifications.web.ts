@@ -4,8 +4,8 @@ import { showAlert } from './alert';
 import type { Presenter, PushNotificationResponse } from './notificationsTypes';
 
 /*
- * A browser gets no notifications of the platform's. A tapped one is written into the page's address instead: as a
- * screen's path in "/#push=market?tab_id=requests", or as a whole payload in "/#push={"action_type":"route",…}".
+ * The browser gets no notifications from the platform. To play a tapped one, put it into the page's address: either a
+ * screen's path, as in "/#push=market?tab_id=requests", or a whole payload, as in "/#push={"action_type":"route",…}".
  */
 
 const MARK = '#push=';
@@ -16,7 +16,7 @@ function readPayload(text: string): unknown {
     : { action_type: 'route', route_type: 'screen', route_path: text };
 }
 
-/** Takes it out of the address, or a reload would bring it back. */
+/** Reads the tapped notification from the page's address and removes it there, because a reload would bring it back. */
 function takeResponse(): PushNotificationResponse | undefined {
   const { hash, pathname, search } = window.location;
   if (!hash.startsWith(MARK)) {
@@ -27,7 +27,10 @@ function takeResponse(): PushNotificationResponse | undefined {
   return { notification: { date: Date.now(), request: { identifier: hash, content: { data } } } };
 }
 
-/** Tells of every tapped notification, also of the one that opened the page; returns what ends that. */
+/**
+ * Calls `tell` with every tapped notification, including the one that opened the page. Returns a function that stops
+ * this.
+ */
 export function watchPushResponses(tell: (response: PushNotificationResponse) => void): () => void {
   const tellLast = () => {
     const response = takeResponse();
@@ -48,7 +51,7 @@ export const createPushChannel = async (_name: string, _lightColor: string) => {
 
 const PERMISSION = 'push-permission';
 
-/** The page's address can play an investor who has refused for good. */
+/** With "?push=denied" in its address, the page plays an investor who has refused notifications for good. */
 const isRefused = () => new URLSearchParams(window.location.search).get('push') === 'denied';
 
 export const hasPushPermission = async (): Promise<boolean> =>
@@ -71,14 +74,14 @@ export async function openPushSettings(): Promise<void> {
 
 const TOKEN = 'push-token';
 
-/** One for each browser. */
+/** Each browser makes up a token of its own and keeps it. */
 export async function readPushToken(): Promise<string | undefined> {
   const token = localStorage.getItem(TOKEN) ?? `BrowserPushToken[${crypto.randomUUID()}]`;
   localStorage.setItem(TOKEN, token);
   return token;
 }
 
-/** A page's icon has no number; it stands before the title. */
+/** Shows the number before the page's title, because a page's icon can't have one. */
 export async function setIconBadge(count: number): Promise<boolean> {
   const title = document.title.replace(/^\(\d+\) /, '');
   document.title = count > 0 ? `(${count}) ${title}` : title;

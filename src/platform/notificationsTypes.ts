@@ -1,15 +1,15 @@
-/** A notification as the phone hands it over, as far as the app reads it. */
+/** What the app reads of a notification that the phone hands over. */
 export type PushNotification = {
-  /** When the phone got it, in milliseconds of the Unix epoch. */
+  /** When the phone received the notification, in milliseconds of the Unix epoch. */
   date: number;
   request: { identifier: string; content: { data?: unknown; badge?: number | null } };
 };
 
-/** The investor has tapped a notification. */
+/** What the phone reports when the investor taps a notification. */
 export type PushNotificationResponse = { notification: PushNotification };
 
 /** How a notification is shown that arrives while the app is in use. */
 export type Presentation = { alert: boolean; sound: boolean; badge: boolean };
 
-/** Has three seconds to answer; after them, the phone shows nothing. */
+/** Decides how a notification is shown. If it takes longer than three seconds, the phone shows nothing. */
 export type Presenter = (notification: PushNotification) => Promise<Presentation>;

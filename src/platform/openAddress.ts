@@ -2,10 +2,12 @@ import { Linking } from 'react-native';
 
 import { log } from '#/log';
 
-/** Other kinds of address can make other apps act, and whoever wrote this one isn't known for sure. */
+/**
+ * Only these kinds of address are opened. Others can make other apps act, and it isn't certain who wrote the address.
+ */
 const HARMLESS = /^(https?:\/\/|mailto:|tel:)/i;
 
-/** Hands an address that comes from outside to the browser, the mail program or the dialler. */
+/** Opens an address that comes from outside in the browser, the mail program or the dialler. */
 export function openAddress(address: string) {
   if (!HARMLESS.test(address)) {
     log.warning('[links] An address of this kind is not opened');

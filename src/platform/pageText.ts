@@ -1,9 +1,9 @@
-/** Puts markup before all else in a page, but behind its doctype. */
+/** Inserts markup at the very start of a page, but after its doctype. */
 const withStart = (html: string, markup: string) =>
   html.replace(/^\s*(<!doctype[^>]*>)?/i, (start) => start + markup);
 
 export function withFirstScript(html: string, script: string): string {
-  // Inside a script's own texts these would end the script's element.
+  // In a string of the script, `</script` would end the script's element, and `<!--` could hide its end.
   const safe = script.replace(/<(?=\/script|!--)/gi, '\\x3C');
   return withStart(html, `<script>${safe}</script>`);
 }

@@ -7,7 +7,7 @@ import {
 
 import type { RawEntries } from './splitEntries';
 
-/** The system may start the app in the background while the phone is locked: its entries must be readable then. */
+/** Makes entries readable while the phone is locked, because the system may then start the app in the background. */
 const OPTIONS = { keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 export const rawEntries: RawEntries = {
@@ -16,7 +16,7 @@ export const rawEntries: RawEntries = {
   remove: (name) => deleteItemAsync(name, OPTIONS),
 };
 
-/** Runs a task while nobody else touches the entry. A phone runs the app once, so there is nobody else. */
+/** Runs a task while nothing else uses the entry. A phone runs the app only once, so it needs no lock. */
 export function holdEntry<T>(_name: string, task: () => Promise<T>): Promise<T> {
   return task();
 }

@@ -2,7 +2,9 @@ import type { RawEntries } from './splitEntries';
 
 type Sealed = { iv: Uint8Array<ArrayBuffer>; text: ArrayBuffer };
 
-/** A browser has no keychain: the texts lie encrypted in its database, by a key that scripts can use but never see. */
+/**
+ * Browsers have no keychain, so the texts are kept encrypted in IndexedDB. Scripts can use the key, but can't read it.
+ */
 export const rawEntries: RawEntries = {
   async read(name) {
     const { database, key } = await open();
@@ -26,7 +28,7 @@ export const rawEntries: RawEntries = {
   },
 };
 
-/** Runs a task while nobody else touches the entry: another tab could be writing it. */
+/** Runs a task while nothing else uses the entry. The lock is needed because another tab could be writing it. */
 export function holdEntry<T>(name: string, task: () => Promise<T>): Promise<T> {
   return navigator.locks.request(`entry ${name}`, task) as Promise<T>;
 }
@@ -51,7 +53,7 @@ async function openWithKey(): Promise<{ database: IDBDatabase; key: CryptoKey }>
   return { database, key: await sharedKey(database) };
 }
 
-/** One transaction looks for the key and stores a new one, so that two tabs can't each make their own. */
+/** Reads the key, or stores a new one, in a single transaction: otherwise two tabs could each make their own key. */
 async function sharedKey(database: IDBDatabase): Promise<CryptoKey> {
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',

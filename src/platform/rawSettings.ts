@@ -2,7 +2,7 @@ import Constants from 'expo-constants';
 
 import type { RawSettings } from '#/settingsSchema';
 
-/** A phone carries its settings in the build's own config. */
+/** On a phone, the settings are part of the build's own configuration. */
 export function rawSettings(): RawSettings {
   return (Constants.expoConfig?.extra?.settings ?? {}) as RawSettings;
 }

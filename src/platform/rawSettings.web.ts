@@ -1,8 +1,8 @@
 import type { RawSettings } from '#/settingsSchema';
 
 /**
- * The server that hands out the page writes the settings into it, so that one web build serves any of them.
- * The sandbox answers on the page's own origin, for the platform and for the outside services.
+ * The server that delivers the page writes the settings into it, so that one web build works with every server. All
+ * addresses are the page's own, because the sandbox there also plays the outside services.
  */
 export function rawSettings(): RawSettings {
   const text = document.getElementById('settings')?.textContent;
@@ -14,7 +14,8 @@ export function rawSettings(): RawSettings {
     SUGGESTIONS_ADDRESS: origin,
     ANALYTICS_SCRIPT_ADDRESS: `${origin}/analytics/tag.js`,
     ANALYTICS_IMAGE_ADDRESS: `${origin}/analytics/pixel.gif`,
-    // Only when asked for with "?reports": the page is at its quickest without. Any key opens the sandbox.
+    // Crash reports are sent only with "?reports" in the page's address, since the page is faster without them. The
+    // sandbox accepts any key.
     CRASH_REPORTS_DSN: isReporting ? `${protocol}//${'0'.repeat(32)}@${host}/10` : '',
   };
 }

@@ -9,17 +9,17 @@ import {
 import { os } from './os';
 import type { Reachability, ReachabilityListener } from './reachabilityTypes';
 
-/** Without this, the package would ask an outside address every minute. */
+/** Keeps the package from sending a request to an outside address every minute. */
 const NO_REQUESTS = { reachabilityShouldRun: () => false };
 
-/** Android looks itself whether the internet is behind a connection; an iPhone tells of the connection only. */
+/** Android checks by itself whether a connection reaches the internet. iOS only says whether there is a connection. */
 function readReachability(state: NetInfoState): Reachability {
   const isReachable = os() === 'android' ? state.isInternetReachable : state.isConnected;
   const isKnown = isReachable || state.type !== NetInfoStateType.unknown;
   return isKnown ? isReachable === true : undefined;
 }
 
-/** Tells how things stand, then of every change; gives what ends that. */
+/** Calls `tell` with the current state, and again at every change. Returns a function that stops this. */
 export function watchReachability(tell: ReachabilityListener): () => void {
   configure(NO_REQUESTS);
   return addEventListener((state) => tell(readReachability(state)));

@@ -1,6 +1,9 @@
 import type { Reachability, ReachabilityListener } from './reachabilityTypes';
 
-/** The phones' package would ask the page's own server every minute, and waits for events that don't tell of this. */
+/**
+ * Uses the browser's own events. The package for phones would send the page's server a request every minute, and in
+ * many browsers it doesn't listen to these events.
+ */
 export function watchReachability(tell: ReachabilityListener): () => void {
   const update = () => tell(navigator.onLine);
   window.addEventListener('online', update);

@@ -1,20 +1,20 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Pulling a scroll view down to load what it shows again. */
+/** Settings of the pull to refresh, by which an investor loads a scroll view's content again. */
 export type PullToRefresh = {
   enabled?: boolean;
-  /** The spinner shows exactly while this holds. */
+  /** The spinner is shown for as long as this is true. */
   refreshing: boolean;
   onRefresh?: () => void;
 };
 
 export type RefreshControlProps = PullToRefresh & {
-  /** Of the spinner. */
+  /** The colour of the spinner. */
   color: string;
-  /** Of the disc that the spinner turns on, where the system draws one. */
+  /** The colour of the disc behind the spinner, which iOS doesn't draw. */
   backgroundColor: string;
-  /** Given by the scroll view where it lies inside of its control; on iOS the control lies inside of it. */
+  /** The scroll view itself, which React Native passes in where the control wraps it: on Android and in the browser. */
   children?: ReactElement;
   style?: StyleProp<ViewStyle>;
 };

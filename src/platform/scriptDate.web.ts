@@ -1,2 +1,2 @@
-/** A page comes without an update. */
+/** Always null, because a web page isn't installed by an update that has a date. */
 export const scriptDate = (): Date | null => null;

@@ -1,4 +1,4 @@
-/** What the update service tells; the version is that of the newer script. */
+/** What the update service reports: the version of a newer script, or an error. */
 export type ScriptUpdateEvent =
   | { type: 'available'; version: string }
   | { type: 'error'; message: string };

@@ -5,13 +5,16 @@ import type { ScriptUpdateEvent, ScriptUpdateListener } from './scriptUpdateType
 
 type Context = typeof Updates.latestContext;
 
-/** The service may also take its last update back, which is applied like a newer one. */
+/**
+ * The version of the newest script. It is "built-in" if the service has taken its last update back: the script that
+ * came with the build is then applied like a newer one.
+ */
 const versionOf = ({ latestManifest }: Context) =>
   latestManifest && 'extra' in latestManifest
     ? (latestManifest.extra?.expoClient?.version ?? latestManifest.id)
     : 'built-in';
 
-/** The package tells of states only. What has just happened lies between two of them. */
+/** The package reports only states, so the event is found by comparing the state before with the current one. */
 function findEvent(before: Context, now: Context): ScriptUpdateEvent | undefined {
   const error =
     (before.isChecking && !now.isChecking && now.checkError) ||
@@ -24,7 +27,10 @@ function findEvent(before: Context, now: Context): ScriptUpdateEvent | undefined
     : undefined;
 }
 
-/** Tells of every newer script, and of every failure: a script without a good signature is one. */
+/**
+ * Calls `tell` for every newer script and every failure, such as a script without a valid signature. Returns a function
+ * that stops this.
+ */
 export function watchScriptUpdates(tell: ScriptUpdateListener): () => void {
   let last = Updates.latestContext;
   const subscription = Updates.addUpdatesStateChangeListener(({ context }) => {
@@ -37,7 +43,7 @@ export function watchScriptUpdates(tell: ScriptUpdateListener): () => void {
   return () => subscription.remove();
 }
 
-/** Whether the service has a newer script; a build without a certificate never has one. */
+/** Whether the service has a newer script. A build without a certificate never has one. */
 export async function hasScriptUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) {
     return false;
@@ -46,11 +52,11 @@ export async function hasScriptUpdate(): Promise<boolean> {
   return isAvailable || isRollBackToEmbedded;
 }
 
-/** Fetches the newest script, which the next start runs. */
+/** Fetches the newest script, which runs from the app's next start on. */
 export async function downloadScriptUpdate(): Promise<void> {
   await Updates.fetchUpdateAsync();
 }
 
-/** Starts the app's script anew, the newest that is on the phone. */
+/** Restarts the app with the newest script that is on the phone. */
 export const reloadApp = (): Promise<void> =>
   Updates.isEnabled ? Updates.reloadAsync() : reloadAppAsync();

@@ -1,6 +1,6 @@
 import type { ScriptUpdateListener } from './scriptUpdateTypes';
 
-// A page is as new as its last loading: there is nothing to update.
+// There is nothing to update in a browser: a page gets the newest script whenever it is loaded.
 
 export const watchScriptUpdates = (_tell: ScriptUpdateListener) => () => {};
 

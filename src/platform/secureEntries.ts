@@ -2,8 +2,8 @@ import { holdEntry, rawEntries } from './rawEntries';
 import { splitEntries, type RawEntries } from './splitEntries';
 
 /**
- * Secret texts that outlive the app's run, by name. What is asked of one entry is done in the order it was asked for.
- * A failure reaches its own caller only; an entry that can't be read rejects.
+ * Keeps secret texts under their names, also after the app has ended. Calls for the same entry run one after another,
+ * and a failed one rejects for its own caller only.
  */
 export function secureEntries(raw: RawEntries) {
   const entries = splitEntries(raw);
@@ -30,6 +30,6 @@ export function secureEntries(raw: RawEntries) {
 
 export const { readEntry, writeEntry, deleteEntry } = secureEntries(rawEntries);
 
-/** Whether an entry holds this text; one that can't be read holds none. */
+/** Whether an entry holds this text; false if the entry can't be read. */
 export const hasEntry = async (name: string, text: string): Promise<boolean> =>
   (await readEntry(name).catch(() => null)) === text;

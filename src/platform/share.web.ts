@@ -1,7 +1,7 @@
 import { showAlert } from './alert';
 import type { Shared } from './shareTypes';
 
-/** The browser shows what the phone would hand over. */
+/** The browser shows the text that a phone would hand to another app. */
 export async function share({ message, dialogTitle = '' }: Shared): Promise<void> {
   await showAlert({ title: dialogTitle, message });
 }

@@ -1,10 +1,10 @@
-/** What is handed to another app; which parts of it the phone passes on depends on its system. */
+/** What the investor shares with another app. Which of these fields the phone passes on depends on its system. */
 export type Shared = {
   message: string;
   title?: string;
   url?: string;
-  /** Heads the choice of apps. */
+  /** The heading of Android's list of apps. */
   dialogTitle?: string;
-  /** Of an e-mail. */
+  /** The subject, if it is shared by e-mail. */
   subject?: string;
 };

@@ -1,4 +1,4 @@
-/** The page of components for developers opens in the browser only. */
+/** False on phones: the showcase of components opens in the browser only. */
 export const isShowcaseOpen = () => false;
 
 export const showcaseSection = (): string | null => null;

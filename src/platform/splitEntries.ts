@@ -1,23 +1,22 @@
-// One step after the other: the order of the writes is what keeps an entry whole.
 import { log } from '#/log';
 
-/** Where the system keeps short secret texts. */
+/** The phone's own store for secret texts, which takes only short ones. */
 export type RawEntries = {
   read: (name: string) => Promise<string | null>;
   write: (name: string, text: string) => Promise<void>;
   remove: (name: string) => Promise<void>;
 };
 
-/** iOS refuses longer values. */
+/** The longest value that the phone's store takes: iOS refuses longer ones. */
 const MAX_BYTES = 2048;
 
-/** Tells an entry that lies in pieces from one that holds its own text: "pieces:a:3". */
+/** Matches the value of an entry whose text is kept in pieces. "pieces:a:3" means three pieces in the set "a". */
 const POINTER = /^pieces:([ab]):(\d+)$/;
 
 /**
- * Entries of any length over a store of short ones. A long text lies in pieces, of which an entry has two sets: the new
- * text goes into the idle set, then one write points the entry to it. Whoever is killed on the way leaves the old text
- * or the new one.
+ * Keeps texts of any length in a store for short ones, cut into pieces. Each entry has two sets of pieces: a new text
+ * goes into the unused set, and one last write makes it the entry's text. So the old or the new text is whole, even if
+ * the app is killed at any moment.
  */
 export function splitEntries(raw: RawEntries) {
   async function read(name: string): Promise<string | null> {
@@ -56,12 +55,13 @@ export function splitEntries(raw: RawEntries) {
   }
 
   async function idleSet(name: string): Promise<'a' | 'b'> {
-    // What can't be read is given up, lest a kill leave a mixture. A phone still locked refuses that and loses nothing.
+    // An unreadable entry is emptied first, because it may point to the set that is about to be written. While the
+    // phone is locked, this write fails too, so nothing is lost.
     const head = await raw.read(name).catch(() => raw.write(name, ''));
     return POINTER.exec(head ?? '')?.[1] === 'a' ? 'b' : 'a';
   }
 
-  /** Removes all pieces but the ones in use. The new text stands by now, so a failure here isn't the caller's. */
+  /** Removes the pieces that are no longer in use. The new text is already stored, so a failure here is only logged. */
   async function tidy(name: string, usedSet?: 'a' | 'b', used = 0): Promise<void> {
     try {
       await removePieces(name, 'a', usedSet === 'a' ? used : 0);
@@ -71,7 +71,10 @@ export function splitEntries(raw: RawEntries) {
     }
   }
 
-  /** Pieces are written upwards and removed downwards, so a set has no gaps, whatever a kill left of it. */
+  /**
+   * Removes a set's pieces from an index on. The last piece goes first, so that a set never has gaps, even after a
+   * kill: the pieces are found by counting up to the first missing one.
+   */
   async function removePieces(name: string, set: 'a' | 'b', from: number): Promise<void> {
     let end = from;
     while ((await raw.read(pieceName(name, set, end))) !== null) {
@@ -86,10 +89,10 @@ export function splitEntries(raw: RawEntries) {
   return { read, write, remove };
 }
 
-/** No entry of the app has two dots in a row in its name. */
+/** The two dots keep the names of pieces apart from those of entries, which never have two dots in a row. */
 const pieceName = (name: string, set: string, index: number) => `${name}..${set}${index}`;
 
-/** Cuts between characters: half a surrogate pair wouldn't survive the way through UTF-8. */
+/** Cuts a text into pieces, but never inside a character, because half of an emoji would be lost in UTF-8. */
 function cut(text: string): string[] {
   const pieces: string[] = [];
   let start = 0;

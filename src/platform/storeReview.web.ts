@@ -2,7 +2,7 @@ import { showAlert } from './alert';
 
 export const canAskForReview = async () => true;
 
-/** The person at the browser sees where the phone would ask. */
+/** The browser shows an alert where a phone would ask for a review. */
 export async function askForReview(): Promise<void> {
   await showAlert({
     title: 'Оцените приложение',

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type WebViewHandle = {
-  /** Runs a script in the page as it is now; one that comes before the page has loaded is lost. */
+  /** Runs a script in the current page. Nothing happens if the page hasn't loaded yet. */
   injectScript: (script: string) => void;
 };
 
@@ -13,18 +13,18 @@ type Page =
 
 export type WebViewProps = Page & {
   ref?: Ref<WebViewHandle>;
-  /** Runs before anything of the page's own; what the page is to see, it puts on `window`. */
+  /** A script that runs before the page's own scripts. They see only what it puts on `window`. */
   firstScript?: string;
-  /** A text that the page gave to `window.ReactNativeWebView.postMessage`. */
+  /** Gets each text that the page passes to `window.ReactNativeWebView.postMessage`. */
   onMessage?: (text: string) => void;
   onLoad?: () => void;
   onError?: (error: unknown) => void;
-  /** Where a link would have led: the view itself stays on its page. */
+  /** Gets the address of a pressed link that leads away from the page. The view itself doesn't follow it. */
   onLink?: (address: string) => void;
   scrollEnabled?: boolean;
-  /** Whether the page is sent with the cookies of the app's own requests. */
+  /** Whether the page's requests carry the cookies of the app's own requests. */
   sharesCookies?: boolean;
-  /** Whether old copies of what the page loads will do. */
+  /** Whether the page may be loaded from the phone's cache, even if the copy there is outdated. */
   cached?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -1,13 +1,13 @@
 import { useEffect, type ReactNode } from 'react';
 import { View, type ModalProps } from 'react-native';
 
-/** A window of the phone that tests run on comes at once, and tells so. */
+/** In tests, a native window opens at once and reports so by calling `onShow`. */
 export function NativeModal({ visible, onShow, ...props }: ModalProps & { children?: ReactNode }) {
   useEffect(() => {
     if (visible) {
       onShow?.({} as Parameters<typeof onShow>[0]);
     }
-    // eslint-disable-next-line react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps -- told once each time
+    // eslint-disable-next-line react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps -- once per opening
   }, [visible]);
   return visible ? <View {...props} /> : null;
 }

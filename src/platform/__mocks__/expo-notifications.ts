@@ -3,7 +3,7 @@ import type * as Package from 'expo-notifications';
 type Response = Package.NotificationResponse;
 type Data = Record<string, unknown>;
 
-/** A phone with notifications, as far as the app asks anything of it. */
+/** What a test may read or set about the phone's notifications. */
 export const phone = {
   token: 'token-1' as string | undefined,
   badge: 0,
@@ -22,11 +22,11 @@ const notification = (identifier: string, content: object): Package.Notification
   request: { identifier, content, trigger: null } as Package.NotificationRequest,
 });
 
-/** A notification arrives while the app is in use; gives how it is shown. */
+/** Plays a notification that arrives while the app is in use. Resolves to how the app wants it shown. */
 export const receive = (identifier: string, content: object) =>
   handler?.handleNotification(notification(identifier, content));
 
-/** The investor taps a notification. */
+/** Plays the investor's tap on a notification. */
 export function tap(data?: Data, identifier = `notification-${(count += 1)}`) {
   last = { notification: notification(identifier, { data }), actionIdentifier: 'default' };
   for (const tell of listeners) {

@@ -1,4 +1,4 @@
-/** The keychain of the phone that tests run on. Jest puts this in place of the package by itself. */
+/** The phone's keychain in tests. Jest uses this file in place of the package by itself. */
 const kept = new Map<string, string>();
 
 export const AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY = 1;

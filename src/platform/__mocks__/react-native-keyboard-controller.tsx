@@ -1,4 +1,4 @@
-// The phone that tests run on has no keyboard. Jest puts this in place of the package by itself.
+// Tests have no keyboard, so they use the browser's plain views. Jest uses this file in place of the package by itself.
 
 export {
   KeyboardAvoidingView,

@@ -1,4 +1,4 @@
-/** The connection of the phone that tests run on. Jest puts this in place of the package by itself. */
+/** The phone's connection in tests. Jest uses this file in place of the package by itself. */
 type Connection = {
   type: string;
   isConnected: boolean | null;
