@@ -1,25 +1,31 @@
 import { apiGetRequest, type ApiResponse } from './client/request';
 
-/** How well the money is spread over companies. */
+/** How well an investor's money is spread over companies. */
 export enum PortfolioDistributionQualityType {
   LOW = 'low',
   MEDIUM = 'medium',
   HIGH = 'high',
-  /** Nothing is lent. */
+  /** The investor hasn't lent anything. */
   EMPTY = 'empty',
 }
 
 type RiskMember = 'active' | 'overdue' | 'npl_1' | 'npl_15' | 'default' | 'done' | 'restructured';
 
-/** The portfolio as a whole. Money in roubles, shares and rates as fractions. */
+/** Figures about an investor's whole portfolio. Amounts are in roubles, shares and rates are fractions. */
 export type PortfolioAnalytics = {
-  /** By rating: how many contracts have come to what, and how much is owed of them. */
+  /**
+   * For each rating of borrowers and each state of a contract: how many contracts there are, and how much is still
+   * owed.
+   */
   risk_v3: Readonly<
     Record<string, Readonly<Record<RiskMember, { count: number; principal_debt: number }>>>
   >;
-  /** By rating; all counts are 0 in an empty portfolio. */
+  /** For each rating of borrowers, several counts of contracts. In an empty portfolio, all of them are 0. */
   risk: Readonly<Record<string, readonly number[]>>;
-  /** What share of the portfolio one company has at most. */
+  /**
+   * How much depends on a single company: `current_level` is the largest share that one has in the portfolio, and
+   * `count` the number of contracts.
+   */
   diversification: {
     min_level: number;
     max_level: number;
@@ -30,7 +36,7 @@ export type PortfolioAnalytics = {
     invested: number;
     amount: number;
     active: number;
-    /** Paid back as agreed. */
+    /** The debt that is being paid back as agreed. */
     active_good: number;
     delayed: number;
     default: number;
@@ -43,21 +49,23 @@ export type PortfolioAnalytics = {
 export const apiPortfolioAnalytics = () =>
   apiGetRequest<ApiResponse<PortfolioAnalytics>>('/portfolio/analytics');
 
-/** The platform's headline figures. Money in roubles, rates as fractions. */
+/** Public figures about the whole platform. Amounts are in roubles, rates are fractions. */
 export type PublicStatistics = {
-  /** Everything that was ever lent to businesses. */
+  /** The sum of all loans that businesses have ever got. */
   loans_amount: number;
   investors_count: number;
   borrowers_count: number;
-  /** How long a loan takes to be issued, in minutes; like the other averages, of the last 30 days. */
+  /**
+   * The average time in which a loan is issued, in minutes. This and the other averages are those of the last 30 days.
+   */
   average_duration: number;
   average_interest_rate_30days: number;
-  /** Since the platform began. */
+  /** The share of defaults since the platform began. */
   default_rate_all: number;
-  /** On the secondary market. */
+  /** The average rate on the secondary market. */
   average_market_interest_rate: number;
   market_volume_30days: number;
-  /** Of the companies that are being funded. */
+  /** The average rate of the companies that are collecting money at present. */
   waitings_interest_rate: number;
 };
 

@@ -11,11 +11,11 @@ import {
 import { useRouteTemplate } from './client/route';
 import { onceAtATime } from './client/session';
 
-/** Versions such as "2.4.7". */
+/** The app versions that the platform knows, each written like "2.4.7". */
 export type AppVersionInfo = {
-  /** Anything lower is turned away. */
+  /** Lower versions can't be used any more. */
   min_supported: string;
-  /** Anything lower soon will be. */
+  /** Lower versions soon can't be used any more. */
   deprecating: string;
   latest: string;
 };
@@ -25,11 +25,11 @@ const HEALTH_TIMEOUT = 5000;
 export const apiGetPublicAppVersion = (platform: AppVersionPlatform) =>
   apiPublicGetRequest<ApiResponse<AppVersionInfo>>(`/public/app/version?platform=${platform}`);
 
-/** Whether the server is up. */
+/** Succeeds if the server is up. */
 export const apiHealthCheck = () =>
   apiPublicGetRequest<ApiResponse>('/health/check/v1', { timeout: HEALTH_TIMEOUT });
 
-/** The phone and the app on it, as the platform keeps them; what isn't known is left out. */
+/** What the platform keeps about a phone and the app on it. Unknown fields are left out. */
 export type DeviceRecord = {
   app_hash?: string;
   app_version?: string;
@@ -39,12 +39,12 @@ export type DeviceRecord = {
   mobile_vendor?: string;
   os_name?: string;
   os_version?: string;
-  /** In logical pixels. */
+  /** The height and width of the screen in logical pixels. */
   screen_height: number;
   screen_width: number;
 };
 
-/** Who asks while a request is on its way shares its answer. */
+/** Registers the phone. Calls that come while a request is on its way share its answer. */
 export const apiPostAccountDeviceRegister = withLock((record: DeviceRecord) =>
   apiPostRequest<ApiResponse>('/account/device/register', record),
 );
@@ -52,9 +52,9 @@ export const apiPostAccountDeviceRegister = withLock((record: DeviceRecord) =>
 export type AutoInvestStrategyType = 'conservative' | 'balanced' | 'aggressive';
 
 export type OnboardingState = {
-  /** The steps of the tours that the investor has seen; absent where an answer says only that it failed. */
+  /** The steps of the tours that the investor has seen; absent if the request has failed. */
   steps?: readonly string[];
-  /** What the welcome test recommended. */
+  /** The strategy that the welcome test has recommended. */
   recommended_strategy?: AutoInvestStrategyType | null;
 };
 
@@ -73,23 +73,23 @@ export enum BadgeStatus {
   DONE = 'done',
 }
 
-/** What makes the investor rid of a badge. */
+/** When a badge disappears. */
 export enum BadgeCompleteType {
   TO_SEE = 'see',
-  /** Reads like the status, and yet means that seeing it isn't enough. */
+  /** The badge stays until its task is done. The platform calls this "seen", though seeing the badge isn't enough. */
   TO_DONE = 'seen',
 }
 
 export type BadgeConfiguration = {
   id: number;
   complete_type: BadgeCompleteType;
-  /** Where in the menus it stands, such as "settings/autoinvest/strategies". */
+  /** The badge's place in the menus, such as "settings/autoinvest/strategies". */
   path: string;
   status: BadgeStatus;
 };
 
 export type BadgeOverview = {
-  /** For the app's icon. */
+  /** The number on the app's icon. */
   active_count: number;
   configurations: readonly BadgeConfiguration[];
 };
@@ -97,14 +97,14 @@ export type BadgeOverview = {
 export const apiGetBadgeOverview = () =>
   apiGetRequest<ApiResponse<BadgeOverview>>('/account/notifications/badges');
 
-/** Gives what has changed in the overview. */
+/** Marks a badge as seen. The answer holds only what has changed in the overview. */
 export const apiPostBadgeMarkAsSeen = (id: number) =>
   apiPostRequest<ApiResponse<Partial<BadgeOverview>>>(
     useRouteTemplate('/account/notifications/badges/{id}/mark_seen', { id }),
     {},
   );
 
-/** Switches single elements on; more may be known to the server than to this version. */
+/** The names of the features that the server switches on for an account. Newer ones may be unknown to this version. */
 export type AccountFeatures = { features: readonly string[] };
 
 type Named = { readonly name: string };
@@ -112,12 +112,12 @@ type Named = { readonly name: string };
 export const apiGetAccountFeatures = () =>
   apiGetRequest<ApiResponse<AccountFeatures>>('/account/features');
 
-/** What the web analytics is to be told of this investor. */
+/** The events about this investor that the app is to report to the web analytics. */
 export const apiGetAccountGtmEvents = onceAtATime(() =>
   apiGetRequest<ApiResponse<readonly Named[]>>('/account/gtm_events'),
 );
 
-/** The groups of investors that this one is counted in. */
+/** The groups of investors in which the web analytics count this one. */
 export const apiGetAccountGtmGroups = onceAtATime(() =>
   apiGetRequest<ApiResponse<readonly Named[]>>('/account/gtm_groups'),
 );

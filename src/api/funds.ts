@@ -6,10 +6,10 @@ import {
 } from './client/request';
 import type { SmsId } from './signIn';
 
-/** What the investor typed, in roubles. */
+/** An amount in roubles, as the investor typed it. */
 type Amount = { amount: number | string };
 
-/** Opens the page where a card pays. */
+/** Begins a top-up by card. The answer has the address of the page where the investor pays. */
 export const apiAcquiringRequest = (values: Amount) =>
   apiPostRequest<ApiResponse<{ url?: string }>>('/account/acquiring/request', values);
 
@@ -18,11 +18,14 @@ export type SbpConfiguration = { recommended_amount?: readonly { amount: number 
 export const apiSBPConfigurationRequest = () =>
   apiGetRequest<ApiResponse<SbpConfiguration>>('/account/sbp/configuration');
 
-/** Gives the payment as a QR picture, and as an address for a bank's app on this phone. */
+/**
+ * Begins a top-up by the faster-payments system. The answer has a QR picture for another device, and an address that
+ * opens the bank's app on this phone.
+ */
 export const apiSBPRequest = (values: Amount) =>
   apiPostRequest<ApiResponse<{ image_url?: string; url?: string }>>('/account/sbp/request', values);
 
-/** The id stands for a code that the investor has confirmed. */
+/** Withdraws money. The `sms_id` proves that the investor has confirmed this with a code. */
 export const apiWithdrawRequest = (values: Amount & { sms_id?: SmsId }) =>
   apiPostRequest<ApiResponse>('/account/withdraw', values);
 

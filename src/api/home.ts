@@ -20,7 +20,7 @@ type EventLoan = {
   preview_small_url?: string;
 };
 
-/** In roubles. */
+/** The money that an event has moved, in roubles. */
 type EventMoney = { income?: number; expense?: number; revenue?: number; loss?: number };
 
 type Event = EventMoney & {
@@ -33,18 +33,18 @@ type Event = EventMoney & {
 export type AccountNotification = Event &
   EventLoan & {
     id: number;
-    /** Of a transaction. */
+    /** Only transactions have this field. */
     operation_type?: TransactionOperationType;
-    /** Of a transaction with the platform itself. */
+    /** Only transactions with the platform itself have this field. */
     type?: TransactionInvestmentType;
   };
 
-/** A labelled value; how it reads depends on its type. */
+/** A value with its title, as the details of an event show it. The type says how the value is written. */
 export type NotificationDataRow = {
   title: string;
   type: string;
   value?: number | string | null;
-  /** Not worth a place at first sight. */
+  /** True if the row is to be shown only when the investor wants to see more. */
   optional?: boolean;
 };
 
@@ -59,7 +59,7 @@ export type AccountNotificationDetails = Event & {
 
 type ListQuery = { resolveUrl(path: string): string };
 
-/** One page of everything that happened to the account. */
+/** Loads one page of the list of everything that happened to the account. */
 export const apiAccountNotificationsV2 = ({ resolveUrl }: ListQuery) =>
   apiGetRequest<ApiResponse<readonly AccountNotification[]> & { total?: number }>(
     resolveUrl('/account/notifications/v3'),
@@ -70,12 +70,12 @@ export const apiGetAccountNotificationDetails = (id: number | string) =>
     useRouteTemplate('/account/notifications/{id}/details', { id }),
   );
 
-/** Something on the home screen that the investor may want to know or do. */
+/** A card on the home screen that tells the investor something, or asks for an action. */
 export type AccountAlert = {
-  /** Without one it can't be closed for good. */
+  /** By this key the app remembers that the investor has closed the alert. An alert without a key can't be closed. */
   key?: string;
   title: string;
-  /** A piece of HTML. */
+  /** The text is written in HTML. */
   text: string;
   image?: string;
   start_date?: string;
@@ -84,10 +84,10 @@ export type AccountAlert = {
   investment?: Readonly<Record<string, unknown>>;
   badge?: number;
   closable?: boolean;
-  /** Comes back after it was closed. */
+  /** True if the alert is shown again some time after it was closed. */
   important?: boolean;
   hide_mobile?: boolean;
-  /** Only versions below it show the alert. */
+  /** Only app versions below this one show the alert. */
   max_app_version?: string;
   mobile_theme?: string;
   button_text?: string;
@@ -95,7 +95,7 @@ export type AccountAlert = {
   button_link?: string;
 };
 
-/** The alerts stand beside the envelope's data. */
+/** Loads the alerts of the home screen. In this answer they aren't in `data`, but beside it. */
 export const apiAccountAlerts = (platform: string) =>
   apiGetRequest<Omit<ApiResponse, 'data'> & { alerts?: readonly AccountAlert[] }>(
     `/account/alerts?platform=${encodeURIComponent(platform)}&version=${encodeURIComponent(appVersion())}`,

@@ -1,4 +1,4 @@
-/** A message, or money that has moved. */
+/** Whether an event is a message, or money that has moved. */
 export enum NotificationKind {
   NOTIFICATION = 'notification',
   TRANSACTION = 'transaction',
@@ -28,7 +28,7 @@ export enum NotificationEventType {
   ULTRA_ON = 570,
 }
 
-/** What investors can choose events by; the others have no name. */
+/** The names of the types by which investors can filter events. The other types have no name. */
 export const NotificationTypeNamesMap: Readonly<Record<number, string>> = {
   [NotificationEventType.REFILL]: 'Пополнение инвестиционного счета',
   [NotificationEventType.WITHDRAW]: 'Вывод с инвестиционного счета',
@@ -51,7 +51,7 @@ export const NotificationTypeNamesMap: Readonly<Record<number, string>> = {
   [NotificationEventType.PREMIUM_ON]: 'Подключение тарифа Премиум',
 };
 
-/** What the money of a transaction moved for. */
+/** The reason why the money of a transaction has moved. */
 export enum TransactionOperationType {
   DEFAULT = 'default',
   COLLECTION = 'collection',
@@ -62,7 +62,7 @@ export enum TransactionOperationType {
   PURCHASE = 'purchase',
 }
 
-/** What moved between the investor and the platform itself. */
+/** The kind of a transaction between the investor and the platform itself. */
 export enum TransactionInvestmentType {
   ADD_FUNDS = 0,
   WITHDRAW = 1,

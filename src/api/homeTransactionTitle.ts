@@ -25,7 +25,7 @@ type Transaction = Pick<
   'title' | 'operation_type' | 'type' | 'income' | 'expense'
 >;
 
-/** What the platform calls a transaction or, where it doesn't, what its operation is called. */
+/** The title of a transaction: the platform's own one or, if there is none, the name of the operation. */
 export function getTransactionOperationTitle({
   title,
   operation_type,

@@ -9,12 +9,12 @@ import type {
 } from './portfolioContract';
 import type { SmsId } from './signIn';
 
-/** Where all contracts are to be had as one document. */
+/** The address of a document with all contracts of the investor. */
 export const apiExportContractsUrl = `${settings.platformAddress}/invest/api/portfolio/contracts/export`;
 
 const LIST = '/portfolio/loans';
 
-/** One page of the investor's contracts. */
+/** Loads one page of the investor's contracts. */
 export const apiPortfolioContracts = (query?: { resolveUrl(path: string): string }) =>
   apiGetRequest<ApiResponse<readonly PortfolioContract[]> & { total?: number }>(
     query ? query.resolveUrl(LIST) : LIST,
@@ -25,20 +25,20 @@ export const apiPortfolioContractDetails = (contract_id: number) =>
     useRouteTemplate('/portfolio/loans/{contract_id}/details', { contract_id }),
   );
 
-/** Of anybody's contract that is for sale. */
+/** Loads the details of any contract that is for sale, whoever owns it. */
 export const apiPortfolioPublicContractDetails = (contract_id: number) =>
   apiGetRequest<ApiResponse<PortfolioPublicContractDetails>>(
     useRouteTemplate('/portfolio/contracts/{contract_id}/public_details', { contract_id }),
   );
 
 export type RestructRefusal = {
-  /** In spite of its name the id of the notification that tells of the new terms. */
+  /** In spite of its name, this is the id of the notification that tells of the new terms. */
   loan_id: number | string;
-  /** Stands for a code that the investor has confirmed. */
+  /** Proves that the investor has confirmed the refusal with a code. */
   sms_id?: SmsId;
 };
 
-/** Refuses the new terms of a loan. */
+/** Refuses the new terms of a restructured loan. */
 export const apiPostPortfolioCancelRestruct = (values: RestructRefusal) =>
   apiPostRequest<ApiResponse>(
     useRouteTemplate('/portfolio/loans/{loan_id}/cancel_restruct', { loan_id: values.loan_id }),

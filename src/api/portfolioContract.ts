@@ -1,4 +1,4 @@
-// Money in roubles, rates and shares as fractions, dates as in "2025-03-09".
+// In this file, amounts are in roubles, rates and shares are fractions, and dates are texts such as "2025-03-09".
 
 export type PortfolioContractStatus =
   | 'active'
@@ -11,11 +11,11 @@ export type PortfolioContractStatus =
   | 'sold'
   | 'transferred';
 
-/** What an investor holds of one loan. */
+/** An investor's part in one loan. */
 export type PortfolioContract = {
-  /** The contract's own; its details are asked for by it. */
+  /** The id of the contract itself, by which its details are requested. */
   id: number;
-  /** The loan's; its company is asked for by it, and it is what is sold. */
+  /** The id of the loan, which is needed to open the borrower's page and to sell the contract. */
   loan_id: number;
   company: string;
   loan_name?: string;
@@ -24,21 +24,21 @@ export type PortfolioContract = {
   /** When the investor bought it. */
   date: string;
   amount: number;
-  /** What the investor paid for it, which on the secondary market is not what was lent. */
+  /** What the investor paid for the contract. On the secondary market, this isn't the amount that was lent. */
   purchased_amount: number;
   contracts_count: number;
-  /** In days. */
+  /** The term of the loan in days. */
   term: number;
   interest_rate: number;
   rating: string;
   status: PortfolioContractStatus;
-  /** How much of it is paid back. */
+  /** How much of the loan is paid back, as a fraction. */
   progress?: number;
   /** What is still owed to the investor. */
   principal_debt: number;
-  /** So far; below 0 it is a loss. */
+  /** The total income so far. A negative number is a loss. */
   profit: number;
-  /** The interest to expect of the whole loan, and the tax on it. */
+  /** The interest that the whole loan is expected to bring. `tax` is the tax expected on it. */
   revenue: number;
   tax: number;
   /** The interest that has grown since the last payment, before tax. */
@@ -63,7 +63,7 @@ export type ContractPayment = {
   interest: number;
   fine: number;
   tax: number;
-  /** What is left of the debt after this payment. */
+  /** The debt that is left after this payment. */
   principal_debt: number;
   overdue_days: number;
   status: ContractPaymentStatus;
@@ -72,15 +72,15 @@ export type ContractPayment = {
 export type ContractFile = {
   id: number;
   name?: string;
-  /** Stands for the name in the files of events. */
+  /** The name of a file that belongs to an event. Such files have no `name`. */
   title?: string;
   url: string;
 };
 
-/** How a debt is collected. */
+/** How the debt of a borrower who doesn't pay is collected. */
 export enum CommunicationRecordType {
   DEBT_COLLECTION = 10,
-  /** Through the courts. */
+  /** The debt is collected through the courts. */
   DEBT_ENFORCEMENT = 20,
 }
 
@@ -105,12 +105,12 @@ export type ContractRiskRating = {
 };
 
 export type PortfolioContractDetails = {
-  /** The oldest first. */
+  /** What has been done to collect the debt, beginning with the oldest event. */
   events?: readonly ContractCollectionEvent[] | null;
   schedule?: readonly ContractPayment[] | null;
   files?: readonly ContractFile[] | null;
   rating?: ContractRiskRating | null;
 };
 
-/** What the secondary market shows of a contract to everybody. */
+/** The details of a contract that everybody can see on the secondary market. */
 export type PortfolioPublicContractDetails = PortfolioContractDetails;

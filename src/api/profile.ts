@@ -11,15 +11,15 @@ export type ProfilePersonalData = {
   email: string;
   phone: string;
   inn: string;
-  /** Series and number. */
+  /** The series and the number of the passport. */
   passport_number: string;
-  /** Year, month and day, with dashes. */
+  /** A date such as "1984-04-12". */
   birthday: string;
 };
 
 export type BankCredentials = { account: string; bank: string; bic: string; corr_account: string };
 
-/** What the investor wants to hear of. */
+/** The subjects on which the investor wants to be notified. */
 export type NotificationCategoryFlags = {
   new_borrowers: boolean;
   restruct: boolean;
@@ -32,14 +32,17 @@ export type ProfileInfo = {
   profile: ProfilePersonalData;
   credentials: BankCredentials;
   security: { enable_2fa: boolean };
-  /** By e-mail. */
+  /** The subjects on which the investor gets e-mails. */
   notifications: NotificationCategoryFlags;
   push_notifications: NotificationCategoryFlags;
   push_notifications_enabled: boolean;
   push_notifications_available: boolean;
 };
 
-/** The confirmation of the last change of bank details is kept out: it would pass for one of the next change. */
+/**
+ * Loads the profile, and removes from its bank details the `sms_id` by which their last change was confirmed. Otherwise
+ * it would be sent as the confirmation of the next change.
+ */
 export async function apiProfileInfo() {
   const answer = await apiGetRequest<ApiResponse<ProfileInfo>>('/profile/info');
   delete (answer?.data?.credentials as { sms_id?: string } | undefined)?.sms_id;
@@ -66,6 +69,6 @@ export const apiProfileNotificationsUpdatePushDevice = (
   values: PushDevice & { last_token: string },
 ) => apiPostRequest<ApiResponse>('/profile/notifications/update_device_token', values);
 
-/** Asks without the access token: the phone may have none any more. */
+/** Stops notifications to a phone. This request needs no access token, because the phone may no longer have one. */
 export const apiProfileNotificationsRemovePushDevice = (values: { device_token: string }) =>
   apiPublicPostRequest<ApiResponse>('/profile/notifications/revoke_device', values);

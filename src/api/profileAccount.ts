@@ -14,12 +14,12 @@ export type AccountInfo = {
   register_date: string;
 };
 
-/** How money has worked; `yield_rate` as a fraction. */
+/** What the investments have brought. `yield_rate` is a fraction. */
 type Results = { profit: number; loss: number; yield_rate: number };
 
-/** In roubles, with the same in two other currencies. */
+/** The results in roubles, and the same results in euros and dollars. */
 export type AccountSummary = Results & {
-  /** The tax withheld. */
+  /** The income tax that was withheld. */
   profit_ndfl?: number;
   details: {
     interest: number;
@@ -33,45 +33,47 @@ export type AccountSummary = Results & {
 };
 
 export type AccountQualification = {
-  /** The steps of the identification are done. */
+  /** True once the investor has finished all steps of the identification. */
   wizard?: boolean;
-  /** A qualified investor may invest without a limit. */
+  /** True for a qualified investor, who may invest without a limit. */
   passed?: boolean;
-  /** The ground on which they were recognised. */
+  /** The ground on which the investor was recognised as qualified. */
   passed_type?: string | null;
-  /** What others may invest in a year; 0 for no limit. */
+  /** How much an investor who isn't qualified may invest in a year, in roubles; 0 for no limit. */
   limit?: number;
   limit_left?: number;
 };
 
-/** Money in roubles, rates as fractions. */
+/** The money, results and rights of an account. Amounts are in roubles, rates are fractions. */
 export type AccountData = {
   inn?: string;
   credentials?: BankCredentials;
-  /** Addresses that bring a new investor or a new borrower. */
+  /** Links that the investor can share to bring in a new investor or a new borrower. */
   referral_links?: { investor?: string; borrower?: string };
   referral_code?: string;
-  /** From the first investment on. */
+  /** The results since the first investment, which was made on `start_date`. */
   summary: AccountSummary & { start_date?: string | null };
   summary_year: AccountSummary;
   balance: {
     total: number;
     free: number;
-    /** The part of the free money that must not be invested. */
+    /** The part of the free money that isn't to be invested. */
     safe: number;
     invested: number;
     reserved: number;
-    /** Interest that has grown and isn't paid yet: what is left of it after tax, and that tax. */
+    /**
+     * Interest that has accrued but isn't paid yet: `nkd` is what remains of it after tax, and `nkd_ndfl` is that tax.
+     */
     nkd: number;
     nkd_ndfl: number;
   };
   status: {
-    /** Until the passport is confirmed, nothing can be bought or sold. */
+    /** True once the passport is confirmed. Until then, nothing can be bought or sold. */
     passport: boolean;
     autoinvest: boolean;
     qualification?: AccountQualification;
   };
-  /** Where the investor's transfers go. */
+  /** Where the investor transfers money to in order to top up the account. */
   invest: { account: string; public_id: string; qr_url?: string; sbp_tax_rate: number };
 };
 

@@ -1,6 +1,6 @@
 import { apiGetRequest, type ApiResponse } from './client/request';
 
-/** How far the investor has come with their identification. */
+/** The stages of an investor's identification, in their order. */
 export enum InvestorStage {
   PASSPORT = 11,
   COMPANY = 12,
@@ -11,7 +11,7 @@ export enum InvestorStage {
 
 export type QualificationState = { stage: InvestorStage };
 
-/** The state stands beside the envelope's data. */
+/** In this answer, the state isn't in `data`, but beside it. */
 type Answer = Omit<ApiResponse, 'data'> & { state?: QualificationState };
 
 export const apiQualification = () => apiGetRequest<Answer>('/qualification');

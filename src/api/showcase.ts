@@ -1,8 +1,8 @@
 import { apiPublicGetRequest, apiPublicPostRequest, type ApiResponse } from './client/request';
 
-// Answered by the sandbox alone, for the page of components.
+// The showcase of components uses these requests. Only the sandbox answers them.
 
-/** What the form with every control holds. */
+/** The values of the showcase's form, which has one control of every kind. */
 export type ShowcaseOrder = {
   name: string;
   phone: string;
@@ -13,7 +13,7 @@ export type ShowcaseOrder = {
   share: number;
   year: number;
   period: string;
-  /** Year, month and day, with dashes. */
+  /** A date such as "2025-03-09". */
   date: string;
   rates: readonly number[];
   ratings: readonly string[];
@@ -33,9 +33,9 @@ export type LoanPart = {
   loan_id: number;
   company: string;
   loan_isin: string;
-  /** Year, month and day, with dashes. */
+  /** A date such as "2025-03-09". */
   date: string;
-  /** In days. */
+  /** The term of the loan in days. */
   term: number;
   interest_rate: number;
   rating: string;
@@ -43,6 +43,6 @@ export type LoanPart = {
   amount: number;
 };
 
-/** The address says which of them, and in which order. */
+/** Loads parts of loans. The address says which ones, and in which order. */
 export const apiShowcaseLoans = (address: string) =>
   apiPublicGetRequest<ApiResponse<LoanPart[]> & { total: number }>(address);

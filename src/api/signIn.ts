@@ -10,10 +10,10 @@ import {
 
 export type AuthTokenPair = { access: string; refresh: string };
 
-/** What a sign-in is answered with; `detail` says what is wrong. */
+/** The answer to a sign-in. If it fails, `detail` says what is wrong. */
 export type AuthTokens = Partial<AuthTokenPair> & { detail?: string };
 
-/** Each code that was confirmed by SMS has an id, which stands for it in later requests. */
+/** The id of a code by SMS that the investor has confirmed. It proves this in later requests. */
 type SmsProof = { sms_id?: string };
 
 export const apiAuthLogin = (values: SmsProof & { username: string; password: string }) =>
@@ -33,7 +33,7 @@ export const apiResetPassword = (
 export const apiAuthSwitch = (values: { investor_id: number }) =>
   apiPostRequest<ApiResponse<AuthTokenPair>>('/auth/switch', values);
 
-/** What the platform may want confirmed with a code. */
+/** The operations that the platform may want confirmed with a code. */
 export type SmsAction =
   | 'login'
   | 'register-phone'
@@ -46,18 +46,24 @@ export type SmsAction =
   | 'disable-2fa'
   | 'create-integration-token';
 
-/** Stands for a code that was sent, and later for its confirmation; it goes back to the server just as it came. */
+/**
+ * The id of a code that was sent by SMS. Once the code is confirmed, the id is the proof of that. It must go back to
+ * the server exactly as it came.
+ */
 export type SmsId = string;
 
 export type SmsRequest = {
   phone: string | undefined;
   scope: 'client';
   action: SmsAction;
-  /** What the operation is going to send. */
+  /** The values that the operation to be confirmed will send. */
   data: unknown;
 };
 
-/** "skip" needs no code, "error" refuses one; with any other status a code was sent. */
+/**
+ * The status is "skip" if no code is needed, and "error" if the server refuses to send one. Any other status means that
+ * a code was sent.
+ */
 export type SmsSendAnswer = { status: string; id?: SmsId; error?: string };
 
 export type SmsConfirmAnswer = { status: string; error?: string };
@@ -77,5 +83,5 @@ export const apiSmsConfirm = (values: { sms_id: SmsId; code: string }) =>
 
 export type AccountUsers = { investors: readonly { id: number; name?: string }[] };
 
-/** The accounts that the investor may change to. */
+/** Loads the accounts that the investor may change to. */
 export const apiAccountUsersData = () => apiGetRequest<ApiResponse<AccountUsers>>('/account/users');

@@ -6,16 +6,16 @@ export type AccountManager = {
   phone?: string;
   email?: string;
   telegram_username?: string;
-  /** An address, or the picture itself. */
+  /** The address of the manager's photo, or the photo itself as a "data:" address. */
   image_url?: string;
-  /** Whom this manager stands in for. */
+  /** Present if this manager stands in for the investor's own one. */
   substitute_to?: unknown;
 };
 
 export const apiAccountManager = () =>
   apiGetRequest<ApiResponse<AccountManager>>('/account/manager');
 
-/** Signs the investor up to an outside service; the address leads there, signed in. */
+/** Signs the investor up to an outside service. The answer's address opens the service, already signed in. */
 export const apiAccountSsoSignUp = (service: string) =>
   apiPostRequest<ApiResponse<{ url?: string }>>(
     useRouteTemplate('/account/sso/{service}', { service }),

@@ -2,7 +2,7 @@ import { sleep } from '#/utils/sleep';
 
 import { RequestFailure } from './errors';
 
-// Answers that come from no server: what a request falls back on when it may fail unnoticed.
+// Ready-made answers that no server has sent, for requests that may fail without anybody noticing.
 
 export async function testResponse<Value, Key extends string = 'data'>(
   value: Value,

@@ -37,7 +37,9 @@ export class RequestFailure extends Error {
 export const isFailedRequest = (error: unknown): error is RequestFailure =>
   error instanceof RequestFailure;
 
-/** The server doesn't exchange the access token for a new one, and doesn't refuse it either: nothing was sent. */
+/**
+ * The access token is too old, and the server has neither renewed it nor refused to. The request itself wasn't sent.
+ */
 export class AccessTokenFailure extends RequestFailure {
   constructor() {
     super({
@@ -49,7 +51,7 @@ export class AccessTokenFailure extends RequestFailure {
   }
 }
 
-/** No access token can be had: nothing was sent. */
+/** There is no access token that could be used, so the request wasn't sent. */
 export class UnauthorizedRequestError extends Error {
   override readonly name = 'UnauthorizedRequestError';
 
@@ -61,7 +63,7 @@ export class UnauthorizedRequestError extends Error {
   }
 }
 
-/** Times one request, in milliseconds of the Unix epoch. */
+/** Measures how long a request takes. The times are in milliseconds of the Unix epoch. */
 export class NetworkRequestStat {
   startTime = Date.now();
   endTime: number | undefined;
@@ -75,7 +77,7 @@ export class NetworkRequestStat {
     this.endTime = Date.now();
   }
 
-  /** Finishes a timer that still runs. */
+  /** The duration in milliseconds. Reading it ends a measurement that is still running. */
   getDuration(): number {
     this.endTime ??= Date.now();
     return this.endTime - this.startTime;
@@ -96,7 +98,7 @@ export class NetworkRequestStat {
   }
 }
 
-/** Made to be logged: crash reporting groups requests that failed by the message of its cause. */
+/** The error as which a failed request is logged. Crash reporting groups these errors by the message of their cause. */
 export class NetworkRequestError extends Error {
   override readonly name = 'NetworkRequestError';
   override readonly cause: unknown;

@@ -7,10 +7,10 @@ import { RequestFailure } from './errors';
 export const CSRF_COOKIE = 'csrftoken';
 
 export type RequestOptions = {
-  /** Milliseconds in which the whole answer must have come; 60000 unless given. */
+  /** How many milliseconds the whole answer may take; 60000 unless given. */
   timeout?: number;
   headers?: Readonly<Record<string, string>>;
-  /** The platform's cookie of this name goes back to it in the header `xsrfHeaderName`. */
+  /** The name of a cookie. Its value is sent back to the platform in the header `xsrfHeaderName`. */
   xsrfCookieName?: string;
   xsrfHeaderName?: string;
   signal?: AbortSignal;
@@ -19,13 +19,16 @@ export type RequestOptions = {
 type HttpRequest = RequestOptions & {
   method: string;
   address: string;
-  /** Sent as JSON, unless it is a form. */
+  /** The body is sent as JSON, unless it is a form. */
   body?: object | null;
 };
 
 type RawAnswer = { status: number; text: string };
 
-/** Gives the parsed body of the answer, or none when it is empty. Whatever goes wrong is told by a `RequestFailure`. */
+/**
+ * Sends a request and returns the parsed body of the answer, or `undefined` if it is empty. Every failure is thrown as
+ * a `RequestFailure`.
+ */
 export async function sendRequest<Answer>(request: HttpRequest): Promise<Answer | undefined> {
   const { body, timeout = 60_000, signal } = request;
   const content = body instanceof FormData ? body : body ? JSON.stringify(body) : undefined;
@@ -56,7 +59,7 @@ async function exchange(
     }
     return { status: response.status, text: await response.text() };
   } catch {
-    // Each engine has its own words for a lost connection, some with the request's headers in them.
+    // The engine's own error is dropped: its text differs from phone to phone, and may hold the request's headers.
     throw failure(request, 'Network Error', { name: 'NetworkError' });
   }
 }
@@ -69,7 +72,7 @@ async function makeHeaders(request: HttpRequest): Promise<Record<string, string>
     Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value]),
   );
   if (body instanceof FormData) {
-    // `fetch` names the type itself, with the boundary that the server needs to take the form apart.
+    // `fetch` itself sets this header, with the boundary that the server needs to take the form apart.
     delete result['content-type'];
   }
   const csrf = xsrfCookieName && isPlatform(address) && (await readCookie(xsrfCookieName));
@@ -86,7 +89,8 @@ function readAnswer(request: HttpRequest, { status, text }: RawAnswer): unknown 
     data = text ? JSON.parse(text) : undefined;
   } catch {
     if (isSuccess) {
-      // Without the text: of an answer that broke off it may hold half a token, which the log can't recognise.
+      // The error doesn't hold the text: if the answer broke off, that may end in half a token, which the log wouldn't
+      // recognise.
       throw failure(request, 'The answer is no JSON', { response: { status, data: undefined } });
     }
   }

@@ -6,17 +6,17 @@ import type { RouteString } from './route';
 import { callersSession, ensureSession } from './session';
 import { getToken } from './token';
 
-/** The platform's usual answer. */
+/** The form that most of the platform's answers have. */
 export type ApiResponse<Data = unknown> = { status: string; data?: Data; error?: string };
 
-/** Under the platform's API, or from the root of its site when it begins with "~". */
+/** A path within the platform's API, or from the root of its site if it begins with "~". */
 export type Path = string | RouteString;
 
 type Body = object | null;
 
 const CSRF = { xsrfCookieName: CSRF_COOKIE, xsrfHeaderName: 'X-CSRFToken' };
 
-/** Gives the body of the answer, or no value when the time was up. */
+/** Sends a request to the platform and returns the answer's body, or `undefined` if no answer came in time. */
 export async function apiRequest<Answer>(
   token: string | null,
   method: string,
@@ -55,7 +55,10 @@ async function takeToken(session: number): Promise<string> {
   return token;
 }
 
-/** Neither a request of an ended session nor its answer reaches the next one. */
+/**
+ * Sends a request with the access token. If the session in which the request began has ended, the request isn't sent
+ * any more, or its answer is dropped: the next session may be another investor's.
+ */
 async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): Promise<Answer> {
   const session = callersSession();
   try {
@@ -63,7 +66,8 @@ async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): 
     try {
       return await send(token);
     } catch (error) {
-      // A token may have grown old on its way, as while the phone slept: that ends no session.
+      // The token may have expired on its way, for example while the phone slept. If there is a newer one, the request
+      // is sent once more.
       const isRefused = isFailedRequest(error) && error.response?.status === 401;
       const current = isRefused ? await takeToken(session) : token;
       if (current === token) {

@@ -1,18 +1,22 @@
 type Value = string | number | boolean | null | undefined;
 type Params = Readonly<Record<string, Value>>;
 
-/** A path made from a template; stands wherever a path is expected and reads as the filled-in text. */
+/** A path made from a template. It can stand wherever a path is expected, and turns into the filled-in text. */
 export class RouteString {
   constructor(
     private readonly template: string,
     private readonly params: Params,
   ) {}
 
-  /** Without a value (0 and the empty text are none) the placeholder itself stays in the path, encoded. */
+  /**
+   * Fills in a template. A placeholder without a value stays in the path, encoded; 0 and an empty text count as no
+   * value.
+   */
   static buildString(template: string, params: Params): string {
     return template.replace(/\{(\w+)\}/g, (placeholder, name: string) => {
       const text = String(params[name] || placeholder);
-      // Dots alone can't be encoded: the address would lead to the folder above.
+      // A value of one or two dots isn't filled in. Encoding doesn't change dots, so the address would lead to another
+      // folder.
       return encodeURIComponent(/^\.{1,2}$/.test(text) ? placeholder : text);
     });
   }

@@ -1,8 +1,8 @@
 import { withLock } from '#/utils/withLock';
 
 /*
- * Sessions are counted: each sign-in, sign-out and change of account begins another. What was begun in one of them must
- * not go on in the next, with another investor's token.
+ * Each sign-in, sign-out and change of account begins a new session, and sessions are known by their number. A request
+ * that began in one session mustn't go on in the next, with another investor's token.
  */
 let readCount = () => 0;
 
@@ -14,7 +14,10 @@ export const currentSession = () => readCount();
 
 let caller: number | undefined;
 
-/** Calls a function for work that began in the given session. Only what it does before its first wait counts so. */
+/**
+ * Calls a function whose work belongs to the given session, and so do the requests that it begins. This holds only
+ * until the function first waits for something.
+ */
 export function callInSession<Result>(session: number | undefined, work: () => Result): Result {
   const outer = caller;
   caller = session;
@@ -25,10 +28,10 @@ export function callInSession<Result>(session: number | undefined, work: () => R
   }
 }
 
-/** The session that the calling work began in; the current one where nobody has told. */
+/** The session that the calling code belongs to: the one given to `callInSession`, or else the current one. */
 export const callersSession = () => caller ?? currentSession();
 
-/** The session has ended meanwhile: whatever came of the request, it is nobody's business any more. */
+/** The error of a request whose session has ended meanwhile. Nobody needs its answer any more. */
 export class SessionEndedError extends Error {
   override readonly name = 'SessionEndedError';
 }
@@ -39,6 +42,9 @@ export function ensureSession(session: number) {
   }
 }
 
-/** Who asks while the answer is on its way shares it, unless that is another investor's. */
+/**
+ * Wraps a request so that it is sent only once at a time. Whoever asks meanwhile shares its answer, unless that belongs
+ * to another session.
+ */
 export const onceAtATime = <Answer>(request: () => Promise<Answer>) =>
   withLock(request, () => String(callersSession()));

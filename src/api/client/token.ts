@@ -1,4 +1,4 @@
-/** Gives the current access token; null while nobody is signed in. */
+/** Resolves to the current access token, or to null while nobody is signed in. */
 export type TokenProvider = () => Promise<string | null>;
 
 let tokenProvider: TokenProvider | undefined;
