@@ -10,13 +10,13 @@ export type LogSink = (line: LogLine) => void;
 const CONSOLE = { debug: 'debug', info: 'info', warning: 'warn', error: 'error' } as const;
 
 function writeToConsole({ level, message, details }: LogLine) {
-  // eslint-disable-next-line no-console -- the one place that writes to it
+  // eslint-disable-next-line no-console -- the log is the only place that writes to the console
   console[CONSOLE[level]](message, ...details);
 }
 
 const sinks = new Set<LogSink>([writeToConsole]);
 
-/** Adds a reader of the log, such as crash reporting; returns what removes it. */
+/** Adds a receiver of the log's lines, such as crash reporting. Returns a function that removes it. */
 export function attachLogSink(sink: LogSink): () => void {
   sinks.add(sink);
   return () => sinks.delete(sink);

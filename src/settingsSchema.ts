@@ -5,7 +5,7 @@ export enum AppVersionPlatform {
   Gallery = 'gallery',
 }
 
-/** What a build is told from outside: addresses, keys, ids. Nothing of this kind is a literal in the source. */
+/** The settings that a build gets from outside: addresses, keys and ids. The source code itself holds none of them. */
 export type Settings = {
   environment: 'production' | 'stage';
   /** Origin of the platform's web host, without a slash at its end. */
@@ -14,21 +14,21 @@ export type Settings = {
   otherPlatformAddresses: readonly string[];
   /** Shared key of the request-integrity password. */
   integrityKey: string;
-  /** Tells the server which client made that password. */
+  /** Tells the server which client made the request-integrity password. */
   integrityClientType: string;
   /** What stands before the user name in a link to a person on Telegram. */
   telegramAddress: string;
-  /** Where WhatsApp opens a chat with the phone number in the query. */
+  /** WhatsApp's address for opening a chat. The phone number is added as its query. */
   whatsAppAddress: string;
   /** Origin of the outside service that suggests companies and banks, without a slash at its end. */
   suggestionsAddress: string;
-  /** Sent to that service with every request. */
+  /** The key that is sent with every request to the service for suggestions. */
   suggestionsKey: string;
   /** The running version, such as "2.4.7"; the build's config takes it from package.json. */
   appVersion: string;
   /** The revision of the sources that the build was made of. */
   gitHash: string;
-  /** The store that the build is for; empty for the one of the phone's own system. */
+  /** The store that the build is for; empty for the usual store of the phone's system. */
   market: AppVersionPlatform | '';
   /** The app's page in the store of Android phones; empty without one. */
   playStoreUrl: string;
@@ -38,15 +38,15 @@ export type Settings = {
   updatesAddress: string;
   /** The id of the one account that is never asked for a PIN. */
   pinSkipAccountId: number;
-  /** The file with the certificate that those scripts must be signed with, from the project's folder. */
+  /** The path, from the project's folder, of the certificate that newer scripts must be signed with. */
   updatesCertificate: string;
-  /** The project for which the push service gives this app's phones their tokens; empty without pushes. */
+  /** The project for which the push service gives this app's phones their tokens; empty without push notifications. */
   pushProjectId: string;
   /** The app's counter in the web analytics; empty without them. */
   analyticsCounterId: string;
-  /** The script by which a page talks to the web analytics. */
+  /** The address of the script by which a page reports to the web analytics. */
   analyticsScriptAddress: string;
-  /** The picture that counts a page without scripts. */
+  /** The address of the picture by which the web analytics count a page that runs no scripts. */
   analyticsImageAddress: string;
   /** Where crash reports go, with the public key to it; empty for none. */
   crashReportsDsn: string;
@@ -59,13 +59,13 @@ export class SettingsError extends Error {
 }
 
 type Field<T> = {
-  /** Name in the environment. */
+  /** The setting's name in the environment. */
   variable: string;
   /** What a good value is, as the end of the sentence "X must be …". */
   expected: string;
-  /** Gives undefined for a malformed value. */
+  /** Turns the text into the setting's value, or into `undefined` if the text is malformed. */
   read: (text: string) => T | undefined;
-  /** Makes the setting an optional one. */
+  /** The value if the setting is missing. Without it, the setting is required. */
   whenMissing?: T;
 };
 
@@ -78,7 +78,9 @@ const webPage = (variable: string): Field<string> => ({
   whenMissing: '',
 });
 
-/** Of an outside service; a stand-in of it may run on this machine. */
+/**
+ * The address of an outside service's file. The file may also be on this machine, where a stand-in of the service runs.
+ */
 const serviceFile = (variable: string): Field<string> => ({
   variable,
   expected: 'an HTTPS address with a path',

@@ -4,7 +4,10 @@ import { chooseThemedValue, type Choosable, type Chosen, type ThemeName } from '
 
 export type ThemeContextValue = {
   theme: ThemeName;
-  /** For what isn't part of a style sheet: colours handed to native controls, pictures, gradients. */
+  /**
+   * Picks a themed value for the current theme. It is for what isn't part of a style sheet: colours of native controls,
+   * pictures, gradients.
+   */
   choose: <const Value extends Choosable>(value: Value) => Chosen<Value>;
 };
 
@@ -13,7 +16,7 @@ const contextValueOf = (theme: ThemeName): ThemeContextValue => ({
   choose: (value) => chooseThemedValue(value, theme),
 });
 
-/** One value for each theme for ever, so that nothing is drawn again unless the theme has changed. */
+/** There is only one value for each theme, so that components are drawn again only when the theme changes. */
 export const THEME_CONTEXT_VALUES: Readonly<Record<ThemeName, ThemeContextValue>> = {
   light: contextValueOf('light'),
   dark: contextValueOf('dark'),

@@ -1,4 +1,4 @@
-/** The colours of the faster-payments mark, which stay as they are in every theme. */
+/** The colours of the faster-payments system's logo, which are the same in every theme. */
 export const SBP_COLORS = {
   green: '#62B22F',
   purple: '#974995',

@@ -1,7 +1,7 @@
 import { ThemedStyleValue } from './themedValue';
 
 // `X__DARK` is the dark theme's own colour, for "@theme(dark)" blocks; `X_DARK` is a darker shade in both themes.
-// Screens append two alpha digits to the colours that have six.
+// Colours with six digits must keep that form, because screens append two digits for the opacity.
 
 export const COLOR_BLACK = '#000000';
 export const COLOR_TITLE_ACTIVE = '#1E2021';
@@ -60,7 +60,7 @@ export const COLOR_GREY__THEMED = themed(COLOR_GREY, COLOR_GREY_DARK);
 export const COLOR_PRIMARY__THEMED = themed(COLOR_PRIMARY, COLOR_PRIMARY_LIGHT);
 export const COLOR_SECONDARY__THEMED = themed(COLOR_SECONDARY, COLOR_SECONDARY_LIGHT);
 export const COLOR_ERROR__THEMED = themed(COLOR_ERROR, COLOR_ERROR__DARK);
-/** For words: thin letters in the plain colour can hardly be read on the dark theme. */
+/** The error colour of texts. Thin letters in the plain error colour could hardly be read in the dark theme. */
 export const COLOR_ERROR_TEXT__THEMED = themed(COLOR_ERROR, '#FF6B85');
 export const COLOR_DELIMITER__THEMED = themed(COLOR_DELIMITER, COLOR_DELIMITER__DARK);
 export const COLOR_UNDERLAY__THEMED = themed(COLOR_UNDERLAY, COLOR_UNDERLAY__DARK);

@@ -33,7 +33,7 @@ export function useFontInlineStyles(): string {
   useEffect(() => {
     Asset.loadAsync(FACES.map(({ file }) => file)).then(
       () => setStyles(buildFontInlineStyles()),
-      // The page has its own fonts to fall back to.
+      // Nothing is left to do: without the files, the page uses a font of the phone.
       () => {},
     );
   }, []);

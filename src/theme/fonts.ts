@@ -10,8 +10,8 @@ export const FONT_FAMILY_HEAVY = 'SFProDisplay-Heavy';
 export const FONT_FAMILY_BLACK = 'SFProDisplay-Black';
 
 /**
- * The files of the faces. The design's own family needs a licence, so Inter stands in for it; who holds the licence
- * puts the files of that family here.
+ * The font's files. The design's own font needs a licence, so Inter is used in its place. Whoever holds the licence
+ * puts the files of that font here.
  */
 export const FONT_FACES = {
   [FONT_FAMILY_THIN]: require('@expo-google-fonts/inter/100Thin/Inter_100Thin.ttf'),
@@ -41,7 +41,7 @@ const FACE_NAMES = {
 
 export type FontWeight = keyof typeof FACE_NAMES;
 
-/** The face alone makes the weight: a `fontWeight` beside it would embolden a bold face once more. */
+/** The file alone determines the weight. With a `fontWeight` beside it, a bold file would be made bolder still. */
 const buildFontStyle = (family: typeof FONT_FAMILY, weight: FontWeight) => ({
   fontFamily: `${family}-${FACE_NAMES[weight]}` satisfies FontFace,
 });

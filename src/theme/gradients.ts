@@ -2,7 +2,7 @@ import { ThemedStyleValue } from './themedValue';
 
 type Point = { x: number; y: number };
 
-/** What a linear-gradient view takes; without `start` and `end` it runs from top to bottom. */
+/** The properties of a linear gradient. Without `start` and `end` it runs from top to bottom. */
 export type ColorGradient = {
   colors: readonly [string, string, ...string[]];
   locations: readonly [number, number, ...number[]];
@@ -10,12 +10,12 @@ export type ColorGradient = {
   end?: Point;
 };
 
-/** The ends of a gradient line by its angle in CSS: 0 runs upwards, 90 to the right. */
+/** The start and end of a gradient by its angle in CSS: 0 runs upwards, 90 to the right. */
 export function degToVector2(angle: number): { start: Point; end: Point } {
   const radians = (angle * Math.PI) / 180;
   const right = Math.sin(radians);
   const down = -Math.cos(radians);
-  // As long as it takes for the first and the last colour to fall into the corners.
+  // The gradient is just so long that its first and last colour fall into the corners.
   const half = (Math.abs(right) + Math.abs(down)) / 2;
   return {
     start: { x: 0.5 - right * half, y: 0.5 - down * half },

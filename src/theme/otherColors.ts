@@ -1,4 +1,4 @@
-// Colours that only one component or a few have: add yours at the end.
+// Colours that only one component or a few use. Add new ones at the end.
 
 export const COLOR_PRIMARY_PALE = 'rgba(32, 131, 109, 0.1)';
 export const COLOR_BLOCK_SHADOW = 'rgba(17, 17, 17, 0.5)';
@@ -9,7 +9,7 @@ export const COLOR_TOAST_DANGER = '#F23C3C';
 export const COLOR_SECONDARY_BUTTON__DARK = '#3C3F41';
 
 export const COLOR_FEATURE_CARD = '#F0F5FA';
-/** A white card would cast no shadow in its own colour. */
+/** The shadow of a white card. Other cards use their own colour, but a white shadow couldn't be seen. */
 export const COLOR_WHITE_CARD_SHADOW = '#97ADB0';
 
 export const COLOR_PAGE__DARK = '#2E3032';

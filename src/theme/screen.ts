@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
 
-/** The whole screen, not the app's window: turning the phone or sharing its screen changes no size. */
+/** The width of the whole screen and not of the app's window, which is narrower while the app shares the screen. */
 const { width } = Dimensions.get('screen');
 
 export const IS_THIN_SCREEN = width <= 380;

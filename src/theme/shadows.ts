@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-// Android draws `elevation`, the others the rest.
+// Android draws a shadow by its `elevation`, iOS and browsers by the other properties.
 
 export const SHADOW_DEFAULT = {
   elevation: 1,

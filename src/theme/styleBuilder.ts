@@ -19,7 +19,7 @@ type Description = Record<string, StyleClass>;
 
 type NoOthers<Given, Known> = { [Key in Exclude<keyof Given, keyof Known>]: never };
 
-/** Makes a misspelt key an error; inference alone would take it for one more key. */
+/** Makes a misspelt style property a type error. Type inference alone would accept it as a further property. */
 type WellSpelt<Classes> = {
   [Name in keyof Classes]: NoOthers<Classes[Name], StyleClass> & {
     [Key in keyof Classes[Name] & OverrideKey]: NoOthers<Classes[Name][Key], Style>;
@@ -83,7 +83,7 @@ function buildStyleSheetForQueries<Classes extends Description>(
   return StyleSheet.create(finished) as Sheet<Classes>;
 }
 
-/** A key without a value takes the one that stands there away. */
+/** Merges a block into a style. A property that is `undefined` in the block is removed from the style. */
 function merge(style: Record<string, unknown>, block: object) {
   for (const [key, value] of Object.entries(block)) {
     if (value === undefined) {
@@ -95,8 +95,8 @@ function merge(style: Record<string, unknown>, block: object) {
 }
 
 /**
- * Makes both sheets of a component's styles when its module loads, so that drawing only picks one. A class may hold
- * themed values, and blocks such as "@theme(dark)" that win over its other keys.
+ * Makes a component's style sheets for both themes when its module loads, so that a render only picks one of them. A
+ * class may hold themed values, and blocks such as "@theme(dark)", which override its other properties.
  */
 export function createStyleBuilder<Classes extends Description>(
   description: Classes & WellSpelt<Classes>,
@@ -107,7 +107,7 @@ export function createStyleBuilder<Classes extends Description>(
   return {
     light,
     dark,
-    /** The sheet of the theme in force, for a component that is being drawn. */
+    /** A hook that returns the style sheet for the current theme. */
     use: () => (useContext(ThemeContext).theme === 'dark' ? dark : light),
   };
 }

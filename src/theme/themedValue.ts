@@ -18,7 +18,10 @@ type Empty = null | undefined | false | 0 | '';
 
 type ChoosableOne = ThemedStyleValue<unknown> | Readonly<Record<ThemeName, unknown>> | Empty;
 
-/** What can be resolved for a theme. Text and numbers can't: where a plain value may stand too, ask `isThemedValue`. */
+/**
+ * What `chooseThemedValue` accepts. Plain texts and numbers aren't accepted: where they may occur, check with
+ * `isThemedValue` first.
+ */
 export type Choosable = ChoosableOne | readonly ChoosableOne[];
 
 type ChosenOne<Value> =

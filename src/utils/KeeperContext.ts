@@ -1,13 +1,14 @@
 import { createContext } from 'react';
 
 /**
- * Given by a window, which may hide what it draws and bring it back: under another window, or with the screen that was
- * left. What has to outlive the hiding is begun here, once for its key, and ends when the window's owner closes it.
+ * Lets the content of a window begin something that must outlive it, such as a form. A hidden window unmounts its
+ * content and mounts it again later: it hides under another window, or with a screen that was left.
  */
 export type Keeper = {
   /**
-   * Whoever asks calls the returned function when it is taken off the screen, before what it draws is: unless the whole
-   * window is hiding, what was begun ends.
+   * Begins something once per key; it ends at the latest when the window is closed. The caller must call the returned
+   * function when it is unmounted, in the clean-up of a layout effect. That ends it too, unless the whole window is
+   * hiding.
    */
   keep: (key: string, begin: () => () => void) => () => void;
 };

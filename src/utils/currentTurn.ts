@@ -1,7 +1,10 @@
 let turn = 0;
 let isCounting = false;
 
-/** Numbers the turns of the event loop: two calls give the same number when nothing could happen between them. */
+/**
+ * The number of the event loop's current turn. If two calls get the same number, no touch, timer or answer came in
+ * between.
+ */
 export function currentTurn(): number {
   if (!isCounting) {
     isCounting = true;

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** What a wrapping component is called in error reports and developer tools, such as "connectFC(Portfolio)". */
+/** The name of a wrapping component in error reports and developer tools, such as "connectFC(Portfolio)". */
 export function buildWrapperDisplayName<Props>(
   wrapperName: string,
   component: ComponentType<Props>,

@@ -1,8 +1,8 @@
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 /**
- * Compares records and lists by what their own keys hold. Objects of one class without own keys, such
- * as two dates, are equal whatever they hold inside.
+ * Compares records and lists by the values of their own keys. Objects of one class without own keys, such as two dates,
+ * always count as equal.
  */
 export function equals(a: unknown, b: unknown): boolean {
   if (a === b) {

@@ -1,15 +1,15 @@
 type Limits = {
-  /** In milliseconds. */
+  /** How long the task may take, in milliseconds. */
   timeout: number;
-  /** Aborted by a caller who gives up. */
+  /** The caller aborts this signal to give up. */
   signal?: AbortSignal;
-  /** What the caller is told when the time is up, or when it gave up. */
+  /** Makes the error that the caller gets when the time is up, or when it has given up. */
   fail: (message: string) => Error;
 };
 
 /**
- * Runs a task until its time is up or the caller gives up. The task itself may never end then: on iOS
- * the text of an answer that was aborted or broke off is waited for without end.
+ * Runs a task until its time is up or the caller gives up. It doesn't wait for the task to end then: on iOS, reading an
+ * answer that was aborted or broke off never ends.
  */
 export function inTime<T>(
   { timeout, signal, fail }: Limits,

@@ -3,7 +3,7 @@ type Selector<Item> = (item: Item) => number | null | undefined;
 const numberOrZero = (value: unknown) =>
   typeof value === 'number' && !Number.isNaN(value) ? value : 0;
 
-/** A value that is no number counts as 0. */
+/** The sum of the selected values. A value that is no number counts as 0. */
 export function arraySum<Item>(
   list: readonly Item[] | null | undefined,
   selector: Selector<Item>,
@@ -11,7 +11,7 @@ export function arraySum<Item>(
   return (list ?? []).reduce((sum, item) => sum + numberOrZero(selector(item)), 0);
 }
 
-/** The mean; 0 without items. A value that is no number counts as 0. */
+/** The mean of the selected values, or 0 without items. A value that is no number counts as 0. */
 export function arrayAvg<Item>(
   list: readonly Item[] | null | undefined,
   selector: Selector<Item>,
@@ -20,8 +20,8 @@ export function arrayAvg<Item>(
 }
 
 /**
- * The numbers from `from` to `to`; none when the step leads away from `to` or both ends are equal.
- * Steps are added up, so with a fraction as step the end may be missed by a hair: pass an end slightly beyond.
+ * The numbers from `from` to `to`; none if the step leads away from `to`, or if both ends are equal. With a fraction as
+ * step, rounding errors add up and may leave out the last number: pass a `to` slightly beyond it.
  */
 export function buildRange(from: number, to: number, step = 1): number[] {
   const range: number[] = [];

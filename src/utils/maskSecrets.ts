@@ -12,13 +12,13 @@ function isSecretName(name: string): boolean {
   return SECRET_NAME.test(plain) || (SECRET_WORD.test(plain) && !HARMLESS_CODE.test(plain));
 }
 
-/** Flags and absent values tell nothing, and help when one looks for a fault. */
+/** Flags and absent values aren't masked: they give nothing away, and help to find a fault. */
 const holdsSecret = (value: unknown) =>
   value !== null && value !== undefined && value !== '' && typeof value !== 'boolean';
 
 /**
- * A copy of anything that may be logged, without what would let a reader of the log in:
- * tokens, passwords, codes, the PIN, and the query strings of addresses.
+ * Copies a value for the log, without the secrets that would let a reader of the log sign in: tokens, passwords, codes,
+ * the PIN, and the query strings of addresses.
  */
 export function maskSecrets(value: unknown): unknown {
   return maskValue(value, []);
@@ -59,7 +59,8 @@ function maskObject(value: object, above: readonly object[]): unknown {
   if (value instanceof URL) {
     return maskText(String(value), above);
   }
-  // Maps, headers, form data and query parameters hide their fields from `Object.entries`.
+  // `Object.entries` doesn't see the fields of maps, headers, form data and query parameters, so their own `entries` is
+  // used.
   const { entries } = value as { entries?: unknown };
   const pairs =
     typeof entries === 'function'
@@ -80,7 +81,7 @@ function maskField(name: string, field: unknown, above: readonly object[]): [str
   return [name, isSecretName(name) && holdsSecret(field) ? MASK : maskValue(field, above)];
 }
 
-/** The copy stays an error of its class: crash reporting groups by class, name and stack. */
+/** Copies an error. The copy keeps its class, name and stack, because crash reporting groups errors by them. */
 function maskError(error: Error, above: readonly object[]): Error {
   const copy = Object.create(Object.getPrototypeOf(error)) as Error;
   for (const name of new Set(['name', 'message', 'stack', 'cause', ...Object.keys(error)])) {
@@ -93,12 +94,16 @@ function maskError(error: Error, above: readonly object[]): Error {
   return copy;
 }
 
-// Texts may be answers of any length, so each pattern passes over a text once: none starts in the middle of a word.
+// These patterns must be fast, since a text may be a whole answer. None can match from the middle of a word, so each
+// goes through a text only once.
 const WORD = /[^\s"'<>]+/g;
 const BEARER = /\b(bearer|token)\s+[\w.~+/=-]{8,}/gi;
 const NAMED = /(?<![\w-])([\w-]+)(\\?["']?\s*[:=]\s*)/g;
 
-/** A text, a list, a record or a bare word. What breaks off before its end counts as whole. */
+/**
+ * Matches the value after a name: a quoted text, a list, a record or a single word. It may lack its end, as in a text
+ * that was cut off.
+ */
 const VALUE = new RegExp(
   [
     String.raw`\\"(?:(?!\\").)*(?:\\"|$)`,
@@ -115,13 +120,16 @@ function maskText(text: string, above: readonly object[]): string {
     try {
       return JSON.stringify(maskValue(JSON.parse(text), above));
     } catch {
-      // Not JSON after all: the patterns below serve.
+      // The text isn't JSON, so the patterns below are used.
     }
   }
   return maskNamed(text.replace(WORD, maskQuery).replace(BEARER, `$1 ${MASK}`));
 }
 
-/** Masks what stands behind the path, when the word is an address. In a stack the place in the file follows it. */
+/**
+ * Masks the query and the fragment of a word that is an address. A line and column after them stay, as in a stack
+ * trace.
+ */
 function maskQuery(word: string): string {
   const path = word.indexOf('/');
   const query = path < 0 ? -1 : word.slice(path).search(/[?#]./);
@@ -129,7 +137,7 @@ function maskQuery(word: string): string {
   return query < 0 ? word : word.slice(0, path + query + 1) + MASK + place;
 }
 
-/** Masks what follows a telling name and a colon or an equals sign in running text. */
+/** Masks each value that follows a secret's name and a colon or an equals sign in running text. */
 function maskNamed(text: string): string {
   let masked = '';
   let end = 0;

@@ -1,19 +1,19 @@
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** When Moscow stopped changing its clocks, and when it went back to winter time for good. */
+/** Moscow no longer changes its clocks: in March 2011 it stayed on summer time, and in October 2014 on winter time. */
 const ALWAYS_SUMMER_TIME = Date.UTC(2011, 2, 26, 23);
 const ALWAYS_WINTER_TIME = Date.UTC(2014, 9, 25, 22);
 
-/** The clocks changed in the night to the last Sunday of March and of October, at 23 hours of universal time. */
+/** When the clocks changed in a month: at 23:00 UTC on the day before its last Sunday. */
 function changeOfClocks(year: number, month: number) {
   const lastDay = new Date(Date.UTC(year, month + 1, 0));
   return lastDay.getTime() - lastDay.getUTCDay() * DAY - HOUR;
 }
 
 /**
- * Hours by which Moscow was ahead of universal time, at an instant in milliseconds of the Unix epoch. Phones differ in
- * what they know of time zones, so the rule stands here; it holds from 1997 on.
+ * The hours by which Moscow is ahead of UTC at an instant, which is given in milliseconds of the Unix epoch. The rule
+ * is written out here because phones differ in what they know of time zones. It holds from 1997 on.
  */
 export function moscowOffset(instant: number): number {
   if (instant >= ALWAYS_WINTER_TIME) {

@@ -1,6 +1,9 @@
 import { log } from '#/log';
 
-/** Runs what must never break its caller, such as telemetry; gives no value when it fails. */
+/**
+ * Runs a function that must never break its caller, such as telemetry. If it fails, the error is logged and the result
+ * is `undefined`.
+ */
 export function safe<Result>(run: () => Result): Result | undefined {
   try {
     return run();

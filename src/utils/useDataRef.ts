@@ -1,6 +1,9 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** Holds the value of the latest completed drawing, for handlers that run later and must not be made anew for it. */
+/**
+ * A ref that holds the value of the latest completed render. Handlers that run later can read it, and needn't be made
+ * anew whenever the value changes.
+ */
 export function useDataRef<Value>(value: Value) {
   const ref = useRef(value);
   useLayoutEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Whether it has ever been so since the component came. */
+/** Whether the condition has been true at any time since the component was mounted. */
 export function useEver(isSo: boolean): boolean {
   const [wasSo, setWasSo] = useState(isSo);
   if (isSo && !wasSo) {

@@ -3,11 +3,14 @@ import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
 import { useOptionalInterval } from './useInterval';
 
-/** The whole seconds left of a countdown that begins anew, in the same drawing, with every change of a watched value. */
+/**
+ * The whole seconds left of a countdown. A change of a watched value restarts it, and the same render already shows the
+ * full time.
+ */
 export function useTickTimer(seconds: number, watched: readonly unknown[] = []): number {
   const start = useMemo(() => Date.now(), [seconds, ...watched]);
   const [now, setNow] = useState(start);
-  // The last tick may belong to an earlier countdown.
+  // The last tick may belong to an earlier countdown, and so lie before the start of this one.
   const passed = Math.max(now - start, 0);
   const left = Math.max(Math.trunc(seconds - passed / 1000), 0);
   useOptionalInterval(() => setNow(Date.now()), left > 0, 125);
@@ -15,8 +18,8 @@ export function useTickTimer(seconds: number, watched: readonly unknown[] = []):
 }
 
 /**
- * The whole seconds left, and a function that begins the countdown anew, as every change of a watched value does.
- * Until the first drawing is done there are none left, unless it starts running.
+ * The whole seconds left of a countdown, and a function that restarts it. A change of a watched value restarts it, too.
+ * The very first render shows the full time only with `startRunning`, and 0 otherwise.
  */
 export function useTickTimerV2(
   seconds: number,
@@ -32,8 +35,8 @@ export function useTickTimerV2(
   }, [seconds]);
   useLayoutEffect(restart, [restart, ...watched]);
 
-  // The phone stops the timer while the investor is in another app, so a tick may stand for many. After a restart
-  // the first one comes early.
+  // The phone stops timers while the investor is in another app, so one tick may stand for many seconds. The first tick
+  // after a restart may come early, but still counts as a second.
   const tick = () => {
     const now = Date.now();
     const passed = Math.max(Math.round((now - counted.current) / 1000), 1);

@@ -2,14 +2,14 @@
 import { useEffect } from 'react';
 
 /**
- * Calls `fn` once, `ms` after the component appeared or after the last change of `ms` or of a watched value.
- * The function called is the one given when that wait began.
+ * Calls `fn` once, `ms` milliseconds after the component was mounted, or after the last change of `ms` or of a watched
+ * value. It is the function that was passed when that wait began.
  */
 export function useTimeout(fn: () => void, ms: number, watched: readonly unknown[] = []) {
   useOptionalTimeout(fn, ms, true, watched);
 }
 
-/** As `useTimeout`, but waits only while enabled; enabled again, it waits the whole time anew. */
+/** Like `useTimeout`, but only while enabled. When it is enabled again, it waits the whole time again. */
 export function useOptionalTimeout(
   fn: () => void,
   ms: number,

@@ -1,4 +1,4 @@
-// Phones' engines have no `crypto`; Expo's runtime brings its own generator, and the browser's on the web.
+// Expo's generator is used because the JavaScript engines of phones have no `crypto`.
 import { uuid as generators } from 'expo-modules-core';
 
 /** A random UUID (version 4). */

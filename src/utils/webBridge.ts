@@ -3,18 +3,21 @@ import { log, type LogLevel } from '#/log';
 import { WEBVIEW_JS_COMMAND_CONSOLE, WEBVIEW_JS_COMMAND_ERROR } from './webBridgeScript';
 
 /*
- * The app's end of the bridge to pages that it writes itself. Outside scripts run in them too, so whatever comes from
- * there may be anything.
+ * The app's end of the bridge to web pages that the app writes itself. Outside scripts run in these pages too, so a
+ * message from there may hold anything.
  */
 
-/** JSON that can stand inside a page's script: no text in it ends the script, or a line of it. */
+/** JSON that is safe inside a page's script: no text in it can end the script's element or one of its lines. */
 export const toPageJson = (value: unknown) =>
   JSON.stringify(value ?? null).replace(
     /[<\u2028\u2029]/g,
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
-/** The script that calls a method of an object on the page's `window`, and does nothing before that is there. */
+/**
+ * A script that calls a method of an object on the page's `window`. It does nothing if the page doesn't have the object
+ * yet.
+ */
 export const pageCall = (object: string, method: string, ...values: unknown[]) =>
   `window.${object} && window.${object}.${method}(${values.map(toPageJson).join(', ')});`;
 
@@ -42,7 +45,7 @@ function readMessage(text: string): { id?: unknown; data?: unknown } {
   }
 }
 
-/** Hands a page's message to whoever waits for its id. The tag names the page in the log. */
+/** Passes a page's message to the receiver for its id. The tag names the page in the log. */
 export function receivePageMessage(
   text: string,
   tag: string,

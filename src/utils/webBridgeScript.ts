@@ -1,12 +1,13 @@
-/** What a page writes to its console. */
+/** The id of messages that repeat what a page writes to its console. */
 export const WEBVIEW_JS_COMMAND_CONSOLE = 'bridge_console';
 
-/** What fails in a page. */
+/** The id of messages that report an error in a page. */
 export const WEBVIEW_JS_COMMAND_ERROR = 'bridge_error';
 
 /**
- * The page's end of the bridge, to stand before the page's own scripts. Gives them `postToApp(id, data)`, and
- * `asSafe(run, context)`: the same function, but one that tells the app of its errors in place of raising them.
+ * The page's end of the bridge, which must run before the page's own scripts. It gives them `postToApp(id, data)`,
+ * which sends a message to the app, and `asSafe(run, context)`, which wraps a function so that its errors are reported
+ * to the app and not thrown.
  */
 export const WEBVIEW_JS_INLINE_HANDLER = `(() => {
   window.postToApp = (id, data) => {

@@ -1,11 +1,11 @@
 type QueueOptions = {
   /** How many calls may run at once. */
   batchSize?: number;
-  /** Milliseconds between the end of a call and the start of the one that waited for its place. */
+  /** Milliseconds between the end of a call and the start of the next waiting one. */
   delayBetweenBatches?: number;
 };
 
-/** Lets a few calls run at once and makes the others wait for a place, the oldest first. */
+/** Wraps a function so that only a few calls run at once. The others wait, and the oldest starts first. */
 export function withAsyncQueue<Args extends unknown[], Result>(
   fn: (...args: Args) => Promise<Result>,
   { batchSize = 5, delayBetweenBatches = 500 }: QueueOptions = {},
@@ -13,7 +13,7 @@ export function withAsyncQueue<Args extends unknown[], Result>(
   const waiting: (() => void)[] = [];
   let running = 0;
 
-  // Asynchronous, so that an exception thrown at once gives the place back too.
+  // This function is asynchronous, so that a call also frees its place if `fn` throws at once.
   const call = async (...args: Args) => fn(...args);
 
   function serve() {

@@ -1,17 +1,17 @@
-/** A call dropped because a newer one for the same key came while it waited. */
+/** The error of a call that was dropped because a newer one for the same key came while it waited. */
 export class DebounceRejectError extends Error {
   override readonly name = 'DebounceRejectError';
 }
 
-/** Tells a call that a newer one took over from every real failure. */
+/** True for the error of a call that was dropped for a newer one, false for every real failure. */
 export const isDebounceError = (error: unknown): error is DebounceRejectError =>
   error instanceof DebounceRejectError;
 
 type Waiting = { timer: ReturnType<typeof setTimeout>; reject: (error: Error) => void };
 
 /**
- * Each call waits `ms`, then runs, unless a newer one for the same key comes meanwhile: the older is
- * then rejected with a `DebounceRejectError`. A call that already runs is left alone.
+ * Wraps a function so that each call waits `ms` milliseconds before it runs. If a newer call for the same key comes
+ * meanwhile, the older one is rejected with a `DebounceRejectError`. A call that already runs is left alone.
  */
 export function withDebounce<Args extends unknown[], Result>(
   fn: (...args: Args) => Promise<Result>,

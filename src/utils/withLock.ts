@@ -1,4 +1,4 @@
-/** A call refused because another one for the same key is under way. */
+/** The error of a call that was refused because another one for the same key is still running. */
 export class AsyncRejectError extends Error {
   override readonly name = 'AsyncRejectError';
 
@@ -13,8 +13,8 @@ export class AsyncRejectError extends Error {
 type LockOptions = { throwErrorOnReject?: boolean };
 
 /**
- * Lets one call per key run at a time. Callers that come meanwhile share its outcome, whatever their
- * own arguments, or are refused with `throwErrorOnReject`. Without `keyFn` all calls have one key.
+ * Wraps a function so that only one call per key runs at a time. Calls that come meanwhile share its result, whatever
+ * their own arguments, or are refused with `throwErrorOnReject`. Without `keyFn`, all calls have the same key.
  */
 export function withLock<Args extends unknown[], Result>(
   fn: (...args: Args) => Promise<Result>,

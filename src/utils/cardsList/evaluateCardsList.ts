@@ -5,7 +5,10 @@ import { mergeIndexes, type Arrangement } from './merging';
 import { getCompareFunctionForSort, sortIndexes } from './sorting';
 import type { CardsListFunctions, CardsListItem, CardsListLogicOptions } from './types';
 
-/** The first stage: all that costs time, and doesn't change when a row is expanded or selected. */
+/**
+ * The first stage of evaluating a list: searches, filters, sorts and merges the rows. It does all the slow work, which
+ * isn't repeated when a row is expanded or selected.
+ */
 export function arrangeRows<Row extends object, Props extends object>(
   data: readonly Row[] = [],
   options: Omit<CardsListLogicOptions, keyof RowFlags>,
@@ -28,7 +31,7 @@ export function arrangeRows<Row extends object, Props extends object>(
   return { data, shown, merged };
 }
 
-/** Gives the rows in the order of display. */
+/** Returns the rows that a list shows, in their order. */
 export function evaluateCardsList<Row extends object, Props extends object = Row>(
   data: readonly Row[] | undefined,
   options: CardsListLogicOptions,

@@ -7,7 +7,7 @@ export type RowFlags = Pick<CardsListLogicOptions, 'expandedRowDataId' | 'select
 type Flags = {
   expandedId: number;
   selectedIds: readonly number[];
-  /** By place in the data. With every row selected, a set would take as long to fill as the rest of the work. */
+  /** Has a 1 at the index of each selected row. A `Set` would be slow to fill when every row is selected. */
   isSelected: Uint8Array;
 };
 
@@ -27,7 +27,10 @@ const findChanged = (before: Flags, now: Flags): readonly number[] =>
     .filter((index) => before.isSelected[index] !== now.isSelected[index])
     .concat(before.expandedId, now.expandedId);
 
-/** Where each record is drawn, be it within another's card; -1 for one that isn't. */
+/**
+ * The position at which each record is shown, which is that of another record's card if it was merged into it; -1 if
+ * the record isn't shown.
+ */
 function findPositions({ data, shown, merged }: Arrangement<unknown>): Int32Array {
   const positions = new Int32Array(data.length).fill(-1);
   shown.forEach((index, position) => {
@@ -38,8 +41,8 @@ function findPositions({ data, shown, merged }: Arrangement<unknown>): Int32Arra
 }
 
 /**
- * The second stage: turns an arrangement into items that say whether they are expanded and selected. Asked again, it
- * goes through the rows whose flags have changed, and no others.
+ * The second stage of evaluating a list: marks rows as expanded or selected. Further calls only look at the rows whose
+ * marks have changed.
  */
 export function createFlagging<Row extends object, Props extends object>(
   arrangement: Arrangement<Row>,
@@ -64,7 +67,8 @@ export function createFlagging<Row extends object, Props extends object>(
         }),
       ),
     });
-    // The record may be shown by another list as well, which has told it of its own row.
+    // A record that serves as the card's properties may also be shown by another list, which has put its own item
+    // there.
     if (item.props.context?.renderItem !== item) {
       item.props.context = buildItemContext(item);
     }

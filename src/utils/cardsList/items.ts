@@ -9,8 +9,8 @@ export type ItemFlags<Row, Props> = {
 };
 
 /**
- * Holds the latest item of each record, so that a row keeps its item and its card's properties until something of it
- * changes.
+ * Keeps the latest item of each row. A row gets the same item and card properties again until something in them
+ * changes, so that its card isn't drawn again for nothing.
  */
 export function createItems<Row extends object, Props extends object>({
   keyExtractor,
@@ -21,12 +21,13 @@ export function createItems<Row extends object, Props extends object>({
 }: CardsListFunctions<Row, Props>) {
   type Item = CardsListItem<Row, Props>;
   const latest: Item[] = [];
-  /** Whether the latest item has been given out, and so must stay as it is. */
+  /** True if a row's latest item is being shown, and so mustn't be changed any more. */
   const isShown: boolean[] = [];
 
   function get(data: readonly Row[], dataIndex: number): Item {
     if (dataIndex >= latest.length) {
-      // At once: filled in the order of display, engines would take the list for a sparse one and make it slow.
+      // The lists get their full length at once. Filled in the order of display they would count as sparse, which makes
+      // them slow.
       latest.length = data.length;
       isShown.length = data.length;
     }
@@ -43,7 +44,7 @@ export function createItems<Row extends object, Props extends object>({
       group: groupBy?.(record),
       mergeKey: mergeBy?.(record),
       selectable: canSelectItem ? canSelectItem(record) : true,
-      // Written out: engines take far longer to spread a record into another.
+      // These fields are written out here because it takes far longer to spread a record into another.
       selected: false,
       shouldRenderGroup: false,
       expanded: false,
@@ -95,7 +96,7 @@ function hasMerged<Row, Props>(
   );
 }
 
-/** What a card is told about its row. */
+/** What the list tells a card about its row. */
 export function buildItemContext<Row, Props>(
   item: CardsListItem<Row, Props>,
 ): CardsListItemContext<Row, Props> {

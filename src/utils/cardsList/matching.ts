@@ -24,7 +24,7 @@ function matchFilter<Row>(
   };
 }
 
-/** What a record must pass to be shown, for a list that searches and filters by itself. */
+/** The checks that a record must pass to be shown: one for the search, and one for each filter. */
 export function buildMatchers<Row>(
   fields: readonly CardsListField<Row>[],
   search = '',

@@ -2,13 +2,16 @@ import type { CardsListGroup, CardsListItem, MergeKey } from './types';
 
 type Mergeable = Pick<CardsListItem, 'dataIndex' | 'group' | 'mergeKey'>;
 
-/** The rows kept so far, by merge key: the first of each key, and those of further groups apart. */
+/**
+ * The rows that others can be merged into, by merge key: the first row of each key and, for each further group, the
+ * first row of the key in that group.
+ */
 type KeptItems = {
   first: Map<MergeKey, Mergeable>;
   further: Map<CardsListGroup['key'], Map<MergeKey, Mergeable>>;
 };
 
-/** A row without a group merges with one of any group. */
+/** Finds the row that this one merges into. A row without a group merges with one of any group. */
 function findItemByGroupAndMergeKey(
   { first, further }: KeptItems,
   { group, mergeKey }: Mergeable,
@@ -30,17 +33,17 @@ function keep({ first, further }: KeptItems, item: Mergeable) {
   further.set(group?.key, ofGroup.set(mergeKey, item));
 }
 
-/** The rows in the order of display, all by their places in the data. */
+/** The rows that a list shows, in the order of display. Rows are named by their index in the data. */
 export type Arrangement<Row> = {
   data: readonly Row[];
   shown: readonly number[];
-  /** By a shown row the rows merged into it. */
+  /** For each shown row, the rows that are merged into it. */
   merged: ReadonlyMap<number, readonly number[]>;
 };
 
 /**
- * Merges rows with the first shown row of their key. A preview takes as many rows as it shows at a time, until it is
- * full, so that it doesn't go through the whole list.
+ * Merges each row into the first shown row with its key. A preview takes only as many rows at a time as it shows, and
+ * stops when it is full, so that it doesn't go through the whole list.
  */
 export function mergeIndexes(
   indexes: readonly number[],

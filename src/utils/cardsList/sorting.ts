@@ -1,13 +1,15 @@
 import { getFieldValue } from './getFieldValue';
 import type { CardsListField, CardsListFunctions, SortDirection } from './types';
 
-/** What of a record is compared, taken once for each, and how. */
+/** How records are sorted. `comparedOf` is called once for each record, and `compare` gets its results. */
 type Order<Row> = {
   comparedOf: (record: Row) => unknown;
   compare: (a: never, b: never) => number;
 };
 
-/** Texts come after all else: taken for equal to numbers they would spoil the order of these. */
+/**
+ * Compares two values; texts come after all others. If a text counted as equal to numbers, it would spoil their order.
+ */
 function compareValues(a: string | number, b: string | number): number {
   if (typeof a !== typeof b && (typeof a === 'string' || typeof b === 'string')) {
     return typeof a === 'string' ? 1 : -1;
@@ -21,11 +23,11 @@ function compareValues(a: string | number, b: string | number): number {
 function comparedValueOf<Row>(field: CardsListField<Row>, record: Row): unknown {
   const value = getFieldValue(field, record);
   const compared = field.sortKey ? field.sortKey(value, record) : value;
-  // A date by its number, which also tells one that can't be read.
+  // A date is compared by its number, which is NaN for an invalid one.
   return (compared as object | null | undefined)?.valueOf();
 }
 
-/** Gives nothing for a list that keeps the order of its data. */
+/** Returns how a list is sorted, or `undefined` if it keeps the order of its data. */
 export function getCompareFunctionForSort<Row>(
   { fields, customCompare }: Pick<CardsListFunctions<Row>, 'fields' | 'customCompare'>,
   orderByField: string | undefined,
@@ -43,7 +45,10 @@ export function getCompareFunctionForSort<Row>(
 const isComparable = ({ compared }: { compared: unknown }) =>
   compared != null && !Number.isNaN(compared);
 
-/** Sorts places in the data. A row without a value to compare stays where it is, and the others are sorted around it. */
+/**
+ * Sorts rows, which are given by their index in the data. A row without a value to compare stays where it is, and the
+ * others are sorted around it.
+ */
 export function sortIndexes<Row>(
   data: readonly Row[],
   indexes: readonly number[],
@@ -51,7 +56,7 @@ export function sortIndexes<Row>(
   direction: SortDirection | undefined,
 ): readonly number[] {
   const rows = indexes.map((index) => ({ index, compared: comparedOf(data[index] as Row) }));
-  // Not by reversing: equal rows keep the order of the data in both directions.
+  // The direction is part of the comparison. Reversing the sorted list instead would also reverse equal rows.
   const sign = direction === 'desc' ? -1 : 1;
   const sorted = rows
     .filter(isComparable)

@@ -2,28 +2,30 @@ export type SortDirection = 'asc' | 'desc';
 
 export type FilterValue = string | number | boolean;
 
-/** What rows are sorted by. One that is absent or can't be read (NaN) leaves its row where it stands. */
+/** A value by which rows are sorted. A row without one, or with NaN, stays where it is. */
 export type Comparable = string | number | boolean | Date | null | undefined;
 
 /**
- * One field of a list's records. Controls that don't touch records take a `CardsListField` as it stands, which a field
- * of any record fits.
+ * One field of a list's records. Controls that don't touch records take a `CardsListField` without a row's type, which
+ * accepts the fields of any list.
  */
 export type CardsListField<Row = never> = {
-  /** The record's member with the field's value, and what the field is known by in a sort or filter. */
+  /**
+   * The name of the record's member that holds the field's value. Sorts and filters refer to the field by this name.
+   */
   name: string;
   title?: string;
-  /** Gives the field's value in place of the record's member. */
+  /** Computes the field's value, which is otherwise the record's member itself. */
   selector?: (value: unknown, record: Row) => unknown;
   searchable?: boolean;
   sort?: boolean;
-  /** Stands after "По ", as in "дате инвестиций". */
+  /** The field's name in the choice of sorts, where it follows "По ", such as "дате инвестиций". */
   sortTitle?: string;
-  /** Compared in place of the field's value; asked once for each row. */
+  /** Computes the value to sort by, if it isn't the field's own value. It is called once for each row. */
   sortKey?: (value: unknown, record: Row) => Comparable;
-  /** Wins over `sortKey`. */
+  /** Compares two records, in place of `sortKey`. */
   customCompare?: (a: Row, b: Row) => number;
-  /** Makes the field filterable; only "multi-check" has a page of values. */
+  /** Makes the field filterable. Only "multi-check" has a page on which values can be chosen. */
   filterType?: string;
   filterValues?: readonly FilterValue[];
   renderFilterItem?: (value: FilterValue) => string;
@@ -39,25 +41,28 @@ export type CardsListFilter = {
 };
 
 export type CardsListSort = {
-  /** Absent in a list that can't be sorted. */
+  /** The field that the list is sorted by; absent in a list that can't be sorted. */
   field?: CardsListField;
   direction: SortDirection;
 };
 
-/** Rows whose keys are the same value belong together. */
+/** The group that a row belongs to. Rows with the same key are in the same group. */
 export type CardsListGroup = {
   key: string | number | boolean | null | undefined;
-  /** A function is asked when the title is drawn, as "Сегодня" is another day tomorrow. */
+  /** A function is called whenever the title is drawn: yesterday's "Сегодня" would be wrong today. */
   title?: string | (() => string);
 };
 
-/** Absent, null, false, 0, NaN and an empty text merge with nothing. */
+/**
+ * Rows with the same merge key share a card. Rows whose key is absent, null, false, 0, NaN or an empty text are never
+ * merged.
+ */
 export type MergeKey = string | number | boolean | null | undefined;
 
 /** One row as the list draws it. A row that hasn't changed keeps its object from one evaluation to the next. */
 export type CardsListItem<Row = unknown, Props = Row> = {
   key: string;
-  /** The record's place in the data: what the row is known by, however the list is searched and sorted. */
+  /** The record's index in the data. It identifies the row, however the list is searched and sorted. */
   dataIndex: number;
   data: Row;
   props: CardProps<Row, Props>;
@@ -65,7 +70,7 @@ export type CardsListItem<Row = unknown, Props = Row> = {
   mergeKey?: MergeKey;
   selected: boolean;
   selectable: boolean;
-  /** This item and those merged into it, once there are any. */
+  /** This item and those merged into it; absent if there are none. */
   merged?: readonly CardsListItem<Row, Props>[];
   shouldRenderGroup: boolean;
   expanded: boolean;
@@ -78,25 +83,27 @@ export type CardsListItemContext<Row = unknown, Props = Row> = {
   mergedData?: readonly Row[];
 };
 
-/** What a card is drawn from. */
+/** The properties that a card gets. */
 export type CardProps<Row = unknown, Props = Row> = Props & {
   context?: CardsListItemContext<Row, Props>;
 };
 
-/** The state that a list is evaluated for. Search, order and filters are for lists that have all their rows. */
+/** What a list is evaluated for. Only lists that hold all their rows use the search, the order and the filters. */
 export type CardsListLogicOptions = {
   search?: string;
   orderByField?: string;
   orderDirection?: SortDirection;
   filters?: readonly CardsListFilter[];
-  /** Rows of a preview; none or 0 for all. */
+  /** How many rows a preview shows; absent or 0 for all rows. */
   limit?: number;
-  /** -1 for none. */
+  /** The index of the expanded row in the data; -1 for none. */
   expandedRowDataId?: number;
   selectedRowDataIds?: readonly number[];
 };
 
-/** What a list knows about its records. Each change of one of these evaluates the list anew. */
+/**
+ * What a list needs to know about its records. Whenever one of these members changes, the whole list is evaluated anew.
+ */
 export type CardsListFunctions<Row, Props = Row> = {
   fields?: readonly CardsListField<Row>[];
   customCompare?: (a: Row, b: Row) => number;

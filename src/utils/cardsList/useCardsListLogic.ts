@@ -11,7 +11,7 @@ import type {
   CardsListLogicOptions,
 } from './types';
 
-/** `evaluateCardsList` for a component: does again only what a change asks for. */
+/** `evaluateCardsList` as a hook, which repeats only the work that a change makes necessary. */
 export function useCardsListLogic<Row extends object, Props extends object = Row>(
   data: readonly Row[] | undefined,
   options: CardsListLogicOptions,
@@ -20,7 +20,8 @@ export function useCardsListLogic<Row extends object, Props extends object = Row
   const { search, orderByField, orderDirection, filters, limit } = options;
   const { expandedRowDataId, selectedRowDataIds } = options;
   const { customCompare, keyExtractor, buildItemProps, groupBy, mergeBy, canSelectItem } = list;
-  // Screens write the list of fields where they use it: what counts is whether it holds the same ones.
+  // Screens write the list of fields inside their component, so it is a new one at each render. It counts as unchanged
+  // while it holds the same fields.
   const [keepSame] = useState(() =>
     lruMemoize((...fields: readonly CardsListField<Row>[]) => fields),
   );

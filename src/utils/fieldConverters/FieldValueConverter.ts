@@ -1,14 +1,14 @@
 /**
- * How a field keeps a number while its input shows a text. A text that is only partly typed, or is no number, is kept
- * as it stands, for the input to go on showing it and for the validators to see.
+ * Converts between the number that a form's field stores and the text in its input. A text that is unfinished or no
+ * number is stored as it is, so that the input goes on showing it and the validators see it.
  */
 export type FieldValueConverter = {
   /** The unit that the input shows beside the value. */
   postfix?: string;
-  /** The stored value as the input's text. */
+  /** Turns the stored value into the input's text. */
   format: (stored: unknown) => unknown;
-  /** What was typed, or the number that a stepper reports, as the value to store. */
+  /** Turns what was typed, or the number that a stepper reports, into the value to store. */
   parse: (input: unknown) => unknown;
-  /** A last change on the way to storage. */
+  /** Changes the parsed value once more before it is stored. */
   normalize?: (value: unknown) => unknown;
 };

@@ -11,24 +11,24 @@ function readDigits(input: unknown): unknown {
     return input;
   }
   const number = parseFloatExt(input);
-  // A number holds 15 digits for certain; of a longer text it would change the last ones.
+  // A text with too many digits is stored as it is, because a number would change the last ones.
   return Number.isSafeInteger(number) ? number : input;
 }
 
-/** A text is cut after its kopecks; nothing that was typed is rounded. */
+/** Cuts a text after its kopecks. Nothing that was typed is ever rounded. */
 function cutToKopecks(value: unknown): unknown {
   return typeof value === 'string' && isFloatValue(value)
     ? value.replace(/(.[.,]..).+$/, '$1')
     : value;
 }
 
-/** Counts. */
+/** For fields that hold a count. */
 export const NumberFieldConverter = {
   format: writeDigits,
   parse: readDigits,
 } satisfies FieldValueConverter;
 
-/** Roubles. An amount with kopecks stays the text that was typed. */
+/** For fields that hold an amount in roubles. An amount with kopecks is stored as the text that was typed. */
 export const FieldAmountValueConverter = {
   postfix: CURRENCY_RUB,
   format: writeDigits,

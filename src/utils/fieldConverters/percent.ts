@@ -3,17 +3,26 @@ import { parseFloatExt } from '../validators/checks';
 
 import type { FieldValueConverter } from './FieldValueConverter';
 
-/** Engines write −0 without its sign: "-0,5" would turn positive on its way. */
+/**
+ * These two functions keep the minus of −0, which engines leave out. Otherwise "-0,5" would turn positive while it is
+ * typed.
+ */
 const isNegative = (number: number) => number < 0 || Object.is(number, -0);
 const textOf = (number: number) => (Object.is(number, -0) ? '-0' : String(number));
 
-/** Moves the decimal point in the text: a multiplication makes 0.5700000000000001 of 57%. */
+/**
+ * Multiplies a number by a power of ten by moving the decimal point in its text. A real multiplication would turn 57%
+ * into 0.5700000000000001.
+ */
 function movePoint(number: number, places: number): number {
   const [digits, exponent = '0'] = textOf(number).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);
 }
 
-/** The share as percent with at most one decimal. A text keeps the separator that it was typed with so far. */
+/**
+ * Writes a stored share as percent with at most one decimal. If the share is stored as a text that ends in a separator,
+ * the separator stays, because its decimals are still to be typed.
+ */
 function writePercent(stored: unknown): unknown {
   const share = parseFloatExt(stored ?? '');
   if (Number.isNaN(share)) {
@@ -27,20 +36,20 @@ function writePercent(stored: unknown): unknown {
   }
   const tenths = Math.abs(Math.round(movePoint(share, 3)));
   const decimal = tenths % 10;
-  // Where 12.04 is shown as 12, one more digit would make 125 of it.
+  // 12.04 is written as "12.0" and not as "12", because the next digit typed would otherwise make 125 of it.
   const hasPoint = decimal > 0 || /.[.,]/.test(text) || !approxEq(percent, tenths / 10, 1e-9);
   return `${sign}${Math.floor(tenths / 10)}${hasPoint ? `.${decimal}` : ''}`;
 }
 
 function readPercent(input: unknown): unknown {
   if (typeof input === 'number') {
-    // The sums of a stepper carry the noise of binary fractions: 5.6 + 0.1 is 5.699999999999999.
+    // The sums of a stepper carry rounding errors: 5.6 + 0.1 is 5.699999999999999.
     return movePoint(Number(input.toFixed(10)), -2);
   }
   if (typeof input !== 'string') {
     return input;
   }
-  // A second separator is a slip of the thumb.
+  // A second separator was typed by mistake, so it is dropped.
   const typed = input.replace(/[\s%+]/g, '').replace(/([.,].*?)[.,]+$/, '$1');
   const percent = parseFloatExt(typed);
   if (Number.isNaN(percent)) {
@@ -51,7 +60,7 @@ function readPercent(input: unknown): unknown {
   if (!separator || !Number.isInteger(percent)) {
     return share;
   }
-  // A number would lose the separator before its decimals are typed.
+  // The share is stored as a text here, because a number would lose the separator before its decimals are typed.
   const text = textOf(share);
   if (next === '0') {
     return text + (text.includes('.') ? '0' : '.0');
@@ -59,7 +68,7 @@ function readPercent(input: unknown): unknown {
   return text + (next ? '.' : separator);
 }
 
-/** Shares, 1 for 100%, typed in percent. */
+/** For fields that hold a share, in which 1 is 100%, and show it in percent. */
 export const FieldPercentValueConverter = {
   postfix: '%',
   format: writePercent,

@@ -1,6 +1,9 @@
 import { settings } from '#/settings';
 
-/** A Russian number from its last ten digits; a text with fewer comes back as it was. */
+/**
+ * Writes a Russian phone number, taken from the last ten digits of a text. A text with fewer digits comes back
+ * unchanged.
+ */
 export function formatPhoneNumber(text: string, prefix = '8', separator = ' '): string {
   const digits = text.replace(/\D/g, '');
   if (!digits) {

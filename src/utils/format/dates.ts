@@ -4,7 +4,7 @@ import { parseDate } from './parseDate';
 
 const HOUR = 3_600_000;
 
-/** The day as the platform's API takes it; absent for what is no date. */
+/** The day as the platform's API expects it; `undefined` if the value isn't a date. */
 export function toAPIDate(value: unknown, strict = false): string | undefined {
   const date = parseDate(value, strict);
   return date?.isValid() ? date.format('YYYY-MM-DD') : undefined;
@@ -18,7 +18,7 @@ export function formatDateTime(value: unknown): string {
   return parseDate(value, true)?.format('DD.MM.YYYY HH:mm') ?? '-';
 }
 
-/** The time in Moscow, whatever the phone's time zone. */
+/** Writes the time in Moscow, whatever the phone's time zone. */
 export function formatDateTimeTimezone(value: unknown): string {
   const instant = parseDate(value, true)?.valueOf();
   if (instant === undefined) {

@@ -1,6 +1,6 @@
 import { numWordForm } from './words';
 
-/** A rough duration, in hours or in days. */
+/** Writes a duration in minutes roughly, as whole hours or days. */
 export function formatMinutesDuration(
   minutes: number | string | null | undefined,
   empty = '-',
@@ -20,7 +20,7 @@ export function formatMinutesDuration(
   return days > 0 ? numWordForm(days, 'day') : numWordForm(hours, 'hours');
 }
 
-/** A compact duration such as "1ч 2м 5с", without the parts that are zero. */
+/** Writes a duration in seconds compactly, such as "1ч 2м 5с", and leaves out the parts that are zero. */
 export function formatTimeDuration(
   duration: unknown,
   [hourUnit = 'ч', minuteUnit = 'м', secondUnit = 'с']: readonly string[] = [],
@@ -28,7 +28,7 @@ export function formatTimeDuration(
   if (typeof duration !== 'number' || Number.isNaN(duration)) {
     return '-';
   }
-  // Rounded before it is taken apart: 119.7 seconds are two minutes, not one minute and 60 seconds.
+  // The duration is rounded before it is split. Otherwise 119.7 seconds would be one minute and 60 seconds.
   const whole = Math.round(duration);
   if (whole < 60) {
     return `${whole}${secondUnit}`;
@@ -43,13 +43,13 @@ export function formatTimeDuration(
     .join(' ');
 }
 
-/** Minutes and seconds, "62:05". */
+/** Writes a duration in seconds as minutes and seconds, such as "62:05". */
 export function renderSeconds(duration: number): string {
   const { hours, minutes, seconds } = clockOf(duration);
   return [hours * 60 + minutes, seconds].map(twoDigits).join(':');
 }
 
-/** Hours, minutes and seconds, "01:02:05". */
+/** Writes a duration in seconds as hours, minutes and seconds, such as "01:02:05". */
 export function renderHourSeconds(duration: number): string {
   const { hours, minutes, seconds } = clockOf(duration);
   return [hours, minutes, seconds].map(twoDigits).join(':');

@@ -1,17 +1,23 @@
 export const CURRENCY_RUB = '₽';
 
-/** Amounts travel in roubles and rates as fractions, some of them written as texts. */
+/** A number as the platform sends it. Amounts are in roubles and rates are fractions; some come as texts. */
 export type Numeric = number | string | null | undefined;
 
 const isEmptyNumber = (value: Numeric): value is null | undefined =>
   value === null || value === undefined || Number.isNaN(value);
 
-/** The shortest text of a positive number. Below a millionth engines write an exponent, "5e-17". */
+/**
+ * The shortest text of a positive number, without an exponent. Engines would write one below a millionth, as in
+ * "5e-17".
+ */
 const plainText = (size: number) => (size > 0 && size < 1e-6 ? size.toFixed(20) : String(size));
 
 const withComma = (text: string) => text.replace('.', ',');
 
-/** Rounds unless told to `truncate`: then decimals beyond `fractionDigits` are cut off, and none are added. */
+/**
+ * Writes a number with spaces between groups of three digits. It is rounded to `fractionDigits`. With `truncate` it is
+ * cut off there instead, and missing decimals aren't filled up with zeros.
+ */
 export function splitNumberWithDigestGroups(
   value: Numeric,
   fractionDigits = 1,
@@ -44,7 +50,7 @@ export function formatAmountText(
     : withCurrency(splitNumberWithDigestGroups(value, 2, empty, truncate), currency);
 }
 
-/** In whole roubles. */
+/** Writes an amount rounded to whole roubles. */
 export function formatAmountShortText(
   value: Numeric,
   currency = CURRENCY_RUB,
@@ -55,7 +61,10 @@ export function formatAmountShortText(
     : withCurrency(splitNumberWithDigestGroups(value, 0), currency);
 }
 
-/** From the largest; each begins where the one before it would grow too long, not at its own unit. */
+/**
+ * The units of shortened amounts, the largest first. An amount gets a unit from `from` on, which isn't the unit itself:
+ * 900,000 is already written in millions.
+ */
 const SHORT_UNITS = [
   { from: 10_000_000_000, unit: 1_000_000_000, suffix: 'млрд' },
   { from: 900_000, unit: 1_000_000, suffix: 'млн' },
@@ -76,7 +85,7 @@ export function formatAmountWithPostfixText(
   return `${amount} ${short.suffix} ${CURRENCY_RUB}`;
 }
 
-/** A rate in percent with at most two decimals, without the sign. */
+/** Writes a rate in percent with at most two decimals, without the percent sign. */
 export function formatPercentNumber(value: Numeric, empty = '-'): string {
   return isEmptyNumber(value) ? empty : withComma(String(Math.round(Number(value) * 10_000) / 100));
 }
@@ -100,12 +109,12 @@ export function formatPercentLong(value: Numeric, empty = '-'): string {
   return formatPercentExt(value, { defaultValue: empty, fractionDigits: 1 });
 }
 
-/** A length for styles, such as the width of a progress bar. */
+/** Writes a fraction as a length for styles, such as the width of a progress bar. */
 export function formatPercentCss(value: Numeric, empty = '-'): string {
   return isEmptyNumber(value) ? empty : `${Math.round(Number(value) * 100)}%`;
 }
 
-/** At most two decimals, and no digit groups: what a text field can take back. */
+/** Writes a number with at most two decimals and without spaces, so that a text field can read it again. */
 export function formatFloatNumber(value: Numeric, empty = '-'): string {
   return isEmptyNumber(value) ? empty : withComma(String(Math.round(Number(value) * 100) / 100));
 }

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-// Its own data; the phone's knowledge of languages isn't asked.
+// The Russian names come from this file, because phones differ in the languages that they know.
 import 'dayjs/locale/ru';
 
 const ISO_DATE =
@@ -10,8 +10,8 @@ const MINUTE = 60_000;
 const UNREADABLE = Number.NaN;
 
 /**
- * A date in Russian and in the phone's time zone. The strict reading gives null for what is missing or unreadable; the
- * other one gives an invalid date, and the present for an absent value.
+ * Reads a date in the phone's time zone, and lets it be written in Russian. With `strict`, a missing or unreadable
+ * value gives null. Otherwise an unreadable value gives an invalid date, and `undefined` gives the present.
  */
 export function parseDate(value: unknown, strict?: false): Dayjs;
 export function parseDate(value: unknown, strict: boolean): Dayjs | null;
@@ -23,7 +23,10 @@ export function parseDate(value: unknown, strict = false): Dayjs | null {
   return strict && !date.isValid() ? null : date;
 }
 
-/** Reads what `formatDate` writes. Only a missing text gives null, and only when `strict`. */
+/**
+ * Reads a text that `formatDate` has written. A missing text gives null with `strict`; an unreadable text always gives
+ * an invalid date.
+ */
 export function parseFormattedDate(text: string | null | undefined, strict?: false): Dayjs;
 export function parseFormattedDate(text: string | null | undefined, strict: boolean): Dayjs | null;
 export function parseFormattedDate(text: string | null | undefined, strict = false) {
@@ -37,7 +40,8 @@ function readInstant(value: unknown): number {
     return Date.now();
   }
   if (typeof value === 'number') {
-    // Ten digits are seconds: as milliseconds they would all lie in the first months of 1970.
+    // A number of ten digits is a time in seconds. Read as milliseconds, it would always lie in the first months of
+    // 1970.
     return String(value).length === 10 ? value * 1000 : value;
   }
   if (typeof value === 'string') {
@@ -52,8 +56,8 @@ function readDayFirst(text: string): number {
 }
 
 /**
- * Engines read "05.12.2023" as 12 May, and some turn 31 February into 3 March. So a text never reaches them: its numbers
- * do, once there is such a day and time.
+ * Reads a date by its numbers, and only if such a day and time exist. The engine itself never reads a text: it would
+ * take "05.12.2023" for 12 May, and some engines turn 31 February into 3 March.
  */
 function readIsoDate(text: string): number | undefined {
   const [, year, month, day, hour = '00', minute = '00', second = '00', fraction = '', zone] =

@@ -1,4 +1,4 @@
-/** The noun after a number: for one, for two to four, for many. */
+/** The forms of a noun after a number, as in "1 день", "2 дня" and "5 дней". */
 type WordForms = readonly [one: string, few: string, many: string];
 
 /** Keys ending in `_parental` hold the forms after "больше" and "меньше". */
@@ -28,7 +28,7 @@ const WORDS = {
 
 export type WordKey = keyof typeof WORDS;
 
-/** Negative numbers take the form for many. */
+/** Chooses the form of a noun after a number. Negative numbers take the form for many. */
 export function buildWordForm(n: number, [one, few, many]: WordForms): string {
   const tens = Math.floor(n / 10) % 10;
   const last = n % 10;
@@ -45,7 +45,7 @@ export function wordForm(n: number, key: WordKey): string {
   return buildWordForm(n, WORDS[key]);
 }
 
-/** The value as it stands, then the noun that goes with its whole part. */
+/** Writes a value as it is, followed by the noun in the form that goes with the value's whole part. */
 export function numWordForm(
   value: number | string | null | undefined,
   key: WordKey,

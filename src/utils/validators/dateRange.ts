@@ -3,7 +3,10 @@ import { parseDate } from '../format/parseDate';
 
 type Bounds = { minDate?: unknown; maxDate?: unknown };
 
-/** Checks a pair of dates; returns the message to show, or nothing. The bounds are days, and are allowed themselves. */
+/**
+ * Checks a pair of dates and returns the message to show, if any. The bounds are whole days, which are allowed
+ * themselves.
+ */
 export function validateDateRange(
   start: unknown,
   end: unknown,
@@ -23,7 +26,7 @@ export function validateDateRange(
     : undefined;
 }
 
-/** What can't be read is never between two bounds, but neither before nor after a single one. */
+/** An unreadable date counts as out of bounds if there are two bounds, but not if there is only one. */
 function isOutOfBounds(date: unknown, { minDate, maxDate }: Bounds): boolean {
   const [day, first, last] = [date, minDate, maxDate].map((value) => toAPIDate(value, true));
   if (minDate && maxDate) {

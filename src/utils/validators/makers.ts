@@ -15,7 +15,7 @@ import {
 } from './checks';
 import type { Validator } from './validate';
 
-/** Nothing entered is nobody's fault but `required`'s. */
+/** Lets an empty value pass, because only `required` reports that. */
 const unlessEmpty =
   (validator: Validator): Validator =>
   (value, values) =>
@@ -36,7 +36,7 @@ export const requireEmail = () =>
 
 export const requirePhone = () => passing(isValidPhone, 'Укажите корректный номер телефона');
 
-/** Lets an untouched checkbox pass: to force one, put `required()` before it. */
+/** An untouched checkbox passes. To refuse it, put `required()` before this validator. */
 export const requireTrue = () => passing((value) => value === true, 'Поставьте галочку');
 
 export const requireDate = () => passing(isValidDate, 'Введите дату в формате ДД.ММ.ГГГГ');
@@ -51,7 +51,7 @@ export const requireFormat = ({
 
 type Range = Limits & { valueFormatter?: (limit: number) => string };
 
-/** Refuses negative numbers whatever `min` is, and leaves what is no number to `requireFloat`. */
+/** Refuses negative numbers whatever `min` is. A value that is no number passes, because `requireFloat` reports it. */
 export const requireRange = ({ min, max, valueFormatter = String }: Range) =>
   unlessEmpty((value) => {
     const number = parseFloatExt(value);
@@ -99,7 +99,7 @@ export const requireSame = ({
 
 const ACCOUNT_NUMBER_LENGTH = 20;
 
-/** Without a prefix the account may be a person's, a sole trader's or a company's. */
+/** Checks an account number. Without a prefix, it may be the account of a person, a sole trader or a company. */
 export const requireAccountNumber = (prefix?: string) =>
   unlessEmpty((value) => {
     if (!isInteger(value)) {
