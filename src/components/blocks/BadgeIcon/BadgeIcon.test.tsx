@@ -8,12 +8,12 @@ it.each([
   [10, '9+'],
   ['12', '12'],
   ['новое', 'новое'],
-])('for %j it says %s', (value, text) => {
+])('shows the value %j as %s', (value, text) => {
   render(<BadgeIcon value={value} />);
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-it.each([0, -3, Number.NaN, '', undefined, null])('for %j there is none', (value) => {
+it.each([0, -3, Number.NaN, '', undefined, null])('is not drawn for the value %p', (value) => {
   render(<BadgeIcon value={value} />);
   expect(screen.toJSON()).toBeNull();
 });

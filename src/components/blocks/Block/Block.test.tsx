@@ -4,7 +4,7 @@ import { Block } from './Block';
 
 const HINT = 'Сколько ещё можно вложить сегодня';
 
-it('explains itself by its title, and has no header without one', () => {
+it('opens its hint when the title is tapped, and has no header without a title', () => {
   const { rerender } = render(<Block hint={HINT} />);
   expect(screen.queryByRole('header')).not.toBeOnTheScreen();
   rerender(<Block title="Лимит" hint={HINT} />);

@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers());
 
 const titles = () => screen.queryAllByText(/./).map(({ props }) => String(props.children));
 
-it('shows the newest message lowest, and lets a tapped one go', async () => {
+it('shows and reads out new toasts below older ones, and removes a tapped one after half a second', async () => {
   const { dispatch } = await renderScreen({ PREFIX: 'tested' }, <ConnectedToastsContainer />);
   expect(titles()).toEqual([]);
   dispatch(addToastSuccess('Готово'));

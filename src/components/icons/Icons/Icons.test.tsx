@@ -9,39 +9,45 @@ import * as TabBarIcons from '../TabBarIcons';
 
 import * as Icons from './';
 
-const paintsOf = ({ fill, stroke }: PathProps) =>
-  [fill, stroke].filter((paint) => paint !== 'none');
+const colorsOf = ({ fill, stroke }: PathProps) =>
+  [fill, stroke].filter((color) => color !== 'none');
 
-function look(icon: ReactElement) {
+/** The size of an icon and all colours in it, as they are drawn. */
+function getLook(icon: ReactElement) {
   const drawing = render(icon);
   const { width, height } = drawing.UNSAFE_getByType(Svg).props;
-  const paints = drawing.UNSAFE_getAllByType(Path).flatMap(({ props }) => paintsOf(props));
-  return { area: [width, height], colors: [...new Set(paints)] };
+  const colors = drawing.UNSAFE_getAllByType(Path).flatMap(({ props }) => colorsOf(props));
+  return { size: [width, height], colors: [...new Set(colors)] };
 }
 
-const asked = { size: 40, color: COLOR_BODY };
+const given = { size: 40, color: COLOR_BODY };
 const empty = { size: 0, color: '' };
 
-test.each<[string, ReactElement, area: number[], ...colors: string[]]>([
-  ['size and colour by default', Icons.PhoneIcon({}), [22, 22], COLOR_GREY],
-  ['size and colour as asked', Icons.PhoneIcon(asked), [40, 40], COLOR_BODY],
-  ['a sign in its own colour', Icons.ErrorIcon({}), [14, 14], COLOR_ERROR],
-  ['a colour that stays', Icons.TariffIncludeIcon(asked), [40, 40], COLOR_PRIMARY],
+test.each<[string, ReactElement, size: number[], ...colors: string[]]>([
+  ['an icon has a size and a colour of its own', Icons.PhoneIcon({}), [22, 22], COLOR_GREY],
+  ['an icon takes the given size and colour', Icons.PhoneIcon(given), [40, 40], COLOR_BODY],
+  ['the error icon is red by itself', Icons.ErrorIcon({}), [14, 14], COLOR_ERROR],
+  ['a tick stays green', Icons.TariffIncludeIcon(given), [40, 40], COLOR_PRIMARY],
   [
-    'a size that stays, and a shaft that keeps its colour',
-    Icons.ButtonRightArrowIcon(asked),
+    'an arrow keeps its size and the colour of its shaft',
+    Icons.ButtonRightArrowIcon(given),
     [21, 20],
     COLOR_GREY_LIGHT,
     COLOR_BODY,
   ],
-  ['a tab, size and colour as asked', TabBarIcons.HomeIcon(asked), [40, 40], COLOR_BODY],
-  ['a tab, both empty', TabBarIcons.HomeIcon(empty), [20, 19], COLOR_PRIMARY],
-  ['another tab, both empty', TabBarIcons.MarketIcon(empty), [18, 19], COLOR_GREY_LIGHT],
-])('%s', (_, icon, area, ...colors) => {
-  expect(look(icon)).toEqual({ area, colors });
+  ['a tab icon takes the given size and colour', TabBarIcons.HomeIcon(given), [40, 40], COLOR_BODY],
+  ['an empty size and colour count as none', TabBarIcons.HomeIcon(empty), [20, 19], COLOR_PRIMARY],
+  [
+    'most tab icons are grey by themselves',
+    TabBarIcons.MarketIcon(empty),
+    [18, 19],
+    COLOR_GREY_LIGHT,
+  ],
+])('%s', (_, icon, size, ...colors) => {
+  expect(getLook(icon)).toEqual({ size, colors });
 });
 
-test('a button icon leaves the asked space on either side of its drawing', () => {
+test('a button icon has the given margins at its left and right', () => {
   const { props } = render(ButtonIcons.ButtonSearchIcon(3, 5)).UNSAFE_getByType(Svg);
   expect(props).toMatchObject({
     width: 18,

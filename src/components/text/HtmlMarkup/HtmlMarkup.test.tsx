@@ -14,7 +14,7 @@ type Drawn = { type: string; children: Drawn[] | null } | string;
 const textOf = (drawn: Drawn): string =>
   typeof drawn === 'string' ? drawn : (drawn.children ?? []).map(textOf).join('');
 
-/** What stands apart from the rest: texts that run on as one, and pictures. */
+/** The separate parts of a drawing, from top to bottom: whole texts and pictures. */
 const partsOf = (drawn: Drawn): string[] => {
   if (typeof drawn === 'string' || drawn.type === 'Text') {
     return [textOf(drawn)];
@@ -27,54 +27,113 @@ function draw(html: string, props?: Partial<HtmlMarkupProps>) {
   return partsOf(screen.toJSON() as Drawn);
 }
 
-it.each<[string, string[], Partial<HtmlMarkupProps>?]>([
-  ['Ставка <b>21&nbsp;%</b> годовых', ['Ставка 21\u00a0% годовых']],
-  ['Ставка <b>21 %</b>', ['Ставка ', '21 %'], { wrapElement: 'div' }],
-  ['Ставка 21 %', ['Ставка 21 %'], { noWrap: true }],
-  ['', [], { wrapElement: 'div' }],
-  ['<p>Один</p>\r\n\r\n<p>Два</p>', ['Один', 'Два']],
-  ['<p>\nслова\n</p>', ['слова']],
-  ['<p>две\nстроки</p>', ['две\nстроки']],
-  ['<p>ставка\n<b>выросла</b></p>', ['ставка выросла']],
-  ['<p>Иван<br>\nПётр<br></p>', ['Иван\nПётр']],
-  ['<div>Иван<br>Пётр<br><br>Анна</div>', ['Иван', 'Пётр', ' ', 'Анна']],
-  ['<p><i>а</i><em>б</em><u>в</u><span>г</span><!-- д --><style>е {}</style></p>', ['абвг']],
-  ['<ul>вне<li>раз</li>вне<li>два</li></ul>', ['●', 'раз', '●', 'два']],
+it.each<[string, string, string[], Partial<HtmlMarkupProps>?]>([
   [
+    'a text with bold words as one paragraph',
+    'Ставка <b>21&nbsp;%</b> годовых',
+    ['Ставка 21\u00a0% годовых'],
+  ],
+  [
+    'a text and its bold words on separate lines if wrapped in a div',
+    'Ставка <b>21 %</b>',
+    ['Ставка ', '21 %'],
+    { wrapElement: 'div' },
+  ],
+  ['a text without an element around it', 'Ставка 21 %', ['Ставка 21 %'], { noWrap: true }],
+  ['nothing for an empty text', '', [], { wrapElement: 'div' }],
+  [
+    'paragraphs without the empty lines between them',
+    '<p>Один</p>\r\n\r\n<p>Два</p>',
+    ['Один', 'Два'],
+  ],
+  ['a paragraph without line breaks at its ends', '<p>\nслова\n</p>', ['слова']],
+  ['a line break within a text', '<p>две\nстроки</p>', ['две\nстроки']],
+  [
+    'a line break before a bold word as a space',
+    '<p>ставка\n<b>выросла</b></p>',
+    ['ставка выросла'],
+  ],
+  ['a <br> within a paragraph, but not at its end', '<p>Иван<br>\nПётр<br></p>', ['Иван\nПётр']],
+  [
+    'an empty line for a second <br> in a div',
+    '<div>Иван<br>Пётр<br><br>Анна</div>',
+    ['Иван', 'Пётр', ' ', 'Анна'],
+  ],
+  [
+    'inline elements as one text, without comments and styles',
+    '<p><i>а</i><em>б</em><u>в</u><span>г</span><!-- д --><style>е {}</style></p>',
+    ['абвг'],
+  ],
+  [
+    'the items of a list, but no text between them',
+    '<ul>вне<li>раз</li>вне<li>два</li></ul>',
+    ['●', 'раз', '●', 'два'],
+  ],
+  [
+    'a list within a numbered one',
     '<ol><li>раз</li><li>два<ul><li>три</li></ul></li></ol>',
     ['1.', 'раз', '2.', 'два', '●', 'три'],
   ],
-  ['<p>до<img src="/a.png" width="2" height="1">после</p>', ['до', '(picture)', 'после']],
-])('draws %j as %j', (html, parts, props = {}) => {
+  [
+    'a picture between the two parts of a paragraph',
+    '<p>до<img src="/a.png" width="2" height="1">после</p>',
+    ['до', '(picture)', 'после'],
+  ],
+])('draws %s', (_, html, parts, props = {}) => {
   expect(draw(html, props)).toEqual(parts);
 });
 
-it.each<[string, TextStyle, Partial<HtmlMarkupProps>?]>([
-  ['<p>слово</p>', { fontFamily: 'SFProDisplay-Medium', fontSize: FONT_SIZE_SMALL, color: 'red' }],
-  ['<h2>слово</h2>', { fontFamily: 'SFProDisplay-Bold', fontSize: FONT_SIZE_XLARGE }],
-  ['<h3><b>слово</b></h3>', { fontFamily: 'SFProDisplay-Semibold', fontSize: FONT_SIZE_LARGE }],
-  ['<h5><b>слово</b></h5>', { fontFamily: 'SFProDisplay-Bold', fontSize: FONT_SIZE_SMALL }],
-  ['<h2><b>слово</b></h2>', { color: 'white' }, { color: 'white' }],
-])('sets the words of %s', (html, style, props = {}) => {
+it.each<[string, string, TextStyle, Partial<HtmlMarkupProps>?]>([
+  [
+    'a paragraph in the given text style',
+    '<p>слово</p>',
+    { fontFamily: 'SFProDisplay-Medium', fontSize: FONT_SIZE_SMALL, color: 'red' },
+  ],
+  [
+    'a heading in large bold letters',
+    '<h2>слово</h2>',
+    { fontFamily: 'SFProDisplay-Bold', fontSize: FONT_SIZE_XLARGE },
+  ],
+  [
+    'bold words of a heading like the rest of it',
+    '<h3><b>слово</b></h3>',
+    { fontFamily: 'SFProDisplay-Semibold', fontSize: FONT_SIZE_LARGE },
+  ],
+  [
+    'bold words of a low heading like those of a paragraph',
+    '<h5><b>слово</b></h5>',
+    { fontFamily: 'SFProDisplay-Bold', fontSize: FONT_SIZE_SMALL },
+  ],
+  [
+    'even a bold heading in a colour given for all words',
+    '<h2><b>слово</b></h2>',
+    { color: 'white' },
+    { color: 'white' },
+  ],
+])('draws %s', (_, html, style, props = {}) => {
   draw(html, { textStyle: { color: 'red' }, ...props });
   expect(StyleSheet.flatten(screen.getByText('слово').props.style)).toMatchObject(style);
 });
 
-it('gives a picture without a size its own shape, once that is known', () => {
+it('draws a picture without a given size once the size of its file is known', () => {
   const getSize = jest.spyOn(Image, 'getSize').mockImplementation();
   expect(draw('<img src="https://pictures.example/a.png" width="100%">')).toEqual([]);
-  const [[uri, take]] = getSize.mock.calls as [[string, (width: number, height: number) => void]];
+  const [[uri, reportSize]] = getSize.mock.calls as [
+    [string, (width: number, height: number) => void],
+  ];
   expect(uri).toBe('https://pictures.example/a.png');
-  act(() => take(300, 100));
+  act(() => reportSize(300, 100));
   expect(partsOf(screen.toJSON() as Drawn)).toEqual(['(picture)']);
+
+  // Another picture in the same place has to wait for its own size.
   screen.rerender(<HtmlMarkup html='<img src="https://pictures.example/b.png">' />);
   expect(partsOf(screen.toJSON() as Drawn)).toEqual([]);
 });
 
 it.each([
-  '<p><a href="/invest/v3/news/57">слово</a></p>',
-  '<a href="/invest/v3/news/57"><img src="/a.png" width="2" height="1"></a>',
-])('opens the news item behind %s', (html) => {
+  ['text', '<p><a href="/invest/v3/news/57">слово</a></p>'],
+  ['picture', '<a href="/invest/v3/news/57"><img src="/a.png" width="2" height="1"></a>'],
+])('opens a news item when its linked %s is pressed', (_, html) => {
   const navigate = jest.fn();
   const navigator: unknown = { navigate, isReady: () => true };
   navigationRef.current = navigator as typeof navigationRef.current;
@@ -83,7 +142,7 @@ it.each([
   expect(navigate).toHaveBeenCalledWith('news', { newsId: 57 });
 });
 
-it('shows a text that it can not draw as it came', () => {
+it('shows the HTML itself if it can not be drawn', () => {
   const html = `${'<b>'.repeat(10_000)}слово`;
   expect(draw(html)).toEqual([html]);
   expect(log).toEqual([expect.objectContaining({ level: 'warning', message: '[DOMRenderer]' })]);

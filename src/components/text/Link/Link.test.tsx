@@ -10,7 +10,7 @@ import { settings } from '#/settings';
 
 import { Link, type LinkProps } from './Link';
 
-/** Everything that a press can lead to, in the order in which it happened. */
+/** Presses a link and lists what that leads to, in order. `canOpen` is how the phone answers for an address. */
 async function press(props: LinkProps, canOpen = async () => true) {
   const effects: unknown[][] = [];
   const note =
@@ -35,7 +35,7 @@ async function press(props: LinkProps, canOpen = async () => true) {
   return effects;
 }
 
-it('calls onClick and nothing else, else opens the route with the other properties', async () => {
+it('prefers onClick to a route, and a route with its parameters to an address', async () => {
   const onClick = jest.fn();
   expect(await press({ onClick, to: 'company', href: '/rules' })).toEqual([]);
   expect(onClick).toHaveBeenCalledTimes(1);
@@ -47,7 +47,7 @@ it('calls onClick and nothing else, else opens the route with the other properti
 const NEWS = '/invest/v3/news/';
 
 it.each([`${NEWS}57`, `${NEWS}57/`, `${NEWS}57-novye-pravila`, `${NEWS}2026/57-pravila/`])(
-  'opens the news item of %s in the app',
+  'opens the news item %s in the app',
   async (href) => {
     expect(await press({ href })).toEqual([['navigate', 'news', { newsId: 57 }]]);
   },
@@ -65,11 +65,11 @@ it.each([
   ]);
 });
 
-it('names an address that the phone has no app for, and stays quiet when the phone can not tell', async () => {
+it('shows an alert if no app can open an address, but none if the phone does not know', async () => {
   const href = 'unknown:address';
   const [, alert] = await press({ href }, async () => false);
   expect(alert?.slice(0, 2)).toEqual(['alert', `Не удалось открыть ссылку:\n${href}`]);
 
-  const failing = () => Promise.reject(new Error('No answer'));
-  expect(await press({ href }, failing)).toEqual([['ask', href]]);
+  const giveNoAnswer = () => Promise.reject(new Error('No answer'));
+  expect(await press({ href }, giveNoAnswer)).toEqual([['ask', href]]);
 });

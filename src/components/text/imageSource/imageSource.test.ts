@@ -11,31 +11,50 @@ const HOST = settings.platformAddress;
 const STUB = 12;
 
 it.each([
-  [buildImageSource('/logo.png', STUB), { uri: `${HOST}/logo.png` }],
+  ['completes a path', buildImageSource('/logo.png', STUB), { uri: `${HOST}/logo.png` }],
   [
+    'keeps a whole address',
     buildImageSource('https://pictures.example/logo.png'),
     { uri: 'https://pictures.example/logo.png' },
   ],
   [
+    'passes on how to cache the picture',
     buildImageSource('/logo.png', STUB, 'force-cache'),
     { uri: `${HOST}/logo.png`, cache: 'force-cache' },
   ],
-  [buildImageSource('', STUB), STUB],
-  [buildImageSource(null), undefined],
-  [buildImageSourceWithReload('/logo.png'), { uri: `${HOST}/logo.png`, cache: 'reload' }],
+  ['falls back to another picture', buildImageSource('', STUB), STUB],
+  ['gives no source without a picture', buildImageSource(null), undefined],
   [
+    'loads a changing picture anew',
+    buildImageSourceWithReload('/logo.png'),
+    { uri: `${HOST}/logo.png`, cache: 'reload' },
+  ],
+  [
+    'adds the access token to a private picture',
     buildImageSourceWithAccessToken('key', '/qr'),
     { uri: `${HOST}/qr?access_token=key`, cache: 'reload' },
   ],
-  [buildImageSourceWithAccessToken(null, '/qr'), { uri: `${HOST}/qr`, cache: 'reload' }],
-  [buildImageSourceWithAccessToken('key', ''), undefined],
-  // The token is for nobody but the platform.
   [
+    'adds no token while nobody is signed in',
+    buildImageSourceWithAccessToken(null, '/qr'),
+    { uri: `${HOST}/qr`, cache: 'reload' },
+  ],
+  [
+    'gives no source without a private picture',
+    buildImageSourceWithAccessToken('key', ''),
+    undefined,
+  ],
+  [
+    'sends the token to no other host',
     buildImageSourceWithAccessToken('key', 'https://pictures.example/qr'),
     { uri: 'https://pictures.example/qr', cache: 'reload' },
   ],
-  [getUri(STUB), undefined],
-  [getUri({ uri: 'https://pictures.example/qr' }), 'https://pictures.example/qr'],
-])('gives the source %j', (source, expected) => {
+  ['finds no address of a picture in the app', getUri(STUB), undefined],
+  [
+    'finds the address of a source',
+    getUri({ uri: 'https://pictures.example/qr' }),
+    'https://pictures.example/qr',
+  ],
+])('%s', (_, source, expected) => {
   expect(source).toStrictEqual(expected);
 });
