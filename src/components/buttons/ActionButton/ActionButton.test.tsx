@@ -25,13 +25,13 @@ const href = 'https://example.com/rules';
 
 it.each<[string, ActionButtonProps & { to?: 'company'; loan_id?: number }, unknown[][]]>([
   [
-    'opens the route with what the row itself has no use for',
+    'opens the route, with the properties that are not for the row as parameters',
     { to: 'company', href, onClick, loan_id: 17, primary: true, last: true, testID: 'row' },
     [['route', 'company', { loan_id: 17 }]],
   ],
   ['opens the address', { href, onClick }, [['address', href]]],
   ['calls the handler', { onClick }, [['click']]],
-  ['of a row without any of them does nothing', {}, []],
+  ['does nothing if the row leads nowhere', {}, []],
 ])('a press %s', (_, props, expected) => {
   render(
     <NavigationContext value={navigation}>

@@ -24,25 +24,25 @@ const tapTwice = () =>
 const routes = () => navigationRef.getRootState()?.routes ?? [];
 const names = () => routes().map(({ name }) => name);
 
-it('leads back by one screen, however often it is tapped, and is absent from the first', () => {
+it('goes back by one screen even if tapped twice, and is absent from the first screen', () => {
   render(<Stack screens={SCREENS} />);
   expect(buttons()).toHaveLength(0);
 
   act(() => navigationRef.navigate('loans'));
   act(() => navigationRef.navigate('loan'));
-  // The first screen is still drawn below the others.
+  // Screens stay drawn below the open one: `loans` and `loan` have a button, `home` has none.
   expect(buttons()).toHaveLength(2);
   tapTwice();
   expect(names()).toEqual(['home', 'loans']);
 
-  // The open screen stays, and nothing is left below it.
+  // The open screen becomes the only one, so there is nothing to go back to.
   const [, { key, name } = { name: '' }] = routes();
   act(() => navigationRef.reset({ routes: [{ key, name }] }));
   expect(names()).toEqual(['loans']);
   expect(buttons()).toHaveLength(0);
 });
 
-it("does what its owner says in place of the way back, also where there isn't any", () => {
+it('calls onClick instead of going back, also on a first screen', () => {
   render(<Stack screens={SCREENS} />);
   act(() => navigationRef.navigate('wizard'));
   tapTwice();
@@ -50,5 +50,6 @@ it("does what its owner says in place of the way back, also where there isn't an
 
   render(<BackButton onClick={goOwnWay} />);
   tapTwice();
+  // Two buttons were tapped twice each.
   expect(goOwnWay.mock.calls).toEqual([[], [], [], []]);
 });

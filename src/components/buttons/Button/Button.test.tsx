@@ -39,7 +39,7 @@ const show = (button: ReactElement, theme: ThemeName = 'light') =>
     </NavigationContext>,
   );
 
-/** What the caption stands on. */
+/** The coloured area of the button: the nearest native view around its text. */
 function surface() {
   let view = screen.getByText('Дальше').parent;
   while (view && typeof view.type !== 'string') {
@@ -65,14 +65,17 @@ describe('a press', () => {
     expect(done).toEqual(expected);
   });
 
-  it.each([{ disabled: true }, { loading: true }])('does nothing with %j', (state) => {
+  it.each([
+    ['disabled', { disabled: true }],
+    ['loading', { loading: true }],
+  ])('does nothing while the button is %s', (_, state) => {
     show(<Button {...state} text="Дальше" onClick={note('click')} onLongPress={note('long')} />);
     fireEvent.press(screen.getByText('Дальше'));
     fireEvent(screen.getByText('Дальше'), 'longPress');
     expect(done).toEqual([]);
   });
 
-  it('takes along to a route what the button itself has no use for, and its looks', () => {
+  it('hands the route the properties that are not for the button, and also its type and size', () => {
     show(
       <Button
         to="company"
@@ -102,17 +105,17 @@ describe('the look', () => {
   const outline = { backgroundColor: 'transparent', borderColor: COLOR_ERROR__DARK };
 
   it.each<[string, ThemeName, ButtonProps, ViewStyle, string]>([
-    ['loading keeps its colours', 'light', { loading: true }, filled, COLOR_OFF_WHITE],
-    ['disabled dims', 'light', { disabled: true }, dimmed, COLOR_OFF_WHITE],
+    ['of a loading button keeps its colours', 'light', { loading: true }, filled, COLOR_OFF_WHITE],
+    ['of a disabled button is dimmed', 'light', { disabled: true }, dimmed, COLOR_OFF_WHITE],
     [
-      'disabled fills an outline',
+      'of a disabled button is filled even if outlined',
       'dark',
       { disabled: true, outlined: true },
       dimmed,
       COLOR_OFF_WHITE,
     ],
     [
-      'an outline is written in its colour',
+      'of an outlined button has one colour for text and outline',
       'dark',
       { type: 'error', outlined: true },
       outline,
@@ -124,14 +127,14 @@ describe('the look', () => {
     expect(screen.getByText('Дальше')).toHaveStyle({ color });
   });
 
-  it('never changes for a link', () => {
+  it('of a link stays the same if disabled or outlined', () => {
     show(<Button type="link" text="Дальше" />);
     const style = StyleSheet.flatten(surface()?.props.style);
     show(<Button type="link" text="Дальше" disabled outlined />);
     expect(StyleSheet.flatten(surface()?.props.style)).toEqual(style);
   });
 
-  it('takes the style of its user for the frame and for the surface, which stays flat in its place', () => {
+  it('takes a given style for frame and surface, but gives only the frame a shadow and left margin', () => {
     const style = { marginTop: 5, marginLeft: 7, elevation: 3, borderRadius: 5 };
     show(<Button text="Дальше" size="large" round style={style} />);
     expect(screen.getByRole('button')).toHaveStyle(style);
@@ -139,13 +142,13 @@ describe('the look', () => {
     expect(surface()).not.toHaveStyle({ elevation: 3 });
   });
 
-  it('is round to half its height', () => {
+  it('of a round button has a radius of half its height', () => {
     show(<Button text="Дальше" size="large" round />);
     expect(screen.getByRole('button')).toHaveStyle({ borderRadius: 27, overflow: 'hidden' });
   });
 });
 
-it('shows a spinner in place of its icon', () => {
+it('shows a spinner instead of its icon while loading', () => {
   const icon = () => <Text>icon</Text>;
   const { rerender } = render(<Button text="Дальше" icon={icon} iconPosition="right" />);
   expect(screen.queryByText('icon')).toBeOnTheScreen();

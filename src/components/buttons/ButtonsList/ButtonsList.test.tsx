@@ -4,34 +4,37 @@ import { Text } from '#/components/text/Text/Text';
 
 import { ButtonsList } from './ButtonsList';
 
-const Probe = ({ block }: { block?: boolean }) => <Text>{block ? 'share' : 'whole'}</Text>;
+/** A button whose text says how wide it would be. */
+const TestButton = ({ block }: { block?: boolean }) => (
+  <Text>{block ? 'share of the row' : 'whole width'}</Text>
+);
 
-const drawn = () => screen.queryAllByText(/share|whole/).map(({ props }) => props.children);
+const getWidths = () => screen.queryAllByText(/share|whole/).map(({ props }) => props.children);
 
-it('lets buttons share a row, and gives a single one and those of a column its whole width', () => {
+it('lets buttons share a row, but gives a single button and those of a column the whole width', () => {
   const { rerender } = render(
     <ButtonsList>
-      <Probe />
-      <Probe block={false} />
+      <TestButton />
+      <TestButton block={false} />
     </ButtonsList>,
   );
-  expect(drawn()).toEqual(['share', 'share']);
+  expect(getWidths()).toEqual(['share of the row', 'share of the row']);
 
   rerender(
     <ButtonsList vertical>
-      <Probe />
-      <Probe block />
+      <TestButton />
+      <TestButton block />
     </ButtonsList>,
   );
-  expect(drawn()).toEqual(['whole', 'whole']);
+  expect(getWidths()).toEqual(['whole width', 'whole width']);
 
   rerender(
     <ButtonsList>
       {false}
-      <Probe block />
+      <TestButton block />
       {null}
       {''}
     </ButtonsList>,
   );
-  expect(drawn()).toEqual(['whole']);
+  expect(getWidths()).toEqual(['whole width']);
 });

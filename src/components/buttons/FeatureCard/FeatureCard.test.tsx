@@ -22,7 +22,7 @@ it.each([
   expect(press).toHaveBeenCalledTimes(1);
 });
 
-it('can be read in the dark theme too, where the card stays light', () => {
+it('keeps its text dark in the dark theme, where the card stays light', () => {
   render(
     <ThemeContext value={THEME_CONTEXT_VALUES.dark}>
       <FeatureCard description="<p>Риск <b>умеренный</b></p>" descriptionAsHtml />

@@ -8,12 +8,12 @@ import { Stack } from '#test/stack';
 
 import { SlidesShow, type SlidesShowProps } from './SlidesShow';
 
-const asked = {
+const callbacks = {
   onSlideNextNavigate: jest.fn(),
   onSlidePrevNavigate: jest.fn(),
   onSlideComplete: jest.fn(),
 };
-const { onSlideNextNavigate: next, onSlidePrevNavigate: previous, onSlideComplete } = asked;
+const { onSlideNextNavigate, onSlidePrevNavigate, onSlideComplete } = callbacks;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -21,10 +21,10 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 const show = (props?: SlidesShowProps) => (
-  <SlidesShow {...asked} {...props}>
+  <SlidesShow {...callbacks} {...props}>
     <Text>Первый</Text>
     {null}
     <Text>Второй</Text>
@@ -40,7 +40,7 @@ const touch = ([pageX, pageY]: Place, timestamp = 0, fingers = 1) => ({
   nativeEvent: { pageX, pageY, timestamp, touches: Array.from({ length: fingers }) },
 });
 
-/** What the phone tells of a finger that comes down on the slide. */
+/** Sends the events of a finger that comes down. Only the first finger decides which view takes the touch. */
 function putFinger(place: Place, fingers = 1) {
   const event = touch(place, 0, fingers);
   if (fingers === 1) {
@@ -57,111 +57,111 @@ function liftFinger(place: Place, ms: number) {
 
 const MIDDLE = Dimensions.get('window').width / 2;
 
-describe('time', () => {
+describe('timing:', () => {
   onBothSystems(() => {
-    it.each<[SlidesShowProps['durationSeconds'], number]>([
-      [undefined, 7000],
-      [3, 3000],
-      [0, 1000],
-      [[7, 2.5], 2500],
-      [[7, null], 7000],
-      [[7, 0], 1000],
-      [[7], 7000],
-    ])('a slide of %j seconds is complete once, after %d ms', (durationSeconds, time) => {
+    it.each<[string, number, SlidesShowProps['durationSeconds']]>([
+      ['without a duration', 7000, undefined],
+      ['of 3 seconds', 3000, 3],
+      ['of 0 seconds', 1000, 0],
+      ['with a duration of its own', 2500, [7, 2.5]],
+      ['whose own duration is null', 7000, [7, null]],
+      ['whose own duration is 0', 1000, [7, 0]],
+      ['missing from the list of durations', 7000, [7]],
+    ])('a slide %s is complete once, after %d ms', (_, time, durationSeconds) => {
       const { rerender } = render(show({ activeSlide: 1, durationSeconds }));
-      pass(time - 1);
+      wait(time - 1);
       expect(onSlideComplete).not.toHaveBeenCalled();
-      pass(1);
+      wait(1);
       // More time doesn't bring a complete slide back.
       rerender(show({ activeSlide: 1, durationSeconds: 60 }));
-      pass(60_000);
+      wait(60_000);
       expect(onSlideComplete.mock.calls).toEqual([[1]]);
     });
 
-    it('begins anew with every slide, whole though the last one was left between two ticks', () => {
+    it('every slide gets its full time, even if the last one was left between two updates', () => {
       const { rerender } = render(show({ durationSeconds: [5, 10] }));
-      pass(4990);
+      wait(4990);
       rerender(show({ activeSlide: 1, durationSeconds: [5, 10] }));
-      pass(9999);
+      wait(9999);
       expect(onSlideComplete).not.toHaveBeenCalled();
-      pass(1);
+      wait(1);
       expect(onSlideComplete.mock.calls).toEqual([[1]]);
     });
 
-    it('stands still while paused or under a finger, and goes on from there', () => {
+    it('time stands still while the show is paused or touched, and then goes on', () => {
       const { rerender } = render(show());
-      pass(3000);
+      wait(3000);
       rerender(show({ paused: true }));
-      pass(10_000);
+      wait(10_000);
       rerender(show());
-      pass(3000);
+      wait(3000);
       putFinger([10, 100]);
-      pass(10_000);
+      wait(10_000);
       liftFinger([10, 100], 10_000);
-      pass(999);
+      wait(999);
       expect(onSlideComplete).not.toHaveBeenCalled();
-      pass(1);
+      wait(1);
       expect(onSlideComplete).toHaveBeenCalledTimes(1);
-      expect(next).not.toHaveBeenCalled();
-      expect(previous).not.toHaveBeenCalled();
+      expect(onSlideNextNavigate).not.toHaveBeenCalled();
+      expect(onSlidePrevNavigate).not.toHaveBeenCalled();
     });
   });
 
-  it('goes on after a touch that the system took away, which asks for nothing', () => {
+  it('time goes on after the system has taken a touch away, which is no gesture', () => {
     render(show());
     putFinger([300, 100]);
-    pass(10_000);
+    wait(10_000);
     fireEvent(slide(), 'responderTerminate', touch([100, 100], 100));
     fireEvent(slide(), 'touchCancel', touch([100, 100], 100));
-    pass(7000);
+    wait(7000);
     expect(onSlideComplete).toHaveBeenCalledTimes(1);
-    expect(next).not.toHaveBeenCalled();
-    expect(previous).not.toHaveBeenCalled();
+    expect(onSlideNextNavigate).not.toHaveBeenCalled();
+    expect(onSlidePrevNavigate).not.toHaveBeenCalled();
   });
 
-  it('goes on when the slide changed under a finger, whose leaving nobody tells', () => {
+  it('time goes on if the slide changes under a finger, though no event says that the finger left', () => {
     const { rerender } = render(show());
     putFinger([300, 100]);
     rerender(show({ activeSlide: 1 }));
-    pass(7000);
+    wait(7000);
     expect(onSlideComplete.mock.calls).toEqual([[1]]);
   });
 
-  it('runs without slides, too', () => {
-    render(<SlidesShow {...asked} activeSlide={2} />);
-    pass(7000);
+  it('time also runs in a show without slides', () => {
+    render(<SlidesShow {...callbacks} activeSlide={2} />);
+    wait(7000);
     expect(onSlideComplete.mock.calls).toEqual([[2]]);
   });
 });
 
-describe('touches', () => {
-  it.each<[string, Place, Place, number, 'next' | 'previous' | 'nothing']>([
-    ['a tap on the right', [MIDDLE + 1, 300], [MIDDLE + 1, 300], 0, 'next'],
-    ['a tap in the middle', [MIDDLE, 300], [MIDDLE, 300], 200, 'previous'],
-    ['a long touch', [MIDDLE + 1, 300], [MIDDLE + 1, 300], 201, 'nothing'],
-    ['a slow move by 100', [200, 300], [100, 300], 300, 'nothing'],
-    ['a swipe to the left', [201, 300], [100, 300], 300, 'next'],
-    ['a quick swipe to the right', [10, 300], [150, 200], 90, 'previous'],
-    ['a quick swipe down', [300, 100], [300, 300], 90, 'nothing'],
-    ['a slow swipe up', [300, 300], [300, 100], 300, 'nothing'],
-    ['a quick swipe up', [MIDDLE - 5, 300], [MIDDLE + 5, 100], 90, 'next'],
-  ])('%s from %j to %j in %d ms asks for: %s', (_, from, to, ms, answer) => {
+describe('gestures:', () => {
+  it.each<[string, 'the next slide' | 'the previous slide' | 'nothing', Place, Place, number]>([
+    ['a tap on the right', 'the next slide', [MIDDLE + 1, 300], [MIDDLE + 1, 300], 0],
+    ['a tap in the middle', 'the previous slide', [MIDDLE, 300], [MIDDLE, 300], 200],
+    ['a touch longer than a tap', 'nothing', [MIDDLE + 1, 300], [MIDDLE + 1, 300], 201],
+    ['a slow move too short for a swipe', 'nothing', [200, 300], [100, 300], 300],
+    ['a slow swipe to the left', 'the next slide', [201, 300], [100, 300], 300],
+    ['a quick swipe to the right', 'the previous slide', [10, 300], [150, 200], 90],
+    ['a quick swipe down', 'nothing', [300, 100], [300, 300], 90],
+    ['a slow swipe up', 'nothing', [300, 300], [300, 100], 300],
+    ['a quick swipe up on the right', 'the next slide', [MIDDLE - 5, 300], [MIDDLE + 5, 100], 90],
+  ])('%s asks for %s', (_, wanted, from, to, ms) => {
     render(show({ paused: true }));
     putFinger(from);
     liftFinger(to, ms);
-    expect(next).toHaveBeenCalledTimes(answer === 'next' ? 1 : 0);
-    expect(previous).toHaveBeenCalledTimes(answer === 'previous' ? 1 : 0);
+    expect(onSlideNextNavigate).toHaveBeenCalledTimes(wanted === 'the next slide' ? 1 : 0);
+    expect(onSlidePrevNavigate).toHaveBeenCalledTimes(wanted === 'the previous slide' ? 1 : 0);
   });
 
-  it('of two fingers ask for nothing', () => {
+  it('a touch with two fingers asks for nothing', () => {
     render(show());
     putFinger([100, 300]);
     putFinger([150, 300], 2);
     liftFinger([300, 300], 150);
-    expect(previous).not.toHaveBeenCalled();
+    expect(onSlidePrevNavigate).not.toHaveBeenCalled();
   });
 
-  it('close the screen when the show is closable', () => {
+  it('a swipe down and the close button close the screen of a closable show', () => {
     render(<Stack screens={{ home: <Text>Главная</Text>, story: show({ closable: true }) }} />);
     act(() => navigationRef.navigate('story'));
     const isOpen = () => navigationRef.getCurrentRoute()?.name === 'story';
@@ -175,8 +175,8 @@ describe('touches', () => {
   });
 });
 
-it('shows the slide that a record or a child gives, and keeps within them', () => {
-  const titled = {
+it('shows the active slide, given as a child or a record, or the nearest one if there is none', () => {
+  const slidesFromRecords = {
     SlideComponent: ({ title }: { title: string }) => <Text>{title}</Text>,
     slidesProps: [{ title: 'Третий из записей' }],
   };
@@ -185,12 +185,12 @@ it('shows the slide that a record or a child gives, and keeps within them', () =
   const bars = screen.getByLabelText('Слайд');
   expect(bars).toHaveAccessibilityValue({ text: '3 из 3' });
   fireEvent(bars, 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } });
-  expect(previous).toHaveBeenCalledTimes(1);
+  expect(onSlidePrevNavigate).toHaveBeenCalledTimes(1);
 
   rerender(show({ activeSlide: -1 }));
   expect(slide()).toHaveTextContent('Первый');
   rerender(
-    <SlidesShow {...titled} activeSlide={1}>
+    <SlidesShow {...slidesFromRecords} activeSlide={1}>
       <Text>Первый</Text>
     </SlidesShow>,
   );

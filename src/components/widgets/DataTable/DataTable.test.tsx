@@ -18,7 +18,7 @@ it.each([
   expect(screen.getByText(expected)).toBeOnTheScreen();
 });
 
-it('opens an address as it is, in place of showing a value', () => {
+it('shows a button that opens the address of a row instead of its value', () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(<DataTable data={[{ title: 'Страница', value: 'Компания', href: 'tel:+7' }]} />);
   expect(screen.queryByText('Компания')).not.toBeOnTheScreen();
@@ -26,7 +26,7 @@ it('opens an address as it is, in place of showing a value', () => {
   expect(open.mock.calls).toEqual([['tel:+7']]);
 });
 
-it('copies values to the letter, and nothing where there is none', () => {
+it('copies a tapped value exactly as given, and nothing for an empty one', () => {
   const data = [
     { title: 'Сумма', value: '1 250 000,00 ₽' },
     { title: 'Счёт', value: 4070281 },

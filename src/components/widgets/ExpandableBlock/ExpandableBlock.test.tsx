@@ -9,8 +9,8 @@ import { ExpandableBlock } from './ExpandableBlock';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** The views around the content, from the nearest one. */
-function frames() {
+/** The native views around the content, beginning with the nearest one. */
+function getViewsAround() {
   const views: ReactTestInstance[] = [];
   let view = screen.getByText('Платежи', { includeHiddenElements: true }).parent;
   while (view) {
@@ -22,38 +22,50 @@ function frames() {
   return views;
 }
 
-/** Lays the content out in its height, and gives how much of it is seen as soon as all is at rest. */
-function seen(height?: number): unknown {
-  const [content, window] = frames();
-  if (height !== undefined) {
-    fireEvent(content!, 'layout', { nativeEvent: { layout: { height } } });
-  }
+/** Tells the block how high its content is, as the phone does whenever that changes. */
+function layOutContent(height: number) {
+  const [content] = getViewsAround();
+  fireEvent(content!, 'layout', { nativeEvent: { layout: { height } } });
+}
+
+/** How much of the content is visible after the animation; undefined if there is no limit. */
+function getVisibleHeight(): unknown {
   act(() => jest.advanceTimersByTime(150));
+  const [, window] = getViewsAround();
   return StyleSheet.flatten(window?.props.style as ViewStyle).height;
 }
 
 it('shows all of its content while it is open, also what arrives later', () => {
-  const heard: boolean[] = [];
+  const changes: boolean[] = [];
   const block = (expanded: boolean) => (
-    <ExpandableBlock title="График" expanded={expanded} onChange={(isOpen) => heard.push(isOpen)}>
+    <ExpandableBlock title="График" expanded={expanded} onChange={(isOpen) => changes.push(isOpen)}>
       <Text>Платежи</Text>
     </ExpandableBlock>
   );
+  const tapHeader = () => fireEvent.press(screen.getByText('График'));
+
   const { rerender } = render(block(false));
-  expect(seen()).toBeUndefined();
-  expect(seen(100)).toBe(0);
+  expect(getVisibleHeight()).toBeUndefined();
+  layOutContent(100);
+  expect(getVisibleHeight()).toBe(0);
 
-  fireEvent.press(screen.getByText('График'));
-  expect(seen()).toBe(100);
-  expect(seen(640)).toBe(640);
-  expect(seen(60)).toBe(60);
-  expect(seen(5)).toBe(60);
+  tapHeader();
+  expect(getVisibleHeight()).toBe(100);
+  layOutContent(640);
+  expect(getVisibleHeight()).toBe(640);
+  layOutContent(60);
+  expect(getVisibleHeight()).toBe(60);
+  // Content as low as this is loading again, so the block keeps its height.
+  layOutContent(5);
+  expect(getVisibleHeight()).toBe(60);
 
+  // Only taps open and close the block: `expanded` matters no more.
   rerender(block(true));
-  fireEvent.press(screen.getByText('График'));
-  expect(seen()).toBe(0);
-  expect(seen(200)).toBe(0);
+  tapHeader();
+  expect(getVisibleHeight()).toBe(0);
+  layOutContent(200);
+  expect(getVisibleHeight()).toBe(0);
   rerender(block(true));
-  expect(seen()).toBe(0);
-  expect(heard).toEqual([true, false]);
+  expect(getVisibleHeight()).toBe(0);
+  expect(changes).toEqual([true, false]);
 });

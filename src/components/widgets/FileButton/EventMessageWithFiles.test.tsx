@@ -5,7 +5,7 @@ import { settings } from '#/settings';
 
 import { EventMessageWithFiles } from './EventMessageWithFiles';
 
-it('lists the papers of an event, which open by a tap', async () => {
+it('lists the files of an event, and opens a tapped one if it has an address', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const files = [
     { url: '/media/claim.pdf', name: 'Иск', title: 'Документ' },

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { LegendItem } from './LegendItem';
 
-it('waits for a value, unless there will be none', () => {
+it('shows a spinner until there is a value, but not if there will be none', () => {
   const { rerender } = render(<LegendItem title="Доход" />);
   screen.getByLabelText('Загрузка');
   rerender(<LegendItem title="Доход" value="5 ₽" />);
@@ -13,7 +13,7 @@ it('waits for a value, unless there will be none', () => {
   expect(screen.queryByLabelText('Загрузка')).not.toBeOnTheScreen();
 });
 
-it('tells which series was touched', () => {
+it('tells which series was tapped or held, if anybody listens to taps', () => {
   const heard: unknown[] = [];
   const series = { id: 0, title: 'Доход', onLongPress: (id: number) => heard.push(['long', id]) };
   const { rerender } = render(<LegendItem {...series} />);
