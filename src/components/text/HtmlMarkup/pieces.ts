@@ -10,7 +10,7 @@ export const block = (drawn: ReactElement): Piece => ({ kind: 'block', drawn });
 
 const isBlock = (piece?: Piece) => piece?.kind === 'block';
 
-/** Joins the texts between two blocks into one piece. Mere white space only indents the HTML source and is dropped. */
+/** Joins the texts between two blocks into one piece. White space alone only formats the HTML and is dropped. */
 export function joinTexts(pieces: Piece[], join: (texts: Piece[]) => Piece): Piece[] {
   const groups: Piece[][] = [];
   for (const piece of pieces) {

@@ -29,11 +29,11 @@ export function buildImageSource(
     : reference;
 }
 
-/** Never uses a stored copy. For a picture that changes while its address stays the same. */
+/** Always loads the picture anew, because it may change while its address stays the same. */
 export const buildImageSourceWithReload = (source: ImageReference) =>
   buildImageSource(source, undefined, 'reload');
 
-/** For a picture that only the signed-in investor may see. The token is sent to the platform's own hosts only. */
+/** Loads a picture that only the signed-in investor may see. The token is sent to the platform's own hosts only. */
 export function buildImageSourceWithAccessToken(
   token: string | null | undefined,
   url: string | null | undefined,
