@@ -30,7 +30,7 @@ function* askForEmail(): Step {
   }
 }
 
-/** Gives whether the investor has come by a notification that leads somewhere. */
+/** Opens what the last tapped notification points to, if one is waiting. Returns whether there was anything to open. */
 export function* followNotification(): Step<boolean> {
   const { lastRespondedNotification, lastRespondedNotificationPayload: payload } = yield* select(
     pushNotificationStateHandler.selector,
@@ -45,7 +45,10 @@ export function* followNotification(): Step<boolean> {
 
 const ANSWERS = [FEATURED_PUSH_NOTIFICATIONS_ENABLE, FEATURED_PUSH_NOTIFICATIONS_CLOSE];
 
-/** Whoever has answered isn't asked again, also when the flow that had asked is over. */
+/**
+ * Saves that the investor has answered the offer of notifications, so that it isn't made again. `offerNotifications`
+ * can't do this, because it may have been stopped before the answer came.
+ */
 export const rememberAnswers = ANSWERS.map((answer) =>
   onEvery(answer, () => savePersonalSettings({ push_notifications_recommended: true })),
 );
@@ -64,14 +67,14 @@ function* offerNotifications(): Step {
   }
 }
 
-/** Gives whether the investor has to go on with their identification before anything else. */
+/** Opens the identification if the investor must complete it before anything else. Returns whether they must. */
 function* continueIdentification(stage: InvestorStage | undefined): Step<boolean> {
   const account = yield* fetchAndSelectHandler(accountFeaturesHandler);
   const isFirst = account?.features.includes(AccountFeaturesType.ONBOARDING_WIZARD_FIRST);
   if (!isFirst || stage === undefined || stage > InvestorStage.AGREEMENT) {
     return false;
   }
-  // Who has opened something over it, such as the support chat, would lose that.
+  // Opening it again would close what the investor has opened on top of it, such as the support chat.
   if (!isOpenInPrivate('qualification')) {
     navigateToPrivate('qualification');
   }
@@ -88,7 +91,10 @@ function* offerWelcomeTest(): Step {
   }
 }
 
-/** Takes an investor who was just let in to what matters now. */
+/**
+ * Shows an investor who has just been let in what is due: a missing e-mail address, a tapped notification, the offer of
+ * notifications, the identification or the welcome test.
+ */
 export function* handleAppFlow(): Step {
   yield* askForEmail();
   if (yield* followNotification()) {

@@ -3,27 +3,30 @@ import { objectHandler, put, select, take, type Step, type StoreState } from '..
 
 export const PREFIX = 'app';
 
-/** Dates are texts: ISO 8601 in UTC, with milliseconds. */
+/** How far the app has started and whom it has let in. Dates are ISO 8601 texts in UTC. */
 export type AppState = {
-  /** A revalidation is under way. */
+  /** True while `revalidateAuthorization` checks who holds the phone. A second check doesn't start meanwhile. */
   lock: boolean;
-  /** The network and the version were looked at: the loader may go. */
+  /** True once the start has checked the network and the app's version. Until then, only a loader is shown. */
   initialized: boolean;
-  /** A navigator may be there. */
+  /** Whether screens may be shown: the investor's own if `authorized` is also true, otherwise the public ones. */
   authenticated: boolean;
   /** The investor is signed in, and the app unlocked. */
   authorized: boolean;
-  /** `authorized` when the app first went to the background since the last authorization. */
+  /** Whether the investor was let in when they left the app at `lastSleepTime`. */
   lastAuthorized: boolean;
-  /** Since then the investor was asked for all that was due: from now on the app may show what can wait, such as a tour. */
+  /** True once the investor was let in and asked for all that is due. What can wait, such as a tour, may then open. */
   isWelcomed: boolean;
-  /** A system dialog of the app's own lies over it: leaving and returning count for nothing. */
+  /**
+   * True while a system dialog that the app has opened lies over it, such as the prompt for a fingerprint. Returning
+   * from it doesn't count as a return to the app.
+   */
   disableAuthRevalidation: boolean;
   /** Attempts at loading the account, counted from 1; 0 before the first. */
   loadingAttemptNumber: number;
   /** When the investor was last let in. */
   lastSuccessTime?: string;
-  /** When the app first went to the background since then. */
+  /** When the app went to the background. If it did so several times since the investor was let in, the first time. */
   lastSleepTime?: string;
   /** When biometrics were last asked for, in whole seconds of the Unix epoch. */
   lastLocalAuthRequestTime?: number;
@@ -40,14 +43,14 @@ export const appStateHandler = objectHandler(PREFIX, 'state', (): AppState => ({
   loadingAttemptNumber: 0,
 }));
 
-/** Who is signed in isn't known before, and nothing of the app is on the screen. */
+/** Waits until the app has started. Before that it isn't known who is signed in, and no screen is shown. */
 export function* untilInitialized(): Step {
   while (!(yield* select(appStateHandler.selector)).initialized) {
     yield* take(() => true);
   }
 }
 
-/** Somebody is signed in, but hasn't been let in yet. */
+/** Whether somebody is signed in, but hasn't been let in yet. */
 export const isAccountLocked = (state: StoreState) =>
   Boolean(getAccessToken(state)) && !appStateHandler.selector(state).authorized;
 
@@ -58,7 +61,7 @@ export const markAsAuthenticated = () => updateAppState({ authenticated: true, l
 
 export const releaseLock = () => updateAppState({ lock: false });
 
-/** For screens that open a system dialog: switched on before it, and off after it. */
+/** Screens that open a system dialog pass true before it opens, and false once it has closed. */
 export const disableAuthRevalidation = (flag: boolean) =>
   appStateHandler.update({ disableAuthRevalidation: flag });
 

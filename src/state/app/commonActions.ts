@@ -2,7 +2,7 @@ import { createType } from '../framework';
 
 const PREFIX = 'APP_COMMON';
 
-/** The app has started, and knows its network and version. */
+/** Dispatched once the start has checked the network and the app's version. */
 export const APP_INITIALIZED = createType(PREFIX, 'INITIALIZED');
 export const APP_SHUTDOWN = createType(PREFIX, 'SHUTDOWN');
 

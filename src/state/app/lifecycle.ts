@@ -23,17 +23,17 @@ function* wakeUp(last: LifecycleState | undefined): Step {
   } else if (!state.lastAuthorized) {
     log.debug('[App:root] already non authorized, no need to revalidate');
   } else if (state.disableAuthRevalidation && isBackSoon(state)) {
-    // Longer than that, nobody looks for a photo: somebody else may hold the phone.
+    // This is only for a short absence. After a longer one, somebody else may have found the phone like this.
     log.debug('[App:root] Auth revalidation temporary disabled');
     yield* updateAppState({ lastSleepTime: undefined });
-    // What brought them back may be one, and nobody else looks for it now.
+    // The investor may have come back by tapping a notification. Without a revalidation, nothing else would open it.
     yield* followNotification();
   } else {
     yield* revalidateAuthorization();
   }
 }
 
-/** Only the first time since the last authorization counts: what follows is one absence. */
+/** Notes when the investor left the app. If they leave again before they were let in, the first time stays. */
 function* fallAsleep(next: LifecycleState): Step {
   const state = yield* select(appStateHandler.selector);
   if (next === 'background') {
@@ -60,9 +60,9 @@ function* didAppFocused({ next }: { next: LifecycleState }): Step {
   }
 }
 
-/** Until an action of one of these types ends it. */
+/** Follows the app to the background and back, until an action of one of the given types comes. */
 export function* followLifecycle(...endTypes: string[]): Step {
-  // Android may draw the app anew in the same process, and nobody has heard of its return then.
+  // Android may draw the app anew in the same process without reporting its return. The last known state is then wrong.
   notePresence(undefined);
   const follow = () =>
     followEvents('lifecycle', (tell) => watchLifecycle((next) => tell({ next })), didAppFocused);

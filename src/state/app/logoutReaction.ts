@@ -7,7 +7,10 @@ import { changeNow, select, type Step } from '../framework';
 import { appStateHandler } from './appState';
 import { isAtNetworkNotice } from './presence';
 
-/** Leaves whoever holds the phone at the public start, and nothing of this session's trust to the next account. */
+/**
+ * After a sign-out, shows the public screens. Also forgets when the investor was let in, because the next account would
+ * otherwise be opened without its PIN.
+ */
 export function* handleLogoutSaga(): Step {
   log.debug('handleLogoutSaga');
   const wasSignedIn = Boolean(yield* select(getAccessToken));
@@ -22,7 +25,7 @@ export function* handleLogoutSaga(): Step {
     }),
   );
   if (!wasSignedIn && isAtNetworkNotice()) {
-    // A lost connection has interrupted them, perhaps in the middle of signing in.
+    // The notice about the connection has interrupted a visitor, perhaps while they were signing in. They go on there.
     navigateBack();
   } else {
     navigate('home');

@@ -20,24 +20,27 @@ import { handleAppFlow } from './appFlow';
 import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
 import { isAtNetworkNotice, isAway } from './presence';
 
-/** Without trust it stands before the public screens, and can't be left by the way back while somebody is signed in. */
+/**
+ * Opens the notice that the platform can't be reached. An investor who isn't let in yet has the public screens behind
+ * it, but can't go back to them.
+ */
 export function* showNetworkNotice(): Step {
   yield* markAsAuthenticated();
   yield* call(navigatorReady);
   navigate('Network');
 }
 
-/** Lets the screens come before what they show is loaded anew. */
+/** Milliseconds in which the screens can appear before their data are cleared and loaded again. */
 const CACHE_RESET_PAUSE = 100;
 
 function* welcome(): Step {
   try {
-    // What follows may rely on it.
+    // The following steps expect the account's data in the store.
     yield* fetchAndSelectHandler(infoHandler);
     yield* handleDeprecatedModal();
     yield* handleAppFlow();
   } finally {
-    // Whatever has cut it short begins it anew, or ends the authorization.
+    // If this task was cancelled, the investor has signed out, or a new revalidation will ask them again.
     if (!(yield cancelled())) {
       yield* updateAppState({ isWelcomed: true });
     }
@@ -57,7 +60,7 @@ export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
     isWelcomed: authorized && isWelcomed,
     lock: false,
     lastSuccessTime: now,
-    // Who has left meanwhile is away from now on.
+    // If the investor left the app during the check, their absence is counted from now on.
     ...(isAway() ? { lastAuthorized: true, lastSleepTime: now } : { lastSleepTime: undefined }),
   });
   yield* put(pinCodeModalHandler.update({ isOpen: false }));

@@ -17,7 +17,7 @@ const GREETING = 'Добро пожаловать';
 
 const FIRM = /^(ООО|ИП)/;
 
-/** By the given name, which stands after the surname; a firm, or whoever has a single name, by the whole of it. */
+/** Greets a person by their given name, which follows the surname, and a firm by its whole name. */
 export function buildPinCodeModalTitle(account?: Pick<AccountInfo, 'name'>): string {
   if (!account?.name) {
     return GREETING;
@@ -28,7 +28,7 @@ export function buildPinCodeModalTitle(account?: Pick<AccountInfo, 'name'>): str
 
 const takeAnswer = (...types: string[]) => take(({ type }) => types.includes(type));
 
-/** For whoever ends a task that may wait for an answer: nobody would hear it any more. */
+/** Closes the PIN windows after the task that waits for their answer was stopped: their buttons would do nothing. */
 export function* closePinWindows(): Step {
   yield* put(pinCodeModalHandler.update({ isOpen: false }));
   yield* put(pinCodeSetupModalHandler.update({ isOpen: false }));
@@ -52,7 +52,7 @@ function* setupPinCode(): Step<boolean> {
   return type === PINCODE_SETUP_SUCCESS;
 }
 
-/** Whether whoever holds the phone knows the account's PIN, or has just chosen one. */
+/** Asks for the account's PIN, or lets the investor choose one if there is none. Returns whether they did so. */
 export function* passPinCode(account: AccountInfo): Step<boolean> {
   if (account.id === settings.pinSkipAccountId) {
     return true;

@@ -3,16 +3,16 @@ import type { LifecycleState } from '#/platform/lifecycle';
 
 let lastState: LifecycleState | undefined;
 
-/** Gives what the phone had said of the app before. */
+/** Stores the lifecycle state that the phone has just reported, and returns the one before. */
 export function notePresence(state?: LifecycleState): LifecycleState | undefined {
   const before = lastState;
   lastState = state;
   return before;
 }
 
-/** The app is out of sight; what it had begun may still go on for a while. */
+/** Whether the app is in the background. Tasks that were running may still go on for a while. */
 export const isAway = () =>
   lastState !== undefined && lastState !== 'active' && lastState !== 'inactive';
 
-/** Whether the investor is being told that the platform can't be reached. */
+/** Whether the notice that the platform can't be reached is open. */
 export const isAtNetworkNotice = () => navigationRef.current?.getCurrentRoute()?.name === 'Network';

@@ -25,20 +25,22 @@ import { isBackSoon, isCacheOld, isInGracePeriod } from './trust';
 /*
  * Finds out whether whoever holds the phone may see the account.
  *
- * It runs at the start, after a sign-in, when the network is back, and when the app comes back from the background;
- * never twice at a time. These are its questions, in their order, and where the first answer in the right column leads:
+ * This runs at the start, after a sign-in, when the network is back, and when the app comes back from the background;
+ * never twice at a time. It asks these questions in their order, until one gives a verdict:
  *
  *   is anybody signed in?                           no → "nobody"
  *   are the network and the account's data there?   no → "unreachable"
- *   let in less than 15 s ago?                     yes → "trusted"
- *   back within 10 minutes?                        yes → "trusted", or "stale" after more than a minute
- *   is the PIN right, or chosen now?         yes → "proven"   no → "refused"
+ *   was the investor let in less than 15 s ago?    yes → "trusted"
+ *   are they back within 10 minutes?               yes → "trusted", or "stale" after more than a minute
+ *   is the PIN right, or chosen now?               yes → "proven"     no → "refused"
  *
- *   nobody, refused         signed out
- *   unreachable             "Network"; the next success asks again
- *   trusted, stale, proven  let in; after "stale" and "proven" everything is loaded anew
+ * What a verdict leads to:
  *
- * Unless it will end in trust, the account is out of sight from the moment the first question is answered.
+ *   nobody, refused          the investor is signed out
+ *   unreachable              the "Network" screen opens; once the connection is back, this runs again
+ *   trusted, stale, proven   the investor is let in; after "stale" and "proven", all data are loaded again
+ *
+ * If the PIN will be needed, the account is hidden as soon as it is clear that somebody is signed in.
  */
 type Verdict = 'nobody' | 'unreachable' | 'trusted' | 'stale' | 'proven' | 'refused';
 
@@ -97,7 +99,7 @@ const LOCK_TAKEN = createType(PREFIX, 'LOCK_TAKEN');
 
 let lastNumber = 0;
 
-/** Gives the number of this revalidation; none while another one holds the lock. */
+/** Takes the lock and returns this revalidation's number. Returns nothing if another revalidation holds the lock. */
 function* takeLock(): Step<number | undefined> {
   const isFree = yield* change((state) =>
     appStateHandler.selector(state).lock ? undefined : appStateHandler.update({ lock: true }),
@@ -111,7 +113,7 @@ function* takeLock(): Step<number | undefined> {
   return number;
 }
 
-/** Ends a task where it waits as soon as the investor signs out, a newer revalidation begins, or the app is gone. */
+/** Runs a task, but stops it as soon as the investor signs out, a newer revalidation begins or the app shuts down. */
 function* whileWanted<Result>(
   number: number,
   task: () => Step<Result>,
@@ -160,7 +162,7 @@ export function* revalidateAuthorization(showDeprecated = false, checkNetwork = 
       yield* whileWanted(number, () => letIn(verdict), undefined);
       break;
     case undefined:
-      // Whoever ended it has freed the lock, or holds it.
+      // The check was stopped. What stopped it has already released the lock, or holds it now.
       yield* closePinWindows();
       break;
   }

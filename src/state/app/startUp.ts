@@ -18,10 +18,10 @@ import { APP_SHUTDOWN, appInitialized, appShutdown } from './commonActions';
 import { closePinWindows } from './pinCode';
 import { revalidateAuthorization } from './revalidation';
 
-/** Lets the sign-out be over before the screen opens that stays. */
+/** Milliseconds between the sign-out, which opens "home", and the screen that says that this version is too old. */
 const NOT_SUPPORTED_PAUSE = 10;
 
-/** An app that can't tell its version's state goes on as with a good one. */
+/** Checks whether the server still supports this version. If that can't be found out, the app is used as usual. */
 function* checkVersion(): Step<AppVersionValidationResult> {
   try {
     const info = yield* fetchAndSelectHandler(appVersionHandler);
@@ -47,7 +47,7 @@ function* checkVersion(): Step<AppVersionValidationResult> {
   }
 }
 
-/** Whatever the investor, or another task, was about to do, an app that is too old ends here. */
+/** Signs the investor out and shows that this version is too old. Does so again whenever somebody signs in. */
 function* stopUnsupported(): Step {
   while (true) {
     yield* markAsAuthenticated();
@@ -55,7 +55,7 @@ function* stopUnsupported(): Step {
     yield* delay(NOT_SUPPORTED_PAUSE);
     yield* call(navigatorReady);
     navigate('AppNotSupported');
-    // A link can sign in from outside.
+    // No screen leads on from here, but a link can still sign somebody in.
     while (!(yield* select(getAccessToken))) {
       yield* take(() => true);
     }
@@ -64,7 +64,7 @@ function* stopUnsupported(): Step {
 
 const isRestored = ({ type }: { type: string }) => type === NETWORK_RESTORED;
 
-/** Tells of the failure, unless the network is back before there is a navigator, and waits until it is. */
+/** Waits until the network is back. Meanwhile, the "Network" screen opens as soon as there is a navigator. */
 function* awaitNetwork(): Step {
   const [, restored] = (yield race([call(navigatorReady), take(isRestored)])) as unknown[];
   if (!restored) {
@@ -89,7 +89,7 @@ function* start(): Step {
     return;
   }
   yield* put(appInitialized());
-  // A network that came back has begun this already.
+  // After an outage, NETWORK_RESTORED has already started this.
   if (isConnected) {
     yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating, false);
   }
@@ -100,8 +100,8 @@ export function* initAppSaga(): Step {
 }
 
 /**
- * Android may put the app away and draw it anew, hours later, with the same state: the account mustn't be seen, or be
- * reached without a connection, before the new start has asked who is there.
+ * Puts the app back to the state before its start. Android may draw it anew hours later in the same process, and the
+ * account must not be seen before the new start has asked for the PIN.
  */
 export function* releaseAppSaga(): Step {
   yield* put(appShutdown());
@@ -111,7 +111,7 @@ export function* releaseAppSaga(): Step {
     authenticated: false,
     authorized: false,
     lock: false,
-    // The dialog that it was for has lost its screen.
+    // The screen that would switch this off again is gone.
     disableAuthRevalidation: false,
   });
 }

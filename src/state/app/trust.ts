@@ -1,15 +1,15 @@
 import type { AppState } from './appState';
 
-/** In milliseconds since the investor was let in. */
+/** Milliseconds after being let in during which an investor isn't asked for the PIN again. */
 const GRACE_PERIOD = 15_000;
 
-/** In whole seconds: who comes back within this needs no PIN. */
+/** Seconds that an investor can be away without being asked for the PIN on their return. */
 const SLEEP_LIMIT = 600;
 
-/** In whole seconds: after this, what the server said before is too old to be shown. */
+/** Seconds of absence after which the data on the screens are too old and are loaded again. */
 const CACHE_THRESHOLD = 60;
 
-/** Infinite for a time that is missing, or that lies ahead because the clock was set back. */
+/** Milliseconds since a time. Infinite if it is missing, or in the future because the clock was set back. */
 function since(time: string | undefined): number {
   const passed = time ? Date.now() - Date.parse(time) : NaN;
   return passed >= 0 ? passed : Infinity;
