@@ -26,7 +26,7 @@ import { PREFIX, tokenHandler } from './tokenHandler';
 
 export const CHANGE_ACCOUNT_ACTION = createType(PREFIX, 'CHANGE_ACCOUNT');
 
-/** The screens take in whose they are now. */
+/** Milliseconds in which the open screens can take over the new account's state before they are replaced. */
 const PAUSE = 250;
 
 type Switch = Parameters<typeof apiAuthSwitch>[0];
@@ -40,18 +40,18 @@ function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
   }
   const current = yield* select(getAccountId);
   if (current) {
-    // Else whoever holds the phone after the next long absence could choose one.
+    // The new account gets the same PIN. Without one, anybody who finds the phone later could choose it.
     yield* call(sharePin, current, investor_id);
   }
-  // The phone's storage takes its time: whoever has signed out meanwhile stays out.
+  // The storage may have taken a while. An investor who has signed out meanwhile must not be signed in again.
   if (!(yield* isSessionCurrent())) {
     return;
   }
-  // Nothing of the account before may meet the new tokens.
+  // The tokens and the data change in one go, so that no request mixes the two accounts.
   yield* changeNow(tokenHandler.update({ access, refresh }));
   yield* changeNow(resetAccount());
   log.debug('[AccountSwitch] Clear global cache');
-  // At once: a screen that is emptied, but not asked to load again, says that it couldn't.
+  // This makes the screens load again. If it came later, the emptied screens would first show an error.
   yield* changeNow(clearGlobalFetchStates());
   yield* delay(PAUSE);
   restartPrivate();
@@ -60,14 +60,14 @@ function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
 }
 
 const handler = simpleFormHandler(PREFIX, 'account_switch', apiAuthSwitch, {
-  // Tokens have their own place.
+  // The form's record must not keep the tokens; `takeOver` stores them securely.
   apiDataSelector: () => undefined,
   onSuccess: takeOver,
 });
 
-/** Leads from one of an investor's accounts to another, without a new sign-in. */
+/** Changes to another of the investor's accounts without a new sign-in. */
 export const accountSwitchHandler = {
   ...handler,
-  // Why an account was refused is nothing for the next investor.
+  // If the last change was refused, the next investor must not see the error.
   effects: [...handler.effects, onEvery(LOGOUT_ACTION, () => put(handler.formReset()))],
 };

@@ -9,30 +9,30 @@ import { call, delay, select, type Step, type StoreState } from '../framework';
 import { refreshOnce, type RefreshOutcome } from './refresh';
 import { getTokenData, sessionCounter } from './tokenHandler';
 
-/** In whole seconds; the server lets a token live a little longer. */
+/** Seconds after an exchange during which an access token is used. The server accepts it a little longer. */
 const REUSE_AGE = 210;
 
 const MAX_ATTEMPTS = 15;
 const PATIENCE = 60_000;
 
-/** After an attempt that brought nothing. */
+/** Milliseconds to wait after an attempt that brought no token. */
 const PAUSES: Partial<Record<RefreshOutcome, number>> = { unusable: 50, failed: 200 };
 
-/** Before every fifth attempt: the server may need it. */
+/** Milliseconds to wait in addition before every fifth attempt, because the server may be overloaded. */
 const LONG_PAUSE = 2000;
 
 function isYoung(createdDate: string | null): boolean {
   const age = createdDate ? Math.floor((Date.now() - Date.parse(createdDate)) / 1000) : NaN;
-  // Below zero the clock was set back, and the age is unknown.
+  // A negative age means that the clock was set back. The real age is then unknown.
   return age >= 0 && age <= REUSE_AGE;
 }
 
-/** Gives no value when it has to give up. */
+/** Returns a usable access token, null if the session has ended, or undefined after too many failed attempts. */
 function* seekToken(): Step<string | null | undefined> {
   const store = (yield getContext('store')) as Store<StoreState>;
   const session = yield* select(sessionCounter.selector);
   for (let attempt = 1; ; attempt += 1) {
-    // Read anew each time: another task may have exchanged the tokens, or signed out.
+    // The tokens are read again before each attempt: another task may have exchanged them, or the investor signed out.
     const { access, refresh, createdDate } = yield* select(getTokenData);
     if (session !== (yield* select(sessionCounter.selector))) {
       return null;
@@ -65,8 +65,8 @@ function* seekToken(): Step<string | null | undefined> {
 }
 
 /**
- * Gives the access token to use now, exchanged for a new one where it is old; null when nobody is signed in any more.
- * Fails when the server can't be had for too long: that is no reason to sign anybody out.
+ * Returns the access token, exchanged for a new one if it is old, or null if the session has ended. Throws if the
+ * server can't be reached for too long, because that is no reason to sign the investor out.
  */
 export function* takeActualTokenSaga(): Step<string | null> {
   const { token } = (yield race({ token: run(seekToken), isLate: wait(PATIENCE) })) as {

@@ -18,10 +18,13 @@ import { getTokenData, PREFIX, tokenHandler } from './tokenHandler';
 
 export const LOGOUT_ACTION = createType(PREFIX, 'LOGOUT');
 
-/** Signs the investor out; the modules that hold something of theirs answer it. */
+/** Signs the investor out. Every module that keeps something of theirs listens for this action and clears it. */
 export const logout = () => ({ type: LOGOUT_ACTION });
 
-/** All in one go: whoever signs out to sign in as another stores the new tokens right after. */
+/**
+ * Changes everything at once, without waiting. When a link signs somebody in, it stores their tokens right after the
+ * sign-out, and these must stay.
+ */
 function* logoutSaga(): Step {
   safe(() => setCrashReportUser(undefined));
   const { access, refresh } = yield* select(getTokenData);
@@ -30,7 +33,7 @@ function* logoutSaga(): Step {
   yield* changeNow(profilePushNotificationsRevoke.submit({}));
 
   const account = yield* select(infoHandler.selector);
-  // Without an account there is nothing to empty, and the screens that ask again would only be refused again.
+  // If no account was loaded, there are no data to clear. The screens would only load again, and be refused.
   if (account && account.id > 0) {
     yield* savePersonalSettings({ device_token_registered: false });
     yield* changeNow(infoHandler.update());

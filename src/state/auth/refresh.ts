@@ -9,7 +9,10 @@ import type { StoreState } from '../framework';
 
 import { getTokenData, tokenHandler } from './tokenHandler';
 
-/** "unusable" is an answer without a token, or none; "failed", everything else but a refusal. */
+/**
+ * How an exchange of tokens has ended. "refused": the server ended the session. "unusable": no answer came, or one
+ * without a token. "failed": any other error.
+ */
 export type RefreshOutcome = 'done' | 'refused' | 'unusable' | 'failed';
 
 type Answer = Awaited<ReturnType<typeof apiRefreshToken>>;
@@ -58,7 +61,7 @@ async function refreshTokens(
 }
 
 /**
- * Exchanges a refresh token, which the server takes once: whoever asks meanwhile shares the outcome. The new tokens are
- * stored even if nobody waits for them any longer, but never over those of another session.
+ * Exchanges a refresh token for new tokens. The server accepts it only once, so calls at the same time share one
+ * request. The new tokens are stored even if nobody waits for them any more, but never over those of another session.
  */
 export const refreshOnce = withLock(refreshTokens, (_, refresh) => refresh);

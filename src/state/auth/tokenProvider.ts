@@ -5,7 +5,7 @@ import { log } from '#/log';
 import { takeActualTokenSaga } from './actualToken';
 import { sessionCounter } from './tokenHandler';
 
-/** Gives the HTTP client its access token, and tells it one session from another. */
+/** Lets the HTTP client read the access token and the number of the current session. */
 export function provideTokens() {
   registerSessionCounter(() =>
     globalThis.store ? sessionCounter.selector(globalThis.store.getState()) : 0,

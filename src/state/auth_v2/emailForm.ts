@@ -15,12 +15,12 @@ function* addProof({ email }: { email: string }): Step<Registration> {
   return { sms_id, phone: yield* select(getTypedPhone), email, promocode };
 }
 
-/** The last step of a registration. */
+/** The last step of a registration, in which a new investor enters their e-mail address. */
 export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', apiRegisterUser, {
   validation: { v2: { email: [required(), requireEmail()] } },
   apiConvertValues: addProof,
   apiStatusValidor: ({ status, data }) => status === 'OK' && isTokenPair(data),
-  // Tokens have their own place.
+  // The form's record must not keep the tokens; `enter` stores them securely.
   apiDataSelector: () => undefined,
   *onSuccess({ data }): Step {
     yield* put(sendSimpleEvent('investor--guest-registration'));

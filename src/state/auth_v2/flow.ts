@@ -10,9 +10,12 @@ import { AuthScreenAction, authScreenStateHandler } from './screenState';
 
 const PHONE_START = '+7';
 
-/** Whoever has been here before is asked for the password only; the way back leads to the phone. */
+/**
+ * Opens the first screen of a sign-in or registration. An investor who was signed in on this phone before is asked only
+ * for the password, and can go back to enter another phone number.
+ */
 function* initiateAuthScreen(action: AuthScreenAction): Step {
-  // A code that is still on its way belongs to what was begun before.
+  // An SMS code may still be on its way for an earlier attempt. Its window must not open now.
   yield* put(endSmsDialog());
   yield* put(authScreenStateHandler.update());
   yield* put(authScreenPhoneFormHandler.formReset());
@@ -23,7 +26,7 @@ function* initiateAuthScreen(action: AuthScreenAction): Step {
     yield* put(authScreenPasswordFormHandler.formReset());
     navigate('login-password');
   } else {
-    // As what the form begins with, which its reset and its screen keep, whichever comes first.
+    // Only an initial value survives the reset above, which may take effect later, and the opening of the screen.
     yield* put(authScreenPhoneFormHandler.formInitialize({ phone: PHONE_START }));
   }
 }

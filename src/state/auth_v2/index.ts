@@ -26,7 +26,7 @@ export const initiateLogin = initiateLoginHandler.action;
 export const initiateRegister = initiateRegisterHandler.action;
 export const openResetPasswordForm = openResetPasswordHandler.action;
 
-/** Kept through a sign-out: the next sign-in greets them. */
+/** Remembers the investor's name and phone number through a sign-out, so that the next sign-in can greet them. */
 function* rememberLogin(): Step {
   const account = yield* select(infoHandler.selector);
   if (account) {

@@ -2,7 +2,7 @@ import { persistedHandler } from '../framework';
 
 export const PREFIX = 'auth_v2';
 
-/** Who signed in last on this phone, to greet them by name. */
+/** The investor who was last signed in on this phone. The next sign-in greets them by name. */
 export type LastSuccessLogin = { name?: string; phone?: string };
 
 export const lastSuccessLoginHandler = persistedHandler<LastSuccessLogin>(

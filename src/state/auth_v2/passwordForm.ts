@@ -26,7 +26,7 @@ async function login(values: Credentials): Promise<AuthTokens | undefined> {
   }
 }
 
-/** The last step of a sign-in. */
+/** The last step of a sign-in, in which the investor enters the password and, if needed, an SMS code. */
 export const authScreenPasswordFormHandler = simpleFormHandler(PREFIX, 'password', login, {
   validation: { v2: { password: [required()] } },
   apiConvertValues: addPhone,

@@ -19,7 +19,7 @@ const confirmPhone = useSmsDialog('register-phone', { phoneSelector: getTypedPho
 
 function* keepPhone({ action, values }: PhoneStep): Step<{ status: string }> {
   const { phone, promocode } = values;
-  // A code that is still on its way would sign in with the phone before.
+  // An SMS code for the phone number entered before may still be on its way. Its window must not open now.
   yield* put(endSmsDialog());
   yield* put(authScreenStateHandler.update({ action, phone, promocode }));
   return { status: 'OK' };
@@ -41,7 +41,7 @@ function* goOn(_: unknown, { action }: PhoneStep): Step {
   }
 }
 
-/** The first step, of a sign-in and of a registration alike. */
+/** The first step of a sign-in or registration, in which the investor enters their phone number. */
 export const authScreenPhoneFormHandler = simpleFormHandler(PREFIX, 'phone', keepPhone, {
   validation: { v2: { phone: [required(), requirePhone()] } },
   onSuccess: goOn,

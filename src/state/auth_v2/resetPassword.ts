@@ -23,7 +23,7 @@ const confirmReset = useSmsDialog('reset-pass', { phoneSelector: getTypedPhone }
 
 type Reset = Parameters<typeof apiResetPassword>[0];
 
-/** There is no form yet that could say why it can't begin: the one that was left for it does. */
+/** Shows why a new password can't be set. The error appears at the password form, because its screen is still open. */
 const tell = (error?: string) => put(authScreenPasswordFormHandler.update({ error }));
 
 function readReason(error: unknown): string {
@@ -54,7 +54,7 @@ export const openResetPasswordHandler = simpleSagaHandler(
   PREFIX,
   'open_reset_password_form',
   function* openResetOnce(): Step {
-    // Nothing shows that a code is on its way: whoever presses again would be sent another, or refused for their haste.
+    // The screen doesn't show that a code is being sent. Another press must not request a second one.
     if (isOpening) {
       return;
     }
@@ -86,7 +86,7 @@ export const authScreenResetPasswordFormHandler = simpleFormHandler(
     apiConvertValues: addProof,
     *onSuccess(): Step {
       yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
-      // What was wrong with the old password.
+      // The error about the old password no longer applies.
       yield* put(authScreenPasswordFormHandler.formReset());
       navigateBack('login-password');
       yield* put(addToastSuccess('Пароль успешно изменен!'));

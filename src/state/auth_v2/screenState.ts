@@ -7,15 +7,15 @@ export enum AuthScreenAction {
   Register = 'register',
 }
 
-/** What the steps of getting in hand on to each other. */
+/** What the screens of a sign-in or registration pass on to each other. */
 export type AuthScreenState = {
   action: AuthScreenAction;
-  /** As it was typed, or remembered. */
+  /** The phone number as it was typed, or as it is known from the last sign-in. */
   phone?: string;
   promocode?: string;
-  /** Stands for the code that proved a new investor's phone. */
+  /** The id of the SMS code by which a new investor has proved their phone number. */
   sms_id?: string;
-  /** Stands for the code that allows a new password. */
+  /** The id of the SMS code that allows the investor to set a new password. */
   reset_sms_id?: string;
 };
 
@@ -23,12 +23,12 @@ export const authScreenStateHandler = objectHandler(PREFIX, 'state', (): AuthScr
   action: AuthScreenAction.Login,
 }));
 
-/** The phone as the platform knows it, however it was typed or pasted. */
+/** The entered phone number in the platform's format, however it was typed or pasted. */
 export function getTypedPhone(state: StoreState): string {
   const { phone = '' } = authScreenStateHandler.selector(state);
   return phone.replaceAll(/[^\d+]/g, '').replace(/^8?(?=\d{10}$)/, '+7');
 }
 
-/** Codes that were used up. */
+/** Forgets the confirmed SMS codes, because each can be used only once. */
 export const forgetCodes = () =>
   authScreenStateHandler.update({ sms_id: undefined, reset_sms_id: undefined });

@@ -12,16 +12,16 @@ import { readSignInLink } from './signInLink';
 
 export const PREFIX = 'linking';
 
-/** Lets the app come to the front, or through its start. */
+/** Milliseconds to wait after a link was opened, so that the app can start or come to the front. */
 const PAUSE = 1000;
 
 /**
- * The tokens of a link serve once, but a phone hands out the link that opened the app again: when its script is started
- * anew, and when the app is taken from the list of the recent ones.
+ * The storage entry with the last link that was used. Its tokens work only once, but phones hand out the link that
+ * opened the app again, for example when the app is reopened from the list of recent ones.
  */
 const USED_LINK = 'tq.secure.used-link';
 
-/** A link may come from anybody: nobody is led out of their account, and into another, without a word. */
+/** Asks an investor who is signed in whether to change to the link's account, because a link may come from anybody. */
 async function confirmChange(): Promise<boolean> {
   const answer = await showAlert({
     title: 'Вход по ссылке',

@@ -1,10 +1,10 @@
 import type { AuthTokenPair } from '#/api/signIn';
 
-/** What stands after the host of a page; an address of the app's own kind has no host. */
+/** Both find the path and the query: of a web address, and of one with the app's own scheme, which has no host. */
 const WEB_PATH = /^https?:\/\/[^/?#]*\/?([^?#]*)\??([^#]*)/i;
 const OWN_PATH = /^[a-z][a-z\d+.-]*:\/*([^?#]*)\??([^#]*)/i;
 
-/** The tokens that a link signs in with; none in any other link. */
+/** Reads the tokens of a sign-in link. Returns undefined for any other link. */
 export function readSignInLink(address: string): AuthTokenPair | undefined {
   const [, path = '', query = ''] = WEB_PATH.exec(address) ?? OWN_PATH.exec(address) ?? [];
   if (path.replace(/\/$/, '') !== 'login') {

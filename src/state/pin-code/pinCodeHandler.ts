@@ -27,8 +27,8 @@ import {
 import { PREFIX } from './windows';
 
 /**
- * A full sign-in proves more than a PIN does: until it has led into the account, a PIN that can't be used any more may
- * be replaced.
+ * Whether a PIN that can't be used any more may be replaced. This is allowed between a full sign-in, which proves more
+ * than a PIN, and the moment when the investor is let in.
  */
 export const pinRenewalHandler = objectHandler(PREFIX, 'renewal', () => ({ isAllowed: false }));
 
@@ -64,7 +64,10 @@ function* fetchRecord(): Step<ApiResponse<PinRecord>> {
 /** The PIN of the account that is signed in, as this phone keeps it. */
 export const pinCodeHandler = simpleApiHandler(PREFIX, 'pin-code', fetchRecord);
 
-/** Asks for the account before its first wait: whoever submits goes on at once, and may empty the account's record. */
+/**
+ * Stores a new PIN. The account's id must be read first, because the window doesn't wait for this task, and the
+ * account's data may be cleared while it runs.
+ */
 function* savePin(values: { code: string }): Step<ApiResponse> {
   const accountId = yield* select(getAccountId);
   if (accountId) {
@@ -79,10 +82,10 @@ export const pinCodeFormHandler = simpleFormHandler(PREFIX, 'pin-code-form', sav
 
 const COUNT_FAILURES = createType(PREFIX, 'count_failures');
 
-/** How often the PIN has been entered wrongly since the last right entry. */
+/** Saves how often a wrong PIN was entered since the last right one. */
 export const countPinFailures = (failures: number) => ({ type: COUNT_FAILURES, failures });
 
-/** Outlives the app, or restarting it would give new attempts. */
+/** Keeps the number of wrong entries in the phone's storage. Otherwise, restarting the app would give new attempts. */
 export const onPinFailure = onEvery(
   COUNT_FAILURES,
   function* saveFailures({ failures }: ReturnType<typeof countPinFailures>): Step {

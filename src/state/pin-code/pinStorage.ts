@@ -1,15 +1,15 @@
 import { log } from '#/log';
 import { deleteEntry, readEntry, writeEntry } from '#/platform/secureEntries';
 
-/** After so many wrong entries only a sign-in helps. */
+/** After this many wrong entries, the PIN is no longer accepted and the investor has to sign in again. */
 export const MAX_PIN_ATTEMPTS = 5;
 
 export type PinRecord = {
-  /** Empty while none is set. */
+  /** Empty if no PIN is set. */
   code: string;
-  /** Wrong entries since the last right one. */
+  /** The number of wrong entries since the last right one. */
   failures: number;
-  /** There may be a PIN, but the phone doesn't give it away. */
+  /** True if the phone's storage can't be read. There may still be a PIN in it. */
   isUnreadable?: boolean;
 };
 
@@ -36,7 +36,7 @@ export async function forgetPin(accountId: number) {
   }
 }
 
-/** A new PIN has not been entered wrongly yet. */
+/** Stores a new PIN, and allows the full number of attempts for it. */
 export async function writePin(accountId: number, values: { code: string }) {
   await writeEntry(pinEntry(accountId), JSON.stringify(values));
   await writePinFailures(accountId, 0);
@@ -45,7 +45,7 @@ export async function writePin(accountId: number, values: { code: string }) {
 export const writePinFailures = (accountId: number, failures: number) =>
   writeEntry(failuresEntry(accountId), String(failures));
 
-/** Gives an account without a PIN that of another account of the same person. */
+/** Copies the PIN of one account to another account of the same investor, unless that one has its own. */
 export async function sharePin(fromId: number, toId: number) {
   if ((await readEntry(pinEntry(toId))) === null) {
     const text = await readEntry(pinEntry(fromId));

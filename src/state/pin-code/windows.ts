@@ -14,6 +14,6 @@ export const pinCodeSetupModalHandler = objectHandler(PREFIX, 'setup_modal', () 
   isOpen: false,
 }));
 
-/** Nobody sees anything of the account, and nothing else is to be done. */
+/** Whether one of the PIN windows is open. They cover the whole app. */
 export const isPinAsked = (state: StoreState) =>
   pinCodeModalHandler.selector(state).isOpen || pinCodeSetupModalHandler.selector(state).isOpen;
