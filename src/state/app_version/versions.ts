@@ -4,12 +4,15 @@ type Version = { major: number; minor: number; build: number };
 
 export enum AppVersionValidationResult {
   OK = 0,
-  /** Still served, but not for long. */
+  /** The server still supports this version, but not for long. */
   Deprecating = 1,
   NotSupported = 2,
 }
 
-/** A part without a number makes every comparison say "not lower": nobody is locked out by a typing error. */
+/**
+ * Reads one part of a version. Without a number it is NaN, which is never lower than anything: a typing error in the
+ * limits must not lock anybody out.
+ */
 const readPart = (part: string | undefined, whenMissing: number) =>
   part ? Number(/^\s*(\d+)/.exec(part)?.[1]) : whenMissing;
 
@@ -18,11 +21,11 @@ export function parseVersion(text: string): Version {
   return { major: readPart(major, 1), minor: readPart(minor, 0), build: readPart(build, 0) };
 }
 
-/** Negative when `a` is lower. Builds of one version are equal. */
+/** Negative if version `a` is lower. Builds of the same version count as equal. */
 export const compareVersion = (a: Version, b: Version) =>
   a.major === b.major ? a.minor - b.minor : a.major - b.major;
 
-/** How the server stands to a version; throws when its answer doesn't say. */
+/** Whether the server supports a version. Throws if the server's answer doesn't say which versions it supports. */
 export function validateAppVersion(
   current: string,
   info?: Partial<AppVersionInfo> | null,

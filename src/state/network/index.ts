@@ -19,7 +19,7 @@ import { noteServerError } from './serverErrors';
 export { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';
 export { ensureNetworkConnection, networkReconnectFormHandler } from './reconnect';
 
-/** Tells the investor at once, wherever they are. */
+/** Opens the notice that the platform can't be reached, whichever screen the investor is on. */
 function* showLostAccess(): Step {
   const { hasInternet, hasServerAccess } = yield* select(networkState.selector);
   if (!hasInternet || !hasServerAccess) {
@@ -27,7 +27,10 @@ function* showLostAccess(): Step {
   }
 }
 
-/** The cause stays until a check has gone well: the server may still be away when the internet is back. */
+/**
+ * Stores whether the phone reaches the internet. When it does so again, the cause of the outage stays until a check has
+ * succeeded, because the server may still be down.
+ */
 const noteReachability = (reachability: Reachability) =>
   put(
     networkState.update(

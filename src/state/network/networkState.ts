@@ -9,9 +9,8 @@ export enum NetworkStateCause {
 }
 
 export type NetworkState = {
-  /** The phone reaches the internet. */
   hasInternet: boolean;
-  /** The platform's server is taken to answer. */
+  /** False once the platform's server has failed repeatedly, and true again after a successful check. */
   hasServerAccess: boolean;
   cause?: NetworkStateCause;
 };
@@ -21,5 +20,5 @@ export const networkState = objectHandler(PREFIX, 'state', (): NetworkState => (
   hasServerAccess: true,
 }));
 
-/** The phone reaches the internet, and the server answers: told after every check that found so. */
+/** Dispatched after every check that has found both the internet and the platform's server. */
 export const NETWORK_RESTORED = createType(PREFIX, 'RESTORED');

@@ -13,7 +13,7 @@ type CheckResult = { status: 'OK' | 'error'; cause?: NetworkStateCause };
 const REPEATS = 5;
 const REPEAT_PAUSE = 250;
 
-/** A phone that has just woken up needs a moment to know its own connection. */
+/** Asks the phone several times, because it needs a moment to know its connection when it has just woken up. */
 function* hasInternet(): Step<boolean> {
   let isReachable = yield* call(refreshReachability);
   for (let repeat = 1; isReachable === undefined && repeat <= REPEATS; repeat += 1) {
@@ -53,10 +53,10 @@ export const networkReconnectFormHandler = simpleFormHandler(PREFIX, 'reconnect'
   echo: true,
 });
 
-/** Checks the connection; gives whether the platform can be reached. */
+/** Checks the connection. Returns whether the platform can be reached. */
 export function* ensureNetworkConnection(): Step<boolean> {
   const { SUCCESS, FAILED, submit } = networkReconnectFormHandler;
-  // Listens before it asks: a check may fail at once.
+  // The listener has to start first, because a check may fail at once.
   const [outcome] = (yield all([
     take(({ type }) => type === SUCCESS || type === FAILED),
     put(submit({})),

@@ -2,20 +2,20 @@ import { put, type Step } from '../framework';
 
 import { networkState, NetworkStateCause } from './networkState';
 
-/** A gateway's word that there is no server behind it. */
+/** Statuses by which a gateway says that the server behind it is down. */
 const GATEWAY_ERRORS = new Set([502, 503]);
 
-/** In seconds. */
+/** Seconds for which an error is counted. */
 const WINDOW = 30;
 const TOLERATED_ERRORS = 5;
 
-/** When the server last failed, in seconds of the Unix epoch. */
+/** The times of the latest errors, in seconds of the Unix epoch. */
 let recentErrors: number[] = [];
 
-/** One failure may be a single request's; many in a row are the server's. */
+/** Counts an error of the server. One alone may be due to its request, but several in a short time mean an outage. */
 export function* noteServerError({ status }: { status: number }): Step {
   const now = Math.floor(Date.now() / 1000);
-  // A clock that was set back leaves times to come; they would count until it has caught up.
+  // `Math.abs` drops times that lie in the future because the clock was set back. They would count for too long.
   recentErrors = [...recentErrors.filter((time) => Math.abs(now - time) < WINDOW), now];
   if (GATEWAY_ERRORS.has(status) || recentErrors.length > TOLERATED_ERRORS) {
     yield* put(

@@ -10,7 +10,7 @@ import { CLOSE, PREFIX, RETRY, smsHandler, SUBMIT } from './smsState';
 
 const WRONG_CODE = 'Неверный код подтверждения';
 
-/** Gives whether the server takes the code; the window tells why not. */
+/** Sends the code to the server and returns whether it is right. If it isn't, the window says why. */
 function* verify(smsId: SmsId, code: string, action: SmsAction): Step<boolean> {
   const account = yield* select(infoHandler.selector);
   const goal = account?.email ? 'investor--sms-success' : 'guest--sms-success';
@@ -34,7 +34,10 @@ function* verify(smsId: SmsId, code: string, action: SmsAction): Step<boolean> {
   }
 }
 
-/** Waits for the right code. What is pressed while one is being verified counts for nothing. */
+/**
+ * Waits until the right code is entered, a new one is requested or the window is closed. While a code is being
+ * verified, the window's buttons have no effect.
+ */
 export function* awaitCode(smsId: SmsId, action: SmsAction): Step<'success' | 'retry' | 'closed'> {
   while (true) {
     const { type, value } = yield* take((answer) => [SUBMIT, RETRY, CLOSE].includes(answer.type));

@@ -25,11 +25,11 @@ import { pinCodeModalHandler, pinCodeSetupModalHandler } from '../pin-code/windo
 import { awaitCode } from './awaitCode';
 import { PREFIX, smsHandler } from './smsState';
 
-/** The platform wants no code for this operation. */
+/** Means that the platform needs no code for this operation. */
 export const SKIP = Symbol('no code needed');
 
 export type SmsDialogOptions = {
-  /** Where the code is sent; to the phone of the account unless given. */
+  /** Selects the phone number that the code is sent to. By default, it is the account's. */
   phoneSelector?: Selector<string | undefined>;
 };
 
@@ -52,7 +52,7 @@ function* sendCode(request: SmsRequest): Step<SmsId | typeof SKIP> {
   return answer.id;
 }
 
-/** Has a code sent, and gives its id; the investor is told when that fails. */
+/** Has a code sent and returns its id. If that fails, the investor is told, and the error is thrown again. */
 export function* takeSmsId(request: SmsRequest): Step<SmsId | typeof SKIP> {
   try {
     return yield* sendCode(request);
@@ -75,14 +75,14 @@ function* confirm(request: SmsRequest): Step<SmsId | typeof SKIP | undefined> {
     if (outcome !== 'retry') {
       return outcome === 'success' ? smsId : undefined;
     }
-    // Nothing that is pressed now would count.
+    // While a new code is being sent, the window's buttons have no effect, so it shows that it is busy.
     yield* put(smsHandler.update({ loading: true }));
   }
 }
 
 const END = createType(PREFIX, 'END');
 
-/** Ends the dialog under way, even while its code is being sent, when the window can't be closed yet. */
+/** Ends the current dialog, even if its code is still being sent and its window isn't open yet. */
 export const endSmsDialog = () => ({ type: END });
 
 const PIN_WINDOWS = new Set([
@@ -93,12 +93,12 @@ const PIN_WINDOWS = new Set([
 type Occasion = { type: string; value?: { isOpen?: boolean } };
 
 /**
- * Whose operation it is. A visitor whose connection was lost is "signed out" when it comes back, and goes on with the
- * sign-in all the same.
+ * Identifies whose operation it is. For visitors, a sign-out doesn't count: it also happens when a lost connection is
+ * back, and must not stop them from signing in.
  */
 const getHolder = (state: StoreState) => (getAccessToken(state) ? currentSession() : 'a visitor');
 
-/** Waits until the dialog is ended, as by the next one, the session ends, or the PIN is asked for. */
+/** Waits for something that ends the dialog: another dialog, the end of the session or a PIN window. */
 function* interruption(): Step {
   const holder = yield* select(getHolder);
   let isOver = false;
@@ -117,8 +117,8 @@ function* interruption(): Step {
 }
 
 /**
- * Has an operation confirmed with a code that the platform sends to the phone. Gives the id of the confirmed code, or
- * `SKIP` when none is needed; nothing when the investor has closed the window, or something else has.
+ * Has an operation confirmed with a code that the platform sends by SMS. Returns the id of the confirmed code, `SKIP`
+ * if no code is needed, or undefined if the dialog was closed.
  */
 export function* openSmsDialogSaga(
   data: unknown,
@@ -134,7 +134,7 @@ export function* openSmsDialogSaga(
     };
     return result;
   } finally {
-    // At once: the next dialog may have begun.
+    // The window is cleared at once, because the next dialog may already have begun.
     yield* changeNow(smsHandler.update());
     yield* changeNow(resetForm(PREFIX));
   }

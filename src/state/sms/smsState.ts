@@ -16,13 +16,13 @@ import { createUpdateAction } from '../framework/objectHandler';
 
 export const PREFIX = 'sms';
 
-/** The window that asks for a code; empty while none is asked for. */
+/** The state of the window that asks for an SMS code. It is empty while no code is asked for. */
 export type SmsState = {
   isOpen?: boolean;
-  /** Where the code went. */
+  /** The phone number to which the code was sent. */
   phone?: string;
   smsId?: SmsId;
-  /** A code is being verified. */
+  /** True while a code is being verified or a new one is being sent. */
   loading?: boolean;
   error?: string;
 };
@@ -31,7 +31,7 @@ export const smsHandler = objectHandler<SmsState, 'sms'>(PREFIX, 'sms');
 
 export const getSmsState = smsHandler.selector;
 
-/** Four digits, or eight; whoever tests the platform has codes that begin with a letter. */
+/** Whether a text can be a code: four or eight digits. Codes of the platform's testers begin with the letter "j". */
 const isCode = (text: unknown) =>
   typeof text === 'string' && /^(\d{4}|\d{8}|j.*)$/s.test(text.trim());
 
@@ -47,7 +47,7 @@ export const form = {
   formValues: (state: StoreState) => selectForm(state, PREFIX)?.values ?? EMPTY_FORM.values,
 };
 
-// How the window answers the dialog, which hears it only while it waits for a code.
+// The answers of the window. The dialog listens to them only while it waits for a code.
 export const SUBMIT = createType(PREFIX, 'SUBMIT');
 export const CLOSE = createType(PREFIX, 'CLOSE');
 export const RETRY = createType(PREFIX, 'RETRY');
@@ -56,7 +56,7 @@ export const confirmSmsDialog = createUpdateAction<FormValues>(SUBMIT);
 export const closeSmsDialog = () => ({ type: CLOSE });
 export const retrySmsDialog = () => ({ type: RETRY });
 
-/** What was wrong with the last code is no longer true of the next one. */
+/** Removes the error about the last code as soon as the investor types another one. */
 export const onTyping = onEvery(FORM_CHANGED, (action: { form?: string }) =>
   change((state) =>
     action.form === PREFIX && getSmsState(state).error

@@ -5,8 +5,8 @@ import type { Step } from '../framework';
 import { openSmsDialogSaga, SKIP, type SmsDialogOptions } from './dialog';
 
 /**
- * Makes the step of a submit that has the platform's code confirmed: it gives the values with the code's id, or as they
- * were when no code is needed, or nothing when the investor has given up. Not a hook, in spite of its name.
+ * Makes an `onBeforeSubmit` step that has the submit confirmed by SMS. It returns the values with the code's id, the
+ * values alone if no code is needed, or undefined if the investor has given up. Despite its name, this isn't a hook.
  */
 export const useSmsDialog = (action: SmsAction, options?: SmsDialogOptions) =>
   function* confirmBySms<Values extends object>(

@@ -16,16 +16,16 @@ import { PREFIX, updateAppBuildHandler } from './updateAppBuild';
 
 export { PREFIX, updateAppBuildHandler } from './updateAppBuild';
 
-/** Asks once the app has started, so that the start never waits for it. */
+/** Looks for a newer script after the app has started, so that the start doesn't wait for it. */
 function* lookForUpdate(): Step {
   try {
     yield* call(hasScriptUpdate);
   } catch {
-    // The service tells of the failure by an event.
+    // The update service also reports the failure as an event, which `handleUpdateEvent` logs.
   }
 }
 
-/** Each version fetches the first update that it is offered; the next start runs it. */
+/** Downloads the first newer script that each version of the app is offered. It runs from the next start on. */
 function* handleUpdateEvent(event: ScriptUpdateEvent): Step {
   if (event.type === 'error') {
     log.error(`[Updates] Error while getting new update: ${event.message}`);

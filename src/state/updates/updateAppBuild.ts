@@ -28,7 +28,10 @@ const ATTEMPT_PAUSE = 1000;
 
 const DONE = { status: 'OK' };
 
-/** Only the store has what replaces an outdated app: then there is nothing to submit. */
+/**
+ * Opens the store if this version is outdated, because only the store has a newer one. Otherwise returns an empty
+ * record, which lets the submit go on.
+ */
 function* openStoreIfOutdated(): Step<object | undefined> {
   const info = yield* fetchAndSelectHandler(appVersionHandler);
   const status = validateAppVersion(getCurrentAppVersionRaw(), info);
@@ -37,7 +40,7 @@ function* openStoreIfOutdated(): Step<object | undefined> {
   }
   const url = getStoreUrl();
   if (url) {
-    // A phone without an app for the address has nothing to open.
+    // This fails if the phone has no app that can open the address. The investor then stays where they are.
     yield* call(() => Linking.openURL(url).catch(() => {}));
   }
   return undefined;
@@ -69,7 +72,7 @@ function* tryToUpdateScript(): Step<typeof DONE> {
   return DONE;
 }
 
-/** Every submit of this form brings the app up to date, from the store or from the update service. */
+/** Brings the app up to date with every submit, from the store or with a newer script. */
 export const updateAppBuildHandler = simpleFormHandler(
   PREFIX,
   'update-app-build',
