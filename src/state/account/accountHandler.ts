@@ -5,7 +5,7 @@ import { simpleApiHandler, type StoreState } from '../framework';
 
 import { PREFIX } from './infoHandler';
 
-/** The investor's money, results and standing. */
+/** The investor's balance, results and qualification. */
 export const accountHandler = simpleApiHandler(PREFIX, 'account', apiAccountData);
 
 export const getAccount = accountHandler.selector;
@@ -16,7 +16,7 @@ export function getAccountInvestingMonthCount(state: StoreState): number {
   return start ? parseDate(Date.now()).diff(start, 'month') : 0;
 }
 
-/** Who isn't a qualified investor may invest so much in a year, and no more. */
+/** Whether an investor has reached the yearly limit that applies to those who aren't qualified. */
 export const isQualificationLimitReached = (qualification?: AccountQualification) =>
   qualification &&
   qualification.wizard === true &&

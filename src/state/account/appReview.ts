@@ -20,7 +20,7 @@ async function prompt() {
   }
 }
 
-/** Asks for a review in the store: at once when forced, else every ten days, and not on the first of them. */
+/** Asks for a review in the store: at once if forced, otherwise every ten days. The first call only notes the date. */
 function* remindOfReview({ value }: { value?: { forced?: boolean } }): Step {
   const { last_remind_ts: last } = yield* select(getAppReviewDetails);
   const now = Math.floor(Date.now() / 1000);

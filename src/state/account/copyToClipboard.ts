@@ -7,7 +7,7 @@ import { PREFIX } from './infoHandler';
 
 type Copy = { value: { data?: string | null; successMessage?: string } };
 
-/** What the clipboard doesn't take can still be sent somewhere. */
+/** Copies a text. If the clipboard doesn't take it, the phone's share sheet opens instead. */
 export function* copyToClipboardSaga({ value: { data, successMessage } }: Copy): Step {
   if (!data) {
     return;

@@ -11,7 +11,7 @@ const TYPE_NAMES: Readonly<Record<number, string>> = {
   [AccountType.Ultra]: 'Ultra',
 };
 
-/** The tariff's name; none for one that this version doesn't know. */
+/** The tariff's name, or undefined if this version of the app doesn't know the tariff. */
 export const getAccountTypeName = (accountType: number) => TYPE_NAMES[accountType];
 
 /** On what ground the investor was recognised as qualified. */
@@ -36,13 +36,13 @@ export enum ButtonType {
   UPDATE_APP = 'update-app',
 }
 
-/** What a month's cashback is chosen as. */
+/** What the chosen category of a month's cashback raises: the interest rate or the term. */
 export enum CashbackSelectionType {
   INTEREST_RATE = 'interest_rate',
   TERM = 'term',
 }
 
-/** Why the first payment is raised. */
+/** Why an investor gets a bonus for their first top-up. */
 export enum CashbackFirstPaymentBonusType {
   NEW_INVESTOR = 'new-investor',
   REFERRAL_PARTNER = 'referral-partner',
@@ -50,7 +50,7 @@ export enum CashbackFirstPaymentBonusType {
   BLOGGER = 'blogger',
 }
 
-/** What the server switches on for single accounts. */
+/** Features that the server switches on for single accounts. */
 export enum AccountFeaturesType {
   ONBOARDING_WIZARD_FIRST = 'onboarding--wizard-first--mobile',
   BONUS_MENU = 'bonus-menu',

@@ -5,13 +5,13 @@ import { simpleFormHandler } from '../framework';
 
 import { PREFIX } from './infoHandler';
 
-/** Takes the investor, signed in, to the outside service where they can say what they miss. */
+/** Opens the feedback service, an outside page on which the investor is signed in automatically. */
 export const feedbackServiceSsoSignUpHandler = simpleFormHandler(
   PREFIX,
   'sso_signup_feedback_service',
   () => apiAccountSsoSignUp('useresponse'),
   {
-    // The address signs in whoever opens it: it isn't kept.
+    // The address signs in anybody who opens it, so it must not stay in the store.
     apiDataSelector: () => undefined,
     onSuccess: ({ data }) => data?.url && openAddress(data.url),
   },

@@ -5,7 +5,7 @@ import { simpleApiHandler, type StoreState } from '../framework';
 
 export const PREFIX = 'account';
 
-/** Who is signed in. */
+/** The account that is signed in: its id, the investor's name and how to reach them. */
 export const infoHandler = simpleApiHandler(PREFIX, 'info', apiAccountInfo);
 
 /** The accounts that the investor may change to. */
@@ -15,7 +15,7 @@ export const getPhone = (state: StoreState) => infoHandler.selector(state)?.phon
 
 export const getSegments = (state: StoreState) => infoHandler.selector(state)?.segments;
 
-/** No value while nobody is signed in, or nobody knows yet who. */
+/** The id of the account that is signed in, or undefined while its data aren't loaded. */
 export function getAccountId(state: StoreState): number | undefined {
   const id = infoHandler.selector(state)?.id;
   return id !== undefined && id > 0 ? id : undefined;

@@ -44,7 +44,7 @@ function* introduceInvestor(): Step {
   yield* introduceGroups();
 }
 
-/** What the server itself wants the web analytics to hear. */
+/** Passes on the groups and events that the server has prepared for the web analytics. */
 function* introduceGroups(): Step {
   const groups = (yield* fetchAndSelectHandler(accountGtmGroupsHandler)) ?? [];
   if (!(yield* isSessionCurrent())) {

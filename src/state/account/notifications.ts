@@ -6,12 +6,12 @@ import { PREFIX } from './infoHandler';
 
 const eventsList = <Name extends string>(name: Name, defaultLimit: number) =>
   listApiHandler(PREFIX, name, apiAccountNotificationsV2, {
-    // Something new moves all others, and so the last of a page onto the next one.
     defaultLimit,
+    // A new event moves the others down, so that the last one of a page comes again with the next page.
     keyOf: ({ id }) => id,
   });
 
-/** The latest events alone, for a screen that shows some of them. */
+/** Only the latest events, for a screen that shows a few of them. */
 export const notificationsPreviewHandler = eventsList('notifications_preview', 40);
 
 /** Everything that happened to the account: messages, and money that moved. */
@@ -23,7 +23,7 @@ export const notificationsDetailsHandler = collectionApiHandler(
   apiGetAccountNotificationDetails,
 );
 
-/** Which event the window tells of; set before the window opens. */
+/** The event that the details window shows. It must be set before the window opens. */
 export const notificationDetailsModalStateHandler = objectHandler<{
   notification_id?: number | string;
 }>(PREFIX, 'notifications_details_modal_state');

@@ -11,7 +11,7 @@ import {
 const NOTHING = {};
 const NO_ALERTS: readonly ClosedAlertRecord[] = [];
 
-/** Of the account that is signed in. */
+/** The settings of the account that is signed in. */
 export const getPersonalSharedSettings = (state: StoreState): PersonalSharedSettings =>
   getSharedSettings(state).personal?.[getAccountId(state) ?? ''] ?? NOTHING;
 
@@ -28,7 +28,7 @@ export const getAppReviewDetails = (
 ): NonNullable<PersonalSharedSettings['app_review']> =>
   getPersonalSharedSettings(state).app_review ?? NOTHING;
 
-/** Changes the record of the account that is signed in; without one, nothing. */
+/** Changes the settings of the account that is signed in. Does nothing if there is none. */
 function* updatePersonal(
   makePatch: (current: PersonalSharedSettings) => PersonalSharedSettings,
 ): Step {
@@ -46,7 +46,7 @@ function* updatePersonal(
   });
 }
 
-/** For tasks, whose next step may already sign the account out. */
+/** Changes the settings at once. Tasks need this instead of an action if they sign the account out right afterwards. */
 export const savePersonalSettings = (patch: PersonalSharedSettings) => updatePersonal(() => patch);
 
 export const personalSettingsHandler = simpleSagaHandler(

@@ -13,7 +13,7 @@ function* shareLink(whose: 'investor' | 'borrower'): Step {
   if (!url) {
     return;
   }
-  // Borrowers have no use for the code.
+  // The promo code is only for new investors, not for borrowers.
   const code = whose === 'investor' && account.referral_code;
   yield* call(share, {
     message: code ? `${PLATFORM}, Промокод: ${code}. ${url}` : `${PLATFORM} (${url})`,

@@ -7,14 +7,14 @@ import { simpleApiHandler, type StoreState } from '../framework';
 
 import { PREFIX } from './infoHandler';
 
-/** Whom the investor can turn to. */
+/** The manager to whom the investor can turn. */
 export const managerHandler = simpleApiHandler(PREFIX, 'manager', apiAccountManager);
 
 export const getManager = managerHandler.selector;
 
 const NO_ALERTS: readonly AccountAlert[] = [];
 
-/** What the investor is told on the home screen. */
+/** The alerts on the home screen. */
 export const alertsHandler = simpleApiHandler(
   PREFIX,
   'alerts',
@@ -22,10 +22,10 @@ export const alertsHandler = simpleApiHandler(
   { selectResult: ({ alerts }) => alerts, getInitialData: () => NO_ALERTS },
 );
 
-/** A refused request leaves none. */
+/** The alerts on the home screen. The list is empty if the server has refused to give them. */
 export const getAccountAlerts = (state: StoreState) => alertsHandler.selector(state) ?? NO_ALERTS;
 
-/** What the server switches on for this account. */
+/** The features that the server has switched on for this account. */
 export const accountFeaturesHandler = simpleApiHandler(PREFIX, 'features', apiGetAccountFeatures);
 
 export const accountGtmGroupsHandler = simpleApiHandler(

@@ -2,43 +2,43 @@ import { persistedHandler } from '../framework';
 
 export type ClosedAlertRecord = {
   key: string;
-  /** An ISO 8601 text. */
+  /** When the investor closed the alert, as an ISO 8601 text. */
   closed_date: string;
 };
 
-/** What one account chose for itself on this phone. */
+/** The settings of one account on this phone. */
 export type PersonalSharedSettings = {
   closed_alerts?: readonly ClosedAlertRecord[];
   /** When the investor was last asked for a review in the store, in seconds of the Unix epoch. */
   app_review?: { last_remind_ts?: number };
-  /** The last choices at each chart: what it shows, and of how many days. */
+  /** The last choices at each chart, such as the number of days that it shows. */
   chartSettings?: Readonly<Record<string, Readonly<Record<string, unknown>>>>;
-  /** The server knows where this phone's notifications for the account go. */
+  /** True if the server knows that this account wants its notifications on this phone. */
   device_token_registered?: boolean;
   push_notifications_recommended?: boolean;
-  /** In milliseconds of the Unix epoch. */
+  /** When the welcome test may be offered again, in milliseconds of the Unix epoch. */
   welcome_test_open_next_time?: number;
   welcome_test_discarded_times?: number;
   isPriceChartClosed?: boolean;
   extra_frost_viewed?: boolean;
 };
 
-/** What the phone keeps through sign-outs and restarts. */
+/** Settings that outlive sign-outs and restarts. */
 export type SharedSettings = {
   theme?: 'system' | 'light' | 'dark';
-  /** Tells the server this phone from others. */
+  /** The id by which the server knows this phone. */
   device_uuid?: string;
-  /** Where this phone's notifications go, as the server last accepted it. */
+  /** The push token of this phone that the server accepted last. */
   push_notification_token?: string;
-  /** The running version when the last script update was offered. */
+  /** The version of the app that was running when a script update was last offered. */
   last_seen_version?: string;
   /** When the investor was last reminded of an update, as an ISO 8601 text. */
   deprecating_reminder_seen_date?: string;
-  /** By the account's id. */
+  /** The settings of each account, by its id. */
   personal?: Readonly<Record<string, PersonalSharedSettings>>;
 };
 
-/** `personal` is changed by the personal updates only. */
+/** To change `personal`, use `savePersonalSettings`. An `update` would replace the settings of all accounts. */
 export const sharedSettingsHandler = persistedHandler<SharedSettings>(
   'account',
   'shared_settings',

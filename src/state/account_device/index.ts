@@ -18,7 +18,7 @@ import { makeDeviceRecord } from './deviceRecord';
 
 export const PREFIX = 'account_device';
 
-/** Its values are the last record, and so tell that this run has registered the phone. */
+/** Registers this phone with the server. The form keeps the sent record, so that each run of the app sends it once. */
 export const accountDeviceRegisterFormHandler = simpleFormHandler(
   PREFIX,
   'register_form',
@@ -27,7 +27,10 @@ export const accountDeviceRegisterFormHandler = simpleFormHandler(
 
 const getDeviceUuid = (state: StoreState) => getSharedSettings(state).device_uuid;
 
-/** The account's data may come twice in a moment: whatever is looked up here is written in the same step. */
+/**
+ * Registers this phone once in each run of the app. The account's data may arrive twice within a moment, so each check
+ * and the change that depends on it are a single step.
+ */
 function* registerDevice(): Step {
   yield* change((state) =>
     getDeviceUuid(state) ? undefined : sharedSettingsHandler.update({ device_uuid: uuid() }),

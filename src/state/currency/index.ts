@@ -17,7 +17,7 @@ export { CurrencyType, type CurrencyConverterMap } from '#/api/funds';
 
 export const PREFIX = 'currency';
 
-/** In the order in which the investor chooses between them. */
+/** The currencies in which amounts can be shown, in the order in which the investor chooses between them. */
 export const CURRENCY_MODELS = [
   { type: CurrencyType.RUB, currency: CURRENCY_RUB },
   { type: CurrencyType.USD, currency: '$' },
@@ -27,10 +27,10 @@ export const CURRENCY_MODELS = [
 export const getCurrencySign = (type: CurrencyType) =>
   CURRENCY_MODELS.find((model) => model.type === type)?.currency ?? '';
 
-/** A figure with the sign of the currency that it is in; no figure where there is nothing to show. */
+/** An amount and the sign of its currency. The figure is missing if there is nothing to show. */
 export type Money = { figure?: number; currency: string };
 
-/** An amount without a rate stays in roubles: it would else be a wrong sum in a foreign currency. */
+/** Converts an amount of roubles. Without a rate, the amount stays in roubles. */
 export function convertRoubles(
   amount: number | null | undefined,
   type: CurrencyType,
@@ -46,7 +46,7 @@ export function convertRoubles(
 }
 
 export type CurrencyState = {
-  /** What the investor sees their money in. */
+  /** The currency in which the investor sees their money. */
   currencyType: CurrencyType;
   converterMap?: CurrencyConverterMap;
 };
@@ -55,7 +55,7 @@ export const currencyStateHandler = objectHandler(PREFIX, 'state', (): CurrencyS
   currencyType: CurrencyType.RUB,
 }));
 
-/** The rates as the platform gave them last; amounts are converted with the copy that `currencyStateHandler` keeps. */
+/** The platform's latest rates. Amounts are converted with the copy of them that `currencyStateHandler` keeps. */
 export const currenciesMapHandler = simpleApiHandler(
   PREFIX,
   'coverter_map',
@@ -73,7 +73,10 @@ export const setCurrentCurrencyType = currencyTypeHandler.action;
 export const getCurrentCurrencyType = (state: StoreState) =>
   currencyStateHandler.selector(state)?.currencyType;
 
-/** A global reset empties the answer, and no amount on the screen may change its currency for that. */
+/**
+ * Copies the rates into `currencyStateHandler`. A global reset clears the server's answer, and amounts on the screen
+ * must not turn back into roubles then.
+ */
 function* keepRates(): Step {
   const converterMap = yield* select(currenciesMapHandler.selector);
   if (converterMap) {

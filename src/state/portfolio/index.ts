@@ -22,7 +22,7 @@ import { useSmsDialog } from '../sms';
 
 export const PREFIX = 'portfolio';
 
-/** What the investor holds, one loan a row. */
+/** The investor's portfolio. Each row is a loan that they have a part in. */
 export const portfolioContractsHandler = listApiHandler(
   PREFIX,
   'contracts',
@@ -33,7 +33,7 @@ export const portfolioContractsHandler = listApiHandler(
 export const fetchPortfolioContracts = portfolioContractsHandler.fetch;
 export const getPortfolioContracts = portfolioContractsHandler.selector;
 
-/** Payments, documents, debt collection and risk, by the contract's `id`. */
+/** A contract's payments, documents, debt collection and risk, by the contract's `id`. */
 export const portfolioContractsDetailsHandler = collectionApiHandler(
   PREFIX,
   'contracts_details',
@@ -41,7 +41,7 @@ export const portfolioContractsDetailsHandler = collectionApiHandler(
   { stateKey: 'contract_id' },
 );
 
-/** The same of contracts on the secondary market. */
+/** The same details for contracts on the secondary market. */
 export const portfolioPublicContractsDetailsHandler = collectionApiHandler(
   PREFIX,
   'contracts_public_details',
@@ -61,7 +61,7 @@ export const getPortfolioAnalytics = portfolioAnalyticsHandler.selector;
 
 const confirmBySms = useSmsDialog('notifications-details-cancel-restruct');
 
-/** Refuses the new terms of a loan, whose debt the platform then leaves to the investor. */
+/** Refuses the new terms of a restructured loan. The platform then leaves it to the investor to collect the debt. */
 export const cancelRestructFormHandler = modalFormHandler(
   PREFIX,
   'notifications_details_cancel_restruct_form',
@@ -69,7 +69,7 @@ export const cancelRestructFormHandler = modalFormHandler(
   {
     onBeforeSubmit: (values: RestructRefusal) => confirmBySms(values),
     *onSuccess(): Step {
-      // The investor may have left already, and is to stay where they are.
+      // The investor may already be on another screen, and must not be taken away from it.
       if (navigationRef.current?.getCurrentRoute()?.name === 'cancel-restruct') {
         navigateBack();
       }

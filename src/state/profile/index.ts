@@ -20,7 +20,7 @@ export {
 } from './pushNotifications';
 export { requestPushNotificationsDeviceToken, type PushTokenResult } from './pushToken';
 
-/** Whoever has just given an address would else be asked for it again at the next authorization. */
+/** Adds the new e-mail address to the account's data. Otherwise the investor would soon be asked for it again. */
 function* tellAccount(_: unknown, { email }: { email: string }): Step {
   const isLoaded = Boolean(yield* select(accountInfoHandler.selector));
   yield* isLoaded
@@ -28,7 +28,7 @@ function* tellAccount(_: unknown, { email }: { email: string }): Step {
     : put(accountInfoHandler.fetchUpdate());
 }
 
-/** Asks for an e-mail address, which the account has none of. */
+/** The window that asks for an e-mail address if the account has none. */
 export const profileEmailEditModalHandler = modalFormHandler(PREFIX, 'email_edit', apiEmailEdit, {
   validation: { v2: { email: [required(), requireEmail()] } },
   onSuccess: tellAccount,

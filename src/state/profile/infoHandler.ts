@@ -4,5 +4,5 @@ import { simpleApiHandler } from '../framework';
 
 export const PREFIX = 'tq_profile';
 
-/** What the platform keeps about the investor. */
+/** The investor's profile, such as their personal data and notification settings. */
 export const infoHandler = simpleApiHandler(PREFIX, 'profile', apiProfileInfo);

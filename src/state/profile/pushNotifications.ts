@@ -28,7 +28,7 @@ import { requestPushNotificationsDeviceToken } from './pushToken';
 
 type Answer = ApiResponse | undefined;
 
-/** Without a device, only whether the platform sends anything changes. */
+/** The values of the switch for notifications. If they name a device, it is registered first. */
 type PushSwitch = { push_enabled: boolean } & Partial<PushDevice>;
 
 const getRegisteredToken = (state: StoreState) =>
@@ -84,7 +84,7 @@ export const profilePushNotificationsHandler = simpleFormHandler(
       yield* put(addToastSuccess(`Push-уведомления ${push_enabled ? 'включены' : 'отключены'}.`));
     },
     onSuccessUpdate: [infoHandler],
-    // No screen has a place for it.
+    // No screen shows this error, so it appears as a toast.
     *onFormError(error): Step {
       if (error) {
         yield* put(addToastError(error));
@@ -98,7 +98,7 @@ export const togglePushNotifications = (push_enabled: boolean) =>
 
 type TokenChange = { last_token?: string; device_token: string };
 
-/** Tells the platform that the phone's notifications now go elsewhere. */
+/** Tells the platform that this phone has a new push token. */
 export const profilePushNotificationsUpdateToken = simpleFormHandler(
   PREFIX,
   'notifications_update_push_token',
@@ -129,7 +129,7 @@ function* revokeDevice(): Step<Answer> {
   }
 }
 
-/** The platform knows a phone by its token alone: all accounts that were registered with it are so no longer. */
+/** Forgets the phone's push token. All accounts on this phone shared it, so none of them is registered any more. */
 function forgetToken(state: StoreState) {
   if (!getRegisteredToken(state)) {
     return undefined;
@@ -141,7 +141,7 @@ function forgetToken(state: StoreState) {
   return sharedSettingsHandler.update({ push_notification_token: undefined, personal });
 }
 
-/** Ends this phone's notifications; whoever signs out can't wait for it. */
+/** Stops notifications to this phone. A sign-out starts this and doesn't wait for it. */
 export const profilePushNotificationsRevoke = simpleFormHandler(
   PREFIX,
   'notifications_push_revoke',

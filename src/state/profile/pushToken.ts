@@ -35,7 +35,7 @@ async function readToken(): Promise<string | undefined> {
   }
 }
 
-/** Where notifications for this phone go. Asks the investor to allow them, unless they have. */
+/** Returns this phone's push token. Asks the investor to allow notifications, unless they have already done so. */
 export async function requestPushNotificationsDeviceToken(): Promise<PushTokenResult> {
   if (!(await hasPushPermission()) && !(await askPushPermission())) {
     offerSettings().catch((error: unknown) =>

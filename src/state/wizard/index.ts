@@ -6,7 +6,7 @@ export { InvestorStage };
 
 export const PREFIX = 'wizard-investor';
 
-/** `currentStage` is the one that the screen shows. */
+/** `stage` is how far the investor has come with the identification; `currentStage` is the stage that is shown. */
 export type WizardState = QualificationState & { currentStage: InvestorStage };
 
 /** How far the investor has come with their identification. */
