@@ -3,7 +3,7 @@ import { tokenHandler } from './auth/tokenHandler';
 import { lastSuccessLoginHandler } from './auth_v2/lastSuccessLoginHandler';
 import type { PersistedRecords } from './framework/persistence';
 
-/** What outlives the app's process, each record in an entry of its own. */
+/** The parts of the state that outlive the app's process. Each has its own entry in the phone's secure storage. */
 export const persistedRecords: PersistedRecords = {
   secure: { key: 'secure', reducer: tokenHandler.reducer },
   last_success_login: { key: 'last_success_login', reducer: lastSuccessLoginHandler.reducer },

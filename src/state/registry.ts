@@ -60,6 +60,6 @@ export const registry: DuckRegistry = {
   statistics: ofDevice(statistics),
   pushNotifications: ofDevice(pushNotifications),
   events: ofDevice(events),
-  // Required here, so that nobody else pays for its evaluation.
+  // The showcase is loaded only if it is open, so that it doesn't slow down the app's start.
   ...(isShowcaseOpen() && { showcase: ofAccount(require('./showcase') as ShowcaseModule) }),
 };

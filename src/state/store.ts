@@ -10,7 +10,7 @@ export const { store, persistor } = buildStore(registry, persistedRecords, {
 });
 
 declare global {
-  /** For work that begins outside screens and tasks: tokens for requests, links, network events. */
+  /** The app's store for code outside screens and tasks, such as the one that gives requests their access token. */
   // eslint-disable-next-line no-var
   var store: AppStore | undefined;
 }

@@ -1,22 +1,22 @@
-/** Where the platform leads the investor: to a screen of the app, or out of it. */
+/** What kind of place a route from the platform leads to: a screen of the app, or an outside address. */
 export enum AppRouteType {
   EXTERNAL = 'external',
   SCREEN = 'screen',
 }
 
-/** A route as it comes from outside: in a notification, or in the platform's data. Nobody has checked it. */
+/** An unchecked route, as it comes in a notification or in the platform's data. */
 export type GivenRoute = { routeType: unknown; routePath: unknown };
 
 type Query = Readonly<Record<string, unknown>>;
 
-/** A screen, or a window over one. */
+/** A screen or a window, with its parameters. */
 export type Place = { name: string; query: Query };
 
 export type AppRoute =
   | (Place & { type: AppRouteType.SCREEN; window?: Place })
   | { type: AppRouteType.EXTERNAL; address: string };
 
-/** Who writes a lone "%" means it. */
+/** Decodes a part of a route. A text with a stray "%" can't be decoded, and is taken as it is. */
 function decode(text: string) {
   try {
     return decodeURIComponent(text);
@@ -32,7 +32,7 @@ function readValue(text: string) {
   return /^(true|false)$/i.test(text) ? text.toLowerCase() === 'true' : text;
 }
 
-/** The two sides of the first separator; the second one is missing without it. */
+/** Splits a text at the first separator. If there is none, the second part is missing. */
 function divide(text: string, separator: string): [string, string?] {
   const index = text.indexOf(separator);
   return index < 0 ? [text] : [text.slice(0, index), text.slice(index + separator.length)];
@@ -56,7 +56,7 @@ function readPlace(text: string): Place {
   return { name, query: readQuery(query) };
 }
 
-/** Screens read "name?query#window?query"; gives nothing for what is no route. */
+/** Reads a route. The path of a screen looks like "name?query#window?query". Returns undefined for an invalid route. */
 export function readAppRoute({ routeType, routePath }: GivenRoute): AppRoute | undefined {
   if (typeof routePath !== 'string') {
     return undefined;

@@ -15,7 +15,7 @@ const PREFIX = 'app_navigation';
 function* openWindow({ name, query }: Place): Step {
   if (name === 'notification-details') {
     const id = query.notification_id;
-    // Also when there is none: the window would show the one before.
+    // This is also set if the route names no event. Otherwise the window would show the one before.
     const notification_id = typeof id === 'number' ? id : undefined;
     yield* put(notificationDetailsModalStateHandler.update({ notification_id }));
     yield* put(notificationDetailsModalHandler.open());
@@ -40,7 +40,7 @@ function* follow({ value }: { value: GivenRoute }): Step {
 
 const routeHandler = simpleSagaHandler(PREFIX, 'navigate_by_route', follow);
 
-/** Leads where the platform's data, or a notification, says; nowhere when that isn't a place of the app's. */
+/** Opens the screen or the outside address that a route leads to. Does nothing if the route is invalid or unknown. */
 export const navigateByAppRoute = ({ routeType, routePath }: GivenRoute) =>
   routeHandler.action({ routeType, routePath });
 

@@ -17,7 +17,7 @@ export const isWildcard = (path: string) => path.includes('*');
 export const findBadge = (path: string, overview: Overview) =>
   overview?.configurations.find((badge) => badge.path === path);
 
-/** How much is new at a path, or at all those that a path such as "settings/*" stands for. */
+/** The number of new things at a path, or at all paths that a pattern such as "settings/*" matches. */
 export function evaluateBadgesCountForPath(path: string | undefined, overview: Overview): number {
   if (!overview || !path) {
     return 0;

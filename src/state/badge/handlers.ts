@@ -4,7 +4,7 @@ import { select, simpleApiHandler, simpleFormHandler, type Step } from '../frame
 
 export const PREFIX = 'badge';
 
-/** What is new in the app, as the platform decides. */
+/** The badges, by which the platform marks what is new in the app. */
 export const badgesConfigurationHandler = simpleApiHandler(PREFIX, 'overview', apiGetBadgeOverview);
 
 export const badgesMarkAsSeenFormHandler = simpleFormHandler(
@@ -13,7 +13,7 @@ export const badgesMarkAsSeenFormHandler = simpleFormHandler(
   ({ id }: { id: number }) => apiPostBadgeMarkAsSeen(id),
   {
     *onSuccess({ data }): Step {
-      // A reset may have emptied it meanwhile: what has changed is no overview by itself.
+      // The answer holds only the changes. If the badges were cleared meanwhile, there is nothing to apply them to.
       if (data && (yield* select(badgesConfigurationHandler.selector))) {
         yield* badgesConfigurationHandler.partialUpdateSaga(data);
       }

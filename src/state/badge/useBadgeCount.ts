@@ -10,16 +10,16 @@ import type { StoreState } from '../framework';
 import { evaluateBadgesCountForPath, findBadge, isWildcard } from './badgeCount';
 import { badgesConfigurationHandler, badgesMarkAsSeenFormHandler } from './handlers';
 
-/** In milliseconds. */
+/** Milliseconds on the screen after which a badge counts as seen. */
 const TIME_TO_SEE = 5000;
 
-/** While everything is loaded anew, badges stay as they were. */
+/** While the badges are loaded again, the last known ones are shown. */
 const getOverview = (state: StoreState) =>
   badgesConfigurationHandler.selector(badgesConfigurationHandler.showLast(state));
 
 /**
- * How much is new at a path. A badge of exactly this path that has been on the screen for a while is reported as seen,
- * unless the caller only leads there.
+ * Returns the number of new things at a path. If the path has a badge of its own, it is reported as seen after a while
+ * on the screen. Menu items that only lead to the new thing pass false for `markSeen`.
  */
 export function useBadgeCount(path: string, markSeen = true): number {
   const dispatch = useDispatch();

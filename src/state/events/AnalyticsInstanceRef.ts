@@ -1,16 +1,16 @@
 export type AnalyticsParams = Readonly<Record<string, unknown>>;
 
-/** What the page of the web analytics takes. */
+/** What the app can tell the page of the web analytics. */
 export type AnalyticsInstance = {
-  /** A screen was shown; `path` is its route, or the route and a tab: "market/requests". */
+  /** Reports that a screen was shown. `path` is its route, or the route and a tab, such as "market/requests". */
   hit(path: string): void;
-  /** About the investor. */
+  /** Reports facts about the investor. */
   setUserParams(params: AnalyticsParams): void;
-  /** About this visit. */
+  /** Reports facts about this visit. */
   setParams(params: AnalyticsParams): void;
 };
 
-/** The page while it is mounted; without it nobody is told anything. Callers wrap their calls in `safe`. */
+/** The page of the web analytics while it is mounted. It may fail, so wrap each call in `safe`. */
 export const AnalyticsInstanceRef: { current: AnalyticsInstance | undefined } = {
   current: undefined,
 };

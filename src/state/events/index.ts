@@ -20,7 +20,7 @@ export const PREFIX = 'events';
 /** A goal of the web analytics that the investor has reached. */
 export type AnalyticsEvent = { readonly name: string };
 
-/** What the web analytics hasn't been told yet. */
+/** Events that the web analytics haven't been told about yet. */
 export const eventsQueueHandler = objectHandler(
   PREFIX,
   'queue',
@@ -51,7 +51,7 @@ const deliveryHandler = simpleSagaHandler(
   'deliver_events',
   function* empty({ value: deliver }: { value: Deliver }): Step {
     let names: string[] = [];
-    // One step: an event that came between the two would be gone untold.
+    // Reading and emptying the queue must be one step. Otherwise an event that comes in between would be lost.
     yield* change((state) => {
       names = getEventsQueue(state).map(({ name }) => name);
       return resetEventsQueue();
@@ -62,7 +62,7 @@ const deliveryHandler = simpleSagaHandler(
   },
 );
 
-/** Empties the queue into `deliver`, which gets the names in the order of the events. */
+/** Empties the queue, and calls `deliver` with the names of its events in their order. */
 export const deliverEvents = deliveryHandler.action;
 
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [

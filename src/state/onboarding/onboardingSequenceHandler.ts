@@ -7,7 +7,7 @@ import { createType, objectHandler, onEvery, put, select, type Step } from '../f
 import { selectPosition, type OnboardingSequenceState, type TourSteps } from './position';
 
 export type OnboardingSequenceConfig = TourSteps & {
-  /** Tells the platform of steps that are over; nobody waits for it. */
+  /** Tells the platform which steps are completed. The tour doesn't wait for the answer. */
   apiMarkAsComplete?: { submit(values: { keys: readonly string[] }): UnknownAction };
   /** Logs a line for every action. */
   debug?: boolean;
@@ -79,7 +79,7 @@ export function onboardingSequenceHandler(
     }
   }
 
-  /** Whoever leaves a tour has seen enough: it doesn't come back by itself. */
+  /** Ends the tour and marks all its steps as completed. An investor who left it early must not see it again. */
   function* completeTask(): Step {
     debug('mark as completed');
     yield* put(update({ currentStepKey: undefined, completed: true }));
@@ -120,5 +120,4 @@ export function onboardingSequenceHandler(
   };
 }
 
-/** Any of the tours. */
 export type OnboardingSequenceHandler = ReturnType<typeof onboardingSequenceHandler>;

@@ -1,21 +1,21 @@
 import type { Selector, StoreState } from '../framework';
 
 export type OnboardingSequenceState = {
-  /** Where the investor has moved to; until then the first step counts that isn't completed yet. */
+  /** The step that the investor has moved to. If it is missing, the tour shows the first step that isn't completed. */
   currentStepKey?: string;
   isOpen: boolean;
-  /** Over, whatever the platform has heard of it. */
+  /** True once the tour is over for this investor, even if the platform hasn't saved that yet. */
   completed: boolean;
 };
 
 export type TourSteps = {
-  /** In the order in which they are shown. */
+  /** The steps in the order in which they are shown. */
   steps: readonly string[];
   /** The steps that the platform counts as completed. */
   completeStepsSelector: Selector<readonly string[] | null | undefined>;
 };
 
-/** The place of the step to show; -1 when there is none. */
+/** The index of the step to show, or -1 if there is none. */
 function getCurrentStepIndex(
   { steps }: Pick<TourSteps, 'steps'>,
   { currentStepKey, completed: isOver }: OnboardingSequenceState,
@@ -29,7 +29,7 @@ function getCurrentStepIndex(
     : steps.findIndex((step) => !completed.includes(step));
 }
 
-/** Where a tour stands, by its record and by what the platform counts as completed. */
+/** Selectors for where a tour stands. They use its record and the steps that the platform counts as completed. */
 export function selectPosition(config: TourSteps, selector: Selector<OnboardingSequenceState>) {
   const { steps, completeStepsSelector } = config;
   const last = steps.length - 1;
@@ -43,7 +43,7 @@ export function selectPosition(config: TourSteps, selector: Selector<OnboardingS
   }
 
   return {
-    /** Of the step to show; -1 when there is none. */
+    /** The index of the step to show, or -1 if there is none. */
     indexOf,
     currentStepSelector: (state: StoreState) =>
       isCompletedSelector(state) ? undefined : steps[indexOf(state)],

@@ -13,7 +13,7 @@ export const PREFIX = 'onboarding';
 /** Which steps of the tours the investor has seen, and the strategy that suits them. */
 export const onboardingHandler = simpleApiHandler(PREFIX, 'state', apiGetOnboardingState);
 
-/** No value until the platform has told any. */
+/** The completed steps, or undefined until the platform has answered. */
 export const onboardingCompletedStepsSelector = (state: StoreState) =>
   onboardingHandler.selector(state)?.steps;
 

@@ -11,7 +11,7 @@ export enum OnboardingStepKey {
   AutoInvestStrategies = 'AUTOINVEST_STRATEGIES',
   AutoInvestPro = 'AUTOINVEST_PRO',
   AutoInvestRentier = 'AUTOINVEST_RENTIER',
-  /** Seen in no tour, like the empty portfolio. */
+  /** No tour shows this step, nor `PortfolioEmptyLoans`. */
   Users = 'USERS',
   Settings = 'SETTINGS',
   MultiAccess = 'MULTI_ACCESS',

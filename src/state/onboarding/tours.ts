@@ -35,19 +35,19 @@ export const premiumOnboardingAllSequenceHandler = onboardingSequenceHandler(
   { steps: PREMIUM_STEPS, ...server },
 );
 
-/** The one that suits the account. */
+/** The tour that suits the investor's account. */
 export const getTour = (state: StoreState): OnboardingSequenceHandler =>
   infoHandler.selector(state)?.account_type === AccountType.Regular
     ? onboardingAllSequenceHandler
     : premiumOnboardingAllSequenceHandler;
 
-/** An account shows one of them only. */
+/** Opens both tours. The screens show only the one that suits the account. */
 export function* openTours(): Step {
   yield* put(onboardingAllSequenceHandler.open());
   yield* put(premiumOnboardingAllSequenceHandler.open());
 }
 
-/** Lets the screens take in that nothing is completed. */
+/** Milliseconds in which the screens can take over that no step is completed any more. */
 const PAUSE = 100;
 
 /** Starts the tours over. */
@@ -62,7 +62,7 @@ export const onboardingClearStepsFormHandler = simpleFormHandler(
       yield* onboardingHandler.partialUpdateSaga({ steps: [] });
       yield* delay(PAUSE);
       navigate('home');
-      // The home screen may have stood beneath all the while, and opens nothing by itself then.
+      // The home screen opens a tour only when it appears, but it may have been open beneath the other screens.
       yield* openTours();
     },
     echo: true,

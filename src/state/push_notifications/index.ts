@@ -25,7 +25,7 @@ export {
   type PushNotificationPayload,
 } from './response';
 
-/** The window that offers notifications. */
+/** The window that offers to switch notifications on. */
 export const notificationsModalHandler = modalHandler(PREFIX, 'notifications_modal');
 
 export const FEATURED_PUSH_NOTIFICATIONS_ENABLE = createType(
@@ -44,7 +44,7 @@ const duck = assembleDuck(
   PREFIX,
   [...responseHandlers, notificationsModalHandler],
   onEvery(APP_INITIALIZED, followPushes),
-  // It was offered to the investor who has gone. What they tapped stays, as it may be why they have to sign in anew.
+  // The offer was for the investor who has left. A tapped notification stays: it may be why they sign in again.
   onEvery(RESET_ACCOUNT, () => put(notificationsModalHandler.close())),
 );
 
@@ -52,7 +52,7 @@ export const { reducer } = duck;
 
 export function* rootSaga(): Step {
   yield* duck.rootSaga();
-  // The phone's package isn't evaluated before there is something to see.
+  // `preparePresentation` loads the phone's package for notifications, which would slow down the start.
   yield* untilInitialized();
   yield* call(preparePresentation);
 }

@@ -8,10 +8,10 @@ import {
 import type { Presentation, PushNotification } from '#/platform/notificationsTypes';
 import { COLOR_SUCCESS } from '#/theme/colors';
 
-/** Of a notification that brings nothing but the number on the app's icon. */
+/** The identifier of notifications that only change the number on the app's icon. */
 const SET_BADGE_COUNT = '@@tq/setBadgeCount';
 
-/** Shows a number on the app's icon, and 0 as none; never fails, as not every phone can. */
+/** Shows a number on the app's icon; 0 removes it. Never throws, because not every phone can do this. */
 export async function setNotificationsBadgeCount(count: number): Promise<true> {
   try {
     if (await setIconBadge(count)) {

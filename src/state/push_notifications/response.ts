@@ -22,7 +22,7 @@ export enum PushNotificationActionType {
   ROUTE = 'route',
 }
 
-/** What a notification asks of the app. */
+/** What the app does when the investor taps a notification. */
 export type PushNotificationPayload = {
   action_type: `${PushNotificationActionType}`;
   route_type: AppRouteType;
@@ -62,7 +62,7 @@ function* followResponse(): Step {
     pushNotificationStateHandler.selector,
   );
   log.debug('[push-notification] Handle push notification', payload);
-  // First of all, so that nobody else follows the same one.
+  // The notification is cleared first, so that no other task opens the same one.
   yield* clearResponse();
   if (payload) {
     const { route_type: routeType, route_path: routePath } = payload;
@@ -72,7 +72,7 @@ function* followResponse(): Step {
 
 const handleRespondedHandler = simpleSagaHandler(PREFIX, 'handle_responded', followResponse);
 
-/** Leads where the tapped notification says, and forgets it. */
+/** Opens what the tapped notification points to, and forgets the notification. */
 export const handleRespondedNotification = () => handleRespondedHandler.action();
 
 export const responseHandlers = [
@@ -81,7 +81,10 @@ export const responseHandlers = [
   handleRespondedHandler,
 ];
 
-/** Android hands the notification that opened the app out again when the app is taken from the list of recent ones. */
+/**
+ * The storage entry with the last notification that was taken. Android hands out the notification that opened the app
+ * again when the app is reopened from the list of recent ones.
+ */
 const USED_NOTIFICATION = 'tq.secure.used-notification';
 
 function isInvestorHere(state: StoreState) {
@@ -89,7 +92,10 @@ function isInvestorHere(state: StoreState) {
   return authorized && !lock && !isAway() && !isAtNetworkNotice();
 }
 
-/** Whoever isn't in the account, or can't reach it, is let in first; what follows that looks for it here. */
+/**
+ * Takes a tapped notification and opens what it points to. If the investor isn't in their account yet, it waits in the
+ * store until they are let in.
+ */
 export function* takeResponse(response: PushNotificationResponse): Step {
   const { date, request } = response.notification;
   const id = `${date} ${request.identifier}`;

@@ -10,7 +10,7 @@ import { followEvents } from '../framework/followEvents';
 import { takeResponse } from './response';
 import { trackToken } from './token';
 
-/** The push service may be slow or out of reach, while a tapped notification has opened the app. */
+/** Milliseconds that tapped notifications wait for the push token at most, because the push service may be slow. */
 const TOKEN_PATIENCE = 1000;
 
 function* follow(): Step {
@@ -19,7 +19,7 @@ function* follow(): Step {
   yield* followEvents('push notification', watchPushResponses, takeResponse);
 }
 
-/** Until the app is put away or begins anew. */
+/** Follows the push token and tapped notifications until the app shuts down or starts again. */
 export function* followPushes(): Step {
   yield race([follow(), take([APP_INITIALIZED, APP_SHUTDOWN])]);
 }

@@ -5,7 +5,7 @@ import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { call, put, select, type Step } from '../framework';
 import { profilePushNotificationsUpdateToken } from '../profile';
 
-/** The push service may give the phone a new token at any time, and then nothing reaches the old one. */
+/** Tells the platform if this phone has got a new push token, because notifications to the old one no longer arrive. */
 export function* trackToken(): Step {
   try {
     const token = yield* call(readPushToken);

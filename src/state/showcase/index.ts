@@ -64,7 +64,7 @@ export const orderHandler = simpleFormHandler(PREFIX, 'order', apiShowcaseOrder,
   onSuccessActions: [addToastSuccess('Заявка принята')],
 });
 
-/** Signs in for the page of components alone: its token is kept nowhere, and goes with the page. */
+/** Signs in only for the showcase. The token isn't stored, so it is gone when the page is closed. */
 export const signInHandler = simpleFormHandler(PREFIX, 'sign-in', apiAuthLogin, {
   validation: { v2: { username: [required()], password: [required()] } },
   apiStatusValidor: ({ access }) => Boolean(access),
