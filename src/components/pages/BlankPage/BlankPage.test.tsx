@@ -13,7 +13,7 @@ function Content() {
   return null;
 }
 
-it('is pulled down to load again, and spins exactly while it loads', () => {
+it('reloads when it is pulled down, and shows a spinner only while it is loading', () => {
   const load = jest.fn();
   const { rerender } = render(<BlankPage />);
   expect(screen.UNSAFE_queryByType(RefreshControl)).toBeNull();
@@ -27,7 +27,7 @@ it('is pulled down to load again, and spins exactly while it loads', () => {
   expect(control().refreshing).toBe(true);
 });
 
-it('lets its content stop the scrolling and ask how far it went', () => {
+it('lets its content switch off scrolling, and ask how far the page is scrolled', () => {
   render(<BlankPage header={<Content />}>{null}</BlankPage>);
   expect(scroll).toEqual({});
 
@@ -44,7 +44,7 @@ it('lets its content stop the scrolling and ask how far it went', () => {
   expect(scroll.enabled).toBe(false);
 });
 
-it('leaves content that scrolls by itself alone', () => {
+it('adds no scroll view around content that scrolls by itself', () => {
   render(
     <BlankPage withoutScroll loading onRefresh={jest.fn()}>
       <Content />

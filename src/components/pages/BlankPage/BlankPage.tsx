@@ -34,7 +34,7 @@ export function BlankPage({
         children
       ) : (
         <PageScroll
-          // A spinner that loads nothing would only pretend to.
+          // A page that has nothing to reload can't be pulled down, or its spinner would turn for nothing.
           refresh={{ enabled: loading || onRefresh !== undefined, refreshing: loading, onRefresh }}
         >
           {children}

@@ -14,7 +14,10 @@ type Props = {
   children: ReactNode;
 };
 
-/** What scrolls on a page: content that can talk to it, above the keyboard, pulled down to load again. */
+/**
+ * The scrolling part of a page. It keeps the focused input above the keyboard, can be pulled down to reload, and gives
+ * its content a `ScrollContext`.
+ */
 export function PageScroll({ refresh, contentStyle, children }: Props) {
   const { context, scrollProps } = useScrollContainer();
   return (
@@ -23,7 +26,7 @@ export function PageScroll({ refresh, contentStyle, children }: Props) {
       style={common.d_flex__1}
       contentContainerStyle={contentStyle}
       refreshControl={<RefreshControl {...refresh} />}
-      // Else the first tap on a button only closes the keyboard.
+      // Otherwise the first tap on a button would only close the keyboard.
       keyboardShouldPersistTaps="handled"
     >
       <ScrollContext value={context}>{children}</ScrollContext>

@@ -13,7 +13,7 @@ const scrollView = () => screen.UNSAFE_getByType(ScrollView);
 const page = () => StyleSheet.flatten(scrollView().props.children.props.style);
 
 onBothSystems((system) => {
-  it('fills the screen, but on iOS draws together by most of its footer while the keyboard is up', () => {
+  it('fills the screen, but on iOS gives up most of its footer while the keyboard is open', () => {
     const { rerender } = render(<BlankScreen footer={<Text>Политика</Text>} />);
     fireEvent(scrollView(), 'layout', heightOf(500));
     fireEvent(screen.getByText('Политика'), 'layout', heightOf(80));

@@ -19,7 +19,7 @@ export type BlankScreenProps = {
   shrinkTitle?: boolean;
   allowBackNavigation?: boolean;
   headerLogo?: ReactNode;
-  /** A small title beside the way back. */
+  /** A small title beside the back button. */
   pageTitle?: string;
   noContentPaddings?: boolean;
   /** Rests at the bottom of the screen, or below longer content. */
@@ -27,13 +27,13 @@ export type BlankScreenProps = {
   children?: ReactNode;
 };
 
-/** How much of the footer's height a page keeps on iOS while the keyboard is up. */
+/** Points of the footer's height that a page keeps on iOS while the keyboard is open. */
 const KEPT_FOOTER = 32;
 
-/** The button under the field that is typed in stays above the keyboard: one for numbers has no key to go on. */
+/** Space between the focused field and the keyboard, for the button below the field: number pads have no Enter key. */
 const KEPT_BELOW_FIELD = 80;
 
-/** The frame of a screen that everybody may see. */
+/** The frame of a screen that can be seen without signing in. */
 export function BlankScreen({
   title,
   titleIcon,
@@ -77,7 +77,7 @@ export function BlankScreen({
         bottomOffset={KEPT_BELOW_FIELD}
         contentContainerStyle={styles.scrolled}
         onLayout={onScrollLayout}
-        // Else the first tap on a button only closes the keyboard.
+        // Otherwise the first tap on a button would only close the keyboard.
         keyboardShouldPersistTaps="handled"
       >
         <View

@@ -8,7 +8,7 @@ export type ErrorBoundaryProps = {
   renderFallback: (retry: () => void) => ReactNode;
 };
 
-/** React offers this to classes only. */
+/** Catches errors that its children throw while they are drawn. React offers this to classes only. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boolean }> {
   override state = { hasError: false };
 

@@ -8,9 +8,9 @@ import { styleBuilder } from './styles';
 
 export type HeaderProps = {
   title?: string;
-  /** What the title explains when it is tapped. */
+  /** An explanation of the title, shown when it is tapped. */
   hint?: string;
-  /** How much around the title the hint lights up. */
+  /** Width of the lit margin around the title while the hint is open. */
   tooltipSpotMargin?: number;
   /** Stands at the right end of the title's row. */
   value?: string;

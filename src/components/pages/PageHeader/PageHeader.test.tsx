@@ -10,7 +10,7 @@ import { PageHeader } from './PageHeader';
 const bars = () =>
   screen.UNSAFE_getAllByType(StatusBar).map(({ props }) => [props.barStyle, props.backgroundColor]);
 
-it("colours the phone's status bar for the screen in sight alone", () => {
+it("gives the phone's status bar the colours of the screen in sight", () => {
   render(
     <Stack
       screens={{

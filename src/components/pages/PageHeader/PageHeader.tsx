@@ -10,13 +10,13 @@ import { PageStatusBar, type StatusBarTextStyle } from './PageStatusBar';
 import { styleBuilder } from './styles';
 
 export type PageHeaderProps = {
-  /** A text, or a drawing of its own such as a strip of tabs. */
+  /** A text, or a component such as a strip of tabs. */
   title?: ReactNode;
   allowBackNavigation?: boolean;
   onBackClick?: () => void;
   backButtonColor?: string;
   backButtonBackgroundColor?: string;
-  /** Reaches up behind the phone's status bar. */
+  /** Also fills the space behind the phone's status bar. */
   backgroundColor?: string | ThemedStyleValue<string>;
   margin?: boolean;
   barStyle?: StatusBarTextStyle;
@@ -46,7 +46,7 @@ export function PageHeader({
       ]}
     >
       <PageStatusBar textStyle={barStyle} backgroundColor={backgroundColor} />
-      {/* The bar takes a colour of its own from older Androids only. */}
+      {/* Only older Android versions can colour the status bar itself, so the header's colour is drawn behind it. */}
       {backgroundColor !== undefined && (
         <View style={[styles.underStatusBar, { top: -top, height: top, backgroundColor }]} />
       )}

@@ -7,10 +7,10 @@ export type StatusBarTextStyle = 'dark' | 'light';
 
 type Props = { textStyle?: StatusBarTextStyle; backgroundColor?: string };
 
-/** The phone's own line of signs over a page. */
+/** Sets the colours of the phone's status bar while the screen is in sight. */
 export function PageStatusBar({ textStyle, backgroundColor }: Props) {
   const { theme } = useThemeContext();
-  // The screens behind the one in sight are drawn, too, and the bar is only one.
+  // Screens below the one in sight stay mounted, and would change the phone's only status bar, too.
   const isSeen = useScreenFocus();
   return (
     isSeen && (

@@ -20,7 +20,7 @@ export const styleBuilder = createStyleBuilder({
   underStatusBar: { position: 'absolute', left: 0, right: 0 },
   back: { width: BACK_SLOT },
   title: { flex: 1, alignItems: 'flex-start', paddingLeft: 15 },
-  // As much free at the right as the button takes at the left.
+  // Leaves as much space at the right as the back button takes at the left, so that the title is in the middle.
   title__withBack: { alignItems: 'center', paddingLeft: 0, paddingRight: BACK_SLOT },
   text: {
     ...buildDefaultFontStyle('500'),

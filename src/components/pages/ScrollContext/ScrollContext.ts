@@ -9,7 +9,7 @@ import {
 } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
 
-/** How content talks to the scroll view around it. Outside any, nothing of it is there. */
+/** Lets content control the scroll view around it. Outside of a scroll view all members are undefined. */
 export type ScrollContextValue = {
   enabled?: boolean;
   setScrollEnable?: (flag: boolean) => void;
@@ -34,7 +34,7 @@ export const createScrollContextForScrollView = (
   getOffset: () => offset.current,
 });
 
-/** What a container gives its scroll view (`scrollProps`) and, by `ScrollContext`, what lies in it (`context`). */
+/** Gives a container the properties for its scroll view, and the `ScrollContext` value for the content in it. */
 export function useScrollContainer<View extends Scrollable = ScrollView>() {
   const view = useRef<View>(null);
   const offset = useRef(0);

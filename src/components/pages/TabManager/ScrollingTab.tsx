@@ -10,8 +10,8 @@ import type { Tab } from './tabs';
 const NO_REFRESH: PullToRefresh = { enabled: false, refreshing: false };
 
 /**
- * The current tab on a page of its own. Mounted anew for every tab, so that neither the place it was scrolled to nor
- * its pull-to-refresh passes from one to the next.
+ * The current tab in a scroll view of its own. It must be mounted anew for every tab, or the next tab would take over
+ * the scroll position and the pull-to-refresh of the one before.
  */
 export function ScrollingTab({ tab }: { tab: Tab }) {
   const styles = styleBuilder.use();

@@ -2,7 +2,7 @@ import type { ComponentType, ReactElement, ReactNode } from 'react';
 
 import type { PullToRefresh } from '#/platform/refreshControlTypes';
 
-/** Given to the content of a tab that scrolls with its page: whatever it hands over pulls the page down. */
+/** Sets what pulling the page down does. Given to the content of a tab, unless that scrolls by itself. */
 export type SetRefreshControl = (control: PullToRefresh | undefined) => void;
 
 export type TabProps = {
@@ -11,7 +11,7 @@ export type TabProps = {
   /** Stands after the title. */
   icon?: ReactElement<{ size?: number }>;
   badge?: number;
-  /** Given as false, it leaves the tab out of the strip. */
+  /** False leaves the tab out of the strip; it can still be opened by its id. */
   visible?: boolean;
   /** For content that scrolls by itself. */
   withoutScroll?: boolean;
@@ -19,7 +19,7 @@ export type TabProps = {
   children?: ReactNode;
 };
 
-/** One tab of a `TabManager`. Whatever else it is given goes to its component. */
+/** Properties of one tab of a `TabManager`. Those that aren't named here are passed on to its `component`. */
 export type TabContainerProps<Content extends object> = TabProps & {
   component?: ComponentType<Content>;
 } & Omit<Content, keyof TabProps | 'setRefreshControl'>;

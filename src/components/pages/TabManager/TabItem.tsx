@@ -38,7 +38,7 @@ export function TabButton({
   style,
 }: TabItemProps & { style?: StyleProp<ViewStyle> }) {
   const styles = styleBuilder.use();
-  // A button lays its style on its surface as well, where the space after it would count once more.
+  // `Button` applies its style twice, to its frame and its surface. So the margin goes to a view around the button.
   const { marginRight, ...look } = StyleSheet.flatten<ViewStyle>([
     styles.button,
     isCurrent && styles.button__current,

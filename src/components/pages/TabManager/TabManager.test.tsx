@@ -27,19 +27,24 @@ const shown = () => CONTENTS.filter((text) => screen.queryByText(text));
 const highlighted = () => screen.queryAllByRole('tab', { selected: true });
 
 it.each([
-  ['portfolio', ['Мои займы'], 1],
-  ['MARKET', ['Заявки'], 1],
-  ['archive', ['Старые займы'], 0],
-  ['unknown', [], 0],
-  [undefined, [], 0],
-])('the id %s shows %j', (activeTabId, contents, highlights) => {
-  render(<TabManager activeTabId={activeTabId}>{TABS}</TabManager>);
+  { name: 'a tab by its id', id: 'portfolio', contents: ['Мои займы'], highlights: 1 },
+  { name: 'a tab by its id in capitals', id: 'MARKET', contents: ['Заявки'], highlights: 1 },
+  {
+    name: 'a tab that is not in the strip',
+    id: 'archive',
+    contents: ['Старые займы'],
+    highlights: 0,
+  },
+  { name: 'nothing for an unknown id', id: 'unknown', contents: [], highlights: 0 },
+  { name: 'nothing without an id', id: undefined, contents: [], highlights: 0 },
+])('shows $name', ({ id, contents, highlights }) => {
+  render(<TabManager activeTabId={id}>{TABS}</TabManager>);
   expect(shown()).toEqual(contents);
   expect(highlighted()).toHaveLength(highlights);
   expect(screen.getAllByRole('tab').length).toBe(2);
 });
 
-describe('a press', () => {
+describe('a press on a tab', () => {
   const sendPageHit = jest.fn();
   beforeEach(() => registerPageHitSender(sendPageHit));
   afterEach(() => registerPageHitSender(undefined));
@@ -48,7 +53,7 @@ describe('a press', () => {
     <Stack screens={{ company: <TabManager {...props}>{TABS}</TabManager> }} />
   );
 
-  it('shows the tab, until the owner names another one', () => {
+  it('opens it, until the owner changes activeTabId', () => {
     const { rerender } = render(open({ activeTabId: 'portfolio' }));
     fireEvent.press(screen.getByText('Рынок'));
     expect(shown()).toEqual(['Заявки']);
@@ -59,7 +64,7 @@ describe('a press', () => {
     expect(sendPageHit.mock.calls).toEqual([['company/market']]);
   });
 
-  it('is left to an owner who wants to know of it', () => {
+  it('is only reported to an owner with onChange, who decides which tab is open', () => {
     const onChange = jest.fn();
     const { rerender } = render(open({ activeTabId: 'portfolio', onChange }));
     fireEvent.press(screen.getByText('Рынок'));
@@ -84,7 +89,7 @@ function Data({ name, setRefreshControl }: DataProps) {
   return null;
 }
 
-it("loads the open tab's own data when it is pulled down", () => {
+it('pulling a page down reloads the data of the open tab, if that can be reloaded', () => {
   render(
     <TabManager itemsType="button" activeTabId="portfolio">
       <TabContainer id="portfolio" title="Портфель" component={Data} name="Портфель" />

@@ -10,16 +10,16 @@ import { TabStrip } from './TabStrip';
 import { useCurrentTab } from './useCurrentTab';
 
 export type TabManagerProps = {
-  /** The tab that is shown. Without `onChange` it is only where the strip begins, and where each change leads. */
+  /** The open tab. Without `onChange`, a press opens another one until this property changes. */
   activeTabId?: string;
-  /** With it the owner decides what a press does. */
+  /** Called with the pressed tab. If given, only the owner opens another tab, by changing `activeTabId`. */
   onChange?: (id: string) => void;
   itemsType?: 'link' | 'button';
   /** Keeps a strip of buttons from filling the screen. */
   noPadding?: boolean;
-  /** Marks a strip that stands as a page's title; the labels of all strips have its weight. */
+  /** Given to a strip that is a page's title. It has no effect, because the labels of all strips are equally bold. */
   boldItems?: boolean;
-  /** Of every button of the strip. */
+  /** Style of every button in the strip. */
   style?: StyleProp<ViewStyle>;
   white?: boolean;
   /** Controls at the right end of the strip. */
@@ -84,7 +84,7 @@ export function TabManager({
   );
 }
 
-/** Not drawn again for a press that only changes the strip so far. */
+/** Memoised, so that a press redraws the strip at once and needn't wait for the content. */
 const ShownTab = memo(function ShownTab({
   tab,
   isFullScreen,

@@ -10,7 +10,7 @@ type Props = {
   tabs: readonly Tab[];
   current: Tab | undefined;
   areButtons: boolean;
-  /** The strip begins at the very edge of the screen. */
+  /** Leaves space before the first tab, because the strip begins at the edge of the screen. */
   isFullScreen: boolean;
   actions: ReactNode;
   style: StyleProp<ViewStyle>;

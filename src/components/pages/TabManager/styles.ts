@@ -13,7 +13,7 @@ import {
 
 export const styleBuilder = createStyleBuilder({
   manager: {
-    // Also where the parent doesn't stretch it, as in the place of a page's title.
+    // Takes the full width even in a parent that doesn't stretch its children, such as a page's title.
     alignSelf: 'stretch',
     backgroundColor: COLOR_BACKGROUND,
     '@theme(dark)': { backgroundColor: COLOR_PAGE__DARK },

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** The owner's tab, or, of a strip that keeps its own, the one pressed since the owner last named another. */
+/**
+ * Holds the id of the open tab. If `isControlled`, that is always the owner's `activeTabId`. Otherwise it is the tab
+ * pressed last, until the owner changes `activeTabId`.
+ */
 export function useCurrentTab(activeTabId: string | undefined, isControlled: boolean) {
   const [own, setOwn] = useState({ activeTabId, isControlled, id: activeTabId });
   if (own.activeTabId !== activeTabId || own.isControlled !== isControlled) {

@@ -46,14 +46,17 @@ it.each([
   ['light', 'dark', 'light'],
   ['dark', 'light', 'dark'],
   ['sepia' as 'system', 'dark', 'dark'],
-] as const)('with the setting %j on a phone set to %j all is %s', async (setting, phone, theme) => {
-  setPhone(phone);
-  const { choose } = await open();
-  choose(setting);
-  expect(screen.getByText(theme)).toHaveStyle(styleBuilder[theme].title);
-});
+] as const)(
+  'the setting "%s" on a "%s" phone gives the %s theme',
+  async (setting, phone, theme) => {
+    setPhone(phone);
+    const { choose } = await open();
+    choose(setting);
+    expect(screen.getByText(theme)).toHaveStyle(styleBuilder[theme].title);
+  },
+);
 
-it('redraws a component once for a change of theme, and for nothing else', async () => {
+it('redraws a component once when the theme changes, and not when only the setting does', async () => {
   setPhone('light');
   const { choose, redraw } = await open();
   choose('light');

@@ -8,11 +8,11 @@ import { THEME_CONTEXT_VALUES, ThemeContext } from '#/theme';
 
 const getThemeSetting = (state: StoreState) => sharedSettingsHandler.selector(state).theme;
 
-/** Draws everything in the theme that the investor chose, which is the phone's own unless told otherwise. */
+/** Draws the app in the theme that the investor has chosen, or else in the phone's own. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const setting = useSelector(getThemeSetting);
   const ofPhone = useColorScheme() === 'dark' ? 'dark' : 'light';
-  // What was kept on the phone may be of another version of the app.
+  // The stored setting may come from another version of the app, and have a value that this one doesn't know.
   const theme = setting === 'light' || setting === 'dark' ? setting : ofPhone;
   return <ThemeContext value={THEME_CONTEXT_VALUES[theme]}>{children}</ThemeContext>;
 }

@@ -6,7 +6,7 @@ import { ErrorBoundary } from '../ErrorBoundary/ErrorBoundary';
 
 const renderNothing = () => null;
 
-/** For what the investor wouldn't miss: after an error while drawing it is gone for good, and the rest of the app stays. */
+/** Wraps an unessential component. If drawing it fails, it disappears for good while the rest of the app stays. */
 export function withSafeWrapper<Props extends object>(
   component: ComponentType<Props>,
 ): FunctionComponent<Props> {
