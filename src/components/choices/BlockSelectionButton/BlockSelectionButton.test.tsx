@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { BlockSelectionButton } from './BlockSelectionButton';
 
-it('is pressed as a whole, unless it is disabled', () => {
+it('reports its value for a press anywhere on the card, unless it is disabled', () => {
   const change = jest.fn();
   const card = (disabled: boolean) => (
     <BlockSelectionButton

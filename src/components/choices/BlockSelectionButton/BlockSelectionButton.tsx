@@ -10,18 +10,18 @@ import { styleBuilder } from './styles';
 
 export type BlockSelectionButtonProps<Value> = {
   title?: string;
-  /** In HTML. */
+  /** A text in HTML, shown below the title. */
   description?: string;
   value: Value;
   onChange?: (value: Value) => unknown;
   selected?: boolean;
-  /** The choice is on its way. */
+  /** Shows a spinner in place of the checkbox, while the choice is being saved. */
   loading?: boolean;
   disabled?: boolean;
   testID?: string;
 };
 
-/** A card that is one of several choices. */
+/** A card that can be chosen among several ones. */
 export function BlockSelectionButton<Value>({
   title,
   description,

@@ -21,7 +21,7 @@ export const styleBuilder = createStyleBuilder({
     backgroundColor: COLOR_OFF_WHITE__THEMED,
     ...SHADOW_DEFAULT,
   },
-  // Over the card's own colour, not in its place: a card that lets light through shows its shadow inside.
+  // Drawn over the card's own colour. A translucent colour in its place would let the card's shadow shine through.
   pressed: {
     ...StyleSheet.absoluteFill,
     borderRadius: 12,

@@ -25,12 +25,12 @@ export const CheckBoxMinusIcon = fixedIcon(
   COLOR_GREY_LIGHT,
 );
 
-/** Of a ticked box. */
+/** Extra styles of a ticked box. */
 export const buildCheckboxStyles = (type: CheckboxType) => ({
   borderColor: type === 'square' ? COLOR_TITLE_ACTIVE : COLOR_PRIMARY,
 });
 
-/** The picture alone: what it stands in takes the presses, and tells screen readers what is ticked. */
+/** Only draws a checkbox. The component around it must handle presses, and tell screen readers whether it is ticked. */
 export function Checkbox({ checked = false, type = 'tick', label, disabled }: CheckboxProps) {
   return (
     <View

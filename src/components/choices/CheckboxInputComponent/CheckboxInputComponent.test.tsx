@@ -14,7 +14,7 @@ import {
   type CheckboxInputProps,
 } from './CheckboxInputComponent';
 
-/** What a press reports. */
+/** Presses a checkbox with these properties, and returns all that it reports. */
 function press(props: CheckboxInputProps) {
   const change = jest.fn<void, [unknown]>();
   render(<CheckboxInputComponent {...props} onChange={change} />);
@@ -30,30 +30,30 @@ it.each([
   ['true', true],
   [1, true],
   [undefined, true],
-])('a flag of %j becomes %j', (value, expected) => {
+])('a press changes a flag of %j to %j', (value, expected) => {
   expect(press({ value })).toEqual([expected]);
   expect(isTicked()).toBe(!expected);
 });
 
 it.each([
-  ['all', ['a', 'b'], ['all']],
-  ['a', ['all'], ['a']],
-  ['a', ['c', 'b'], ['c', 'b', 'a']],
-  ['c', ['c', 'a', 'b'], ['a', 'b']],
-  ['all', ['all'], []],
-  ['a', undefined, ['a']],
-  ['a', 'ab', ['a']],
-  [0, [1], [1, 0]],
-])('the row of %j makes %j into %j', (checkedValue, value, expected) => {
-  expect(press({ checkedValue, value, exclusiveValues: ['all'] })).toEqual([expected]);
-  expect(isTicked()).toBe(!expected.includes(checkedValue as never));
+  { name: 'adds its member at the end', member: 'a', list: ['c', 'b'], changed: ['c', 'b', 'a'] },
+  { name: 'removes a member', member: 'c', list: ['c', 'a', 'b'], changed: ['a', 'b'] },
+  { name: 'replaces all by an exclusive one', member: 'all', list: ['a', 'b'], changed: ['all'] },
+  { name: 'replaces an exclusive member', member: 'a', list: ['all'], changed: ['a'] },
+  { name: 'removes an exclusive member', member: 'all', list: ['all'], changed: [] },
+  { name: 'begins a list where there is none', member: 'a', list: undefined, changed: ['a'] },
+  { name: 'begins a list in place of a text', member: 'a', list: 'ab', changed: ['a'] },
+  { name: 'adds 0 like any other member', member: 0, list: [1], changed: [1, 0] },
+])('a press on one checkbox of a list $name', ({ member, list, changed }) => {
+  expect(press({ checkedValue: member, value: list, exclusiveValues: ['all'] })).toEqual([changed]);
+  expect(isTicked()).toBe(!changed.includes(member as never));
 });
 
-it('a disabled row ignores presses', () => {
+it('a disabled checkbox ignores presses', () => {
   expect(press({ value: true, disabled: true })).toEqual([]);
 });
 
-it('several rows of a form share one list', async () => {
+it('several checkboxes of a form share one list', async () => {
   const filter = simpleFormHandler('tested', 'filter', async () => ({}));
   const options = { form: filter };
   let values: unknown;

@@ -11,9 +11,9 @@ type Looks = {
   type?: CheckboxType;
   label?: string;
   disabled?: boolean;
-  /** Without it the row keeps room below itself. */
+  /** Removes the space below the row. */
   noMargin?: boolean;
-  /** For a row without a label. */
+  /** Name for screen readers, needed by a row without a label. */
   accessibilityLabel?: string;
   testID?: string;
 };
@@ -31,11 +31,11 @@ type MemberProps<Value> = Looks & {
   onChange?: (values: Value[]) => unknown;
   /** The member of the list that this control stands for. */
   checkedValue: Value;
-  /** Members that stand in the list alone or not at all. */
+  /** Members that can't be combined with others: ticking one of them removes all others from the list. */
   exclusiveValues?: readonly Value[];
 };
 
-/** A flag of its own, or one member of a list that several controls share. */
+/** A checkbox is either a flag of its own, or stands for one member of a list that several checkboxes share. */
 export type CheckboxInputProps<Value = unknown> = FlagProps | MemberProps<Value>;
 
 const isMember = <Value,>(props: CheckboxInputProps<Value>): props is MemberProps<Value> =>
@@ -63,7 +63,7 @@ function toggle<Value>(props: CheckboxInputProps<Value>) {
   }
 }
 
-/** Between two rows the nearer one takes the touch; rows that touch each other have nothing to share. */
+/** Extends a row's touch area over half of the gap to the next row. */
 const SLOP = { top: Math.floor(ROOM_BELOW / 2), bottom: Math.floor(ROOM_BELOW / 2) };
 
 export function CheckboxInputComponent<Value>(props: CheckboxInputProps<Value>) {

@@ -14,14 +14,17 @@ it.each<[ClickPickerProps['value'], string, string]>([
   ['2', '-', '0'],
   [1, 'За все время', '0'],
   [undefined, 'За все время', '0'],
-])('of %j shows "%s" and goes on to %j', (value, label, next) => {
+])('shows the value %j as "%s", and changes to %j at a tap', (value, label, next) => {
   const change = jest.fn();
   render(<ClickPicker items={ITEMS} value={value} onChange={change} />);
   fireEvent.press(screen.getByText(label));
   expect(change.mock.calls).toEqual([[next]]);
 });
 
-it.each([undefined, []])('draws nothing for the items %j', (items) => {
+it.each([
+  ['without items', undefined],
+  ['for an empty list', []],
+])('draws nothing %s', (_, items) => {
   render(<ClickPicker items={items} value="1" />);
   expect(screen.toJSON()).toBeNull();
 });

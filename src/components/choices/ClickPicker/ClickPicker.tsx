@@ -8,12 +8,12 @@ export type ClickPickerProps = {
   items?: readonly PickerItem[];
   value?: PickerValue;
   onChange?: (value: PickerValue) => unknown;
-  /** Of the text. */
+  /** Style of the text. */
   style?: StyleProp<TextStyle>;
   testID?: string;
 };
 
-/** A text that goes on to the next item with each tap, and after the last one to the first. */
+/** A text that changes to the next item with each tap, and after the last item to the first. */
 export function ClickPicker({ items, value, onChange, style, testID }: ClickPickerProps) {
   const first = items?.[0];
   if (!first) {

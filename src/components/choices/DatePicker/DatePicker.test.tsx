@@ -8,7 +8,7 @@ import { DatePicker, type DatePickerProps } from './DatePicker';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** In the first minutes of a day. */
+/** Shortly after midnight, when an hour's difference can change the day. */
 const VALUE = new Date(2024, 1, 29, 0, 15);
 
 const change = jest.fn<void, Parameters<DatePickerProps['onChange']>>();
@@ -29,18 +29,18 @@ onBothSystems((system) => {
   const open = () => system === 'android' && fireEvent.press(screen.getByText('29.02.2024'));
 
   it.each([-1, 1])(
-    'reports the day that was touched, though the phone counts it %i h apart',
-    (apart) => {
+    'reports the chosen day, even if the phone counts time with a difference of %i h',
+    (difference) => {
       render(field());
       open();
-      pick(nativeProps().date + DAY + apart * HOUR);
+      pick(nativeProps().date + DAY + difference * HOUR);
       const [[event, date] = []] = change.mock.calls;
       expect(event?.type).toBe('set');
       expect(formatDate(date)).toBe('01.03.2024');
     },
   );
 
-  it('asks the phone for no limits that cross', () => {
+  it('never gives the phone a first day that is later than the last one', () => {
     const [minDate, maxDate] = [new Date(2024, 2, 5, 18), new Date(2024, 2, 4, 9)];
     const { rerender } = render(field({ minDate, maxDate }));
     open();

@@ -14,9 +14,9 @@ export type { DatePickerEvent } from '#/platform/nativeDatePickerTypes';
 
 export type DatePickerProps = {
   value: Date;
-  /** Told also of a dialog that was closed: then with the date that it was opened with. */
+  /** Also called when a dialog is closed without a choice, with the date that it was opened with. */
   onChange: (event: DatePickerEvent, date: Date) => unknown;
-  /** Stands before the field. */
+  /** Text before the field. */
   label?: string;
   minDate?: Date;
   maxDate?: Date;
@@ -24,8 +24,8 @@ export type DatePickerProps = {
 };
 
 /**
- * The app's engine counts all years by the present offset of the phone's time zone, while the phone knows the one of
- * that day: close to midnight they may be a day apart, at noon never.
+ * Moves a date to noon for the phone's picker. The JavaScript engine uses the time zone's present offset for all dates,
+ * but the phone uses the offset of that date. Near midnight, they could see different days.
  */
 function noonOf(date: Date) {
   const noon = new Date(date);
@@ -33,7 +33,10 @@ function noonOf(date: Date) {
   return noon;
 }
 
-/** Phones refuse limits that leave no day, such as those of who has registered today and may choose up to yesterday. */
+/**
+ * Makes the limits allow at least one day, since phones refuse others. An investor who registered today, and may choose
+ * days from the registration until yesterday, would have none.
+ */
 function limitsOf({ minDate, maxDate }: Pick<DatePickerProps, 'minDate' | 'maxDate'>) {
   const maximumDate = maxDate && noonOf(maxDate);
   const lowest = minDate && noonOf(minDate);
@@ -41,7 +44,7 @@ function limitsOf({ minDate, maxDate }: Pick<DatePickerProps, 'minDate' | 'maxDa
   return { minimumDate, maximumDate };
 }
 
-/** A day, picked in the phone's own way: in a field that is always there on iOS, in a dialog on Android. */
+/** Lets the investor pick a day with the phone's own control: a field on iOS, a dialog on Android. */
 export function DatePicker({ value, onChange, label, testID, ...limits }: DatePickerProps) {
   const styles = styleBuilder.use();
   const { theme } = useThemeContext();

@@ -11,7 +11,7 @@ type Dialog = {
   onDismiss(): void;
 };
 
-/** Whatever the phone was asked to show, also anew. */
+/** All dialogs that the phone was asked to open. */
 const mockDialogs: Dialog[] = [];
 
 jest.mock('@react-native-community/datetimepicker', () =>
@@ -28,19 +28,19 @@ beforeAll(() => setOs('android'));
 afterAll(() => setOs(undefined));
 beforeEach(() => mockDialogs.splice(0));
 
-const heard: string[] = [];
-beforeEach(() => heard.splice(0));
+const reported: string[] = [];
+beforeEach(() => reported.splice(0));
 
-/** Its owner never gives the same objects twice. */
+/** A field whose owner passes a new date and a new function at each drawing. */
 const field = (minute: number) => (
   <DatePicker
     value={new Date(2024, 1, 29, 0, minute)}
-    onChange={({ type }, date) => heard.push(`${type} ${formatDate(date)}`)}
+    onChange={({ type }, date) => reported.push(`${type} ${formatDate(date)}`)}
   />
 );
 const open = () => fireEvent.press(screen.getByText('29.02.2024'));
 
-it('stays as it was opened, and is told apart, until a date is picked', () => {
+it('opens a single dialog, and highlights the field until a date is picked', () => {
   const { rerender } = render(field(1));
   const closed = JSON.stringify(screen.toJSON());
   open();
@@ -49,23 +49,23 @@ it('stays as it was opened, and is told apart, until a date is picked', () => {
   rerender(field(2));
   expect(mockDialogs).toHaveLength(1);
   act(() => mockDialogs[0]?.onValueChange({}, new Date(2024, 2, 8, 12)));
-  expect(heard).toEqual(['set 08.03.2024']);
+  expect(reported).toEqual(['set 08.03.2024']);
   expect(JSON.stringify(screen.toJSON())).toBe(closed);
 });
 
-it('reports the date that it was opened with when it is closed, and can be opened again', () => {
+it('reports the old date when the dialog is closed without a choice, and can be opened again', () => {
   render(field(1));
   open();
   act(() => mockDialogs[0]?.onDismiss());
-  expect(heard).toEqual(['dismissed 29.02.2024']);
+  expect(reported).toEqual(['dismissed 29.02.2024']);
   open();
   expect(mockDialogs).toHaveLength(1);
 });
 
-it('goes with its screen, and then reports nothing', () => {
+it('closes the dialog together with its screen, and reports nothing then', () => {
   const { unmount } = render(field(1));
   open();
   unmount();
   expect(mockDialogs).toEqual([]);
-  expect(heard).toEqual([]);
+  expect(reported).toEqual([]);
 });

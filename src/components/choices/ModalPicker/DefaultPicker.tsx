@@ -18,7 +18,7 @@ export type DefaultPickerProps = Omit<NativePickerProps, 'items' | 'selectedValu
   onValueChange?: (value: string | null) => unknown;
 };
 
-/** The phone's own list of choices, where it stands. */
+/** The phone's own picker: a wheel on iOS; on Android the chosen item, with an arrow that opens the list. */
 export function DefaultPicker({
   items,
   selectedValue,

@@ -36,23 +36,23 @@ function choose(label: string) {
 }
 
 onBothSystems(() => {
-  it.each<[string, Partial<ModalPickerProps>]>([
-    ['2024', { selectedValue: 2024 }],
-    ['2024', { selectedValue: '2024' }],
-    ['-', { selectedValue: 2030 }],
-    ['-', { selectedValue: Number.NaN }],
-    ['-', { selectedValue: 2024, items: [{ value: 2024 }] }],
-    ['0 ₽', { items: LIMITS, selectedValue: '0' }],
-    ['-', { items: LIMITS, selectedValue: '' }],
-    ['Не ограничено', { items: LIMITS, selectedValue: undefined }],
-  ])('shows "%s" for %j', (label, props) => {
+  it.each<[string, string, Partial<ModalPickerProps>]>([
+    ['2024', 'a number', { selectedValue: 2024 }],
+    ['2024', 'a number given as text', { selectedValue: '2024' }],
+    ['-', 'a value that no item has', { selectedValue: 2030 }],
+    ['-', 'NaN', { selectedValue: Number.NaN }],
+    ['-', 'an item without a label', { selectedValue: 2024, items: [{ value: 2024 }] }],
+    ['0 ₽', 'a zero given as text', { items: LIMITS, selectedValue: '0' }],
+    ['-', 'an empty text, which is no zero', { items: LIMITS, selectedValue: '' }],
+    ['Не ограничено', 'no value, like null', { items: LIMITS, selectedValue: undefined }],
+  ])('shows "%s" for %s', (label, _, props) => {
     render(picker(props));
     expect(field()).toHaveTextContent(label);
   });
 });
 
 describe('on iOS', () => {
-  it('reports what the wheel was turned to only once it is chosen', () => {
+  it('reports the value of the wheel only after a press on "Выбрать"', () => {
     render(picker({ selectedValue: 2024 }));
     open();
     press('Выбрать');
@@ -64,7 +64,7 @@ describe('on iOS', () => {
     expect(screen.queryByText('Выбрать')).not.toBeOnTheScreen();
   });
 
-  it('forgets what the wheel was turned to when the sheet is closed', () => {
+  it('forgets the value of the wheel when the sheet is closed without a choice', () => {
     render(picker({ selectedValue: 2024 }));
     open();
     choose('2020');
@@ -87,7 +87,7 @@ describe('on iOS', () => {
     expect(field()).toHaveTextContent('2024');
   });
 
-  it('follows its owner also while the wheel is turned', () => {
+  it('takes over a new value from its owner, even while the wheel is open', () => {
     const { rerender } = render(picker({ selectedValue: 2024 }));
     open();
     choose('2020');
@@ -95,7 +95,7 @@ describe('on iOS', () => {
     expect(chosenInList()).toBe('2021');
   });
 
-  it('takes the first item, at which the wheel stands, when nothing was chosen before', () => {
+  it('chooses the first item, which the wheel shows, if there was no value before', () => {
     render(picker({}));
     open();
     expect(chosenInList()).toBe('2018');
@@ -108,7 +108,10 @@ describe('on Android', () => {
   beforeAll(() => setOs('android'));
   afterAll(() => setOs(undefined));
 
-  it.each([true, false])('a choice counts at once, with an arrow: %j', (showArrow) => {
+  it.each([
+    ['with', true],
+    ['without', false],
+  ])('a choice counts at once in a field %s an arrow', (_, showArrow) => {
     render(picker({ items: LIMITS, selectedValue: 0, showArrow }));
     choose('Не ограничено');
     expect(field()).toHaveTextContent('Не ограничено');

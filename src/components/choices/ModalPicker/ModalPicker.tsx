@@ -21,7 +21,7 @@ export type ModalPickerProps = Omit<
   DefaultPickerProps,
   'style' | 'dropdownIconColor' | 'onValueChange'
 > & {
-  /** Gets the value as a text; where a wheel wasn't turned, the `selectedValue` as it is. */
+  /** Gets the chosen value as a text, or the `selectedValue` as it is if the wheel wasn't turned. */
   onValueChange?: (value: PickerValue) => unknown;
   showArrow?: boolean;
   testID?: string;
@@ -36,7 +36,7 @@ export function ModalPicker(props: ModalPickerProps) {
   const { selectedValue } = props;
   const [given, setGiven] = useState(selectedValue);
   const [current, setCurrent] = useState(selectedValue);
-  // A year read from no text is NaN, which never equals itself.
+  // `===` wouldn't do: a year read from an empty text is NaN, which never equals itself.
   if (!Object.is(given, selectedValue)) {
     setGiven(selectedValue);
     setCurrent(selectedValue);
@@ -46,14 +46,14 @@ export function ModalPicker(props: ModalPickerProps) {
 }
 
 type FieldProps = ModalPickerProps & {
-  /** What the field shows. */
+  /** The value that the field shows. */
   current: PickerValue;
   setCurrent: (value: PickerValue) => void;
 };
 
 const labelOf = ({ items, current }: FieldProps) => findItem(items, current)?.label || '-';
 
-/** The wheel turns in a sheet, and counts once the investor says so. */
+/** The field on iOS. It opens a sheet with a wheel, whose value only counts after a press on "Выбрать". */
 function WheelField(props: FieldProps) {
   const { current, setCurrent, showArrow, testID, onValueChange, ...picker } = props;
   const { items, selectedValue, prompt, itemStyle, accessibilityLabel = prompt } = picker;
@@ -65,7 +65,7 @@ function WheelField(props: FieldProps) {
   const isStillOpen = useDataRef(isOpen);
 
   function turn(value: PickerValue) {
-    // A wheel in full turn comes to rest while its sheet slides away, and what it shows then was not chosen.
+    // A wheel may still turn while its sheet closes. The investor hasn't chosen the value at which it stops then.
     if (isStillOpen.current) {
       setCurrent(value);
     }
@@ -78,7 +78,7 @@ function WheelField(props: FieldProps) {
 
   function choose() {
     setOpen(false);
-    // A wheel that has no place for the value stands at its first item, and that is what the investor sees.
+    // If no item has the current value, the wheel shows the first one, which is then what the investor chooses.
     const [first] = findItem(items, current) ? [] : items;
     onValueChange?.(first ? textFormOf(first.value) : current);
   }
@@ -124,7 +124,7 @@ function WheelField(props: FieldProps) {
   );
 }
 
-/** The phone's dialog has the phone's own colours, which needn't be the app's: its items keep theirs. */
+/** The field on Android. Its items get no colours of the app, because their dialog is in the phone's own theme. */
 function DialogField(props: FieldProps) {
   const { current, setCurrent, showArrow, testID, onValueChange, ...picker } = props;
   const styles = styleBuilder.use();

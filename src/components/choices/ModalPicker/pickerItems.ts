@@ -9,7 +9,7 @@ export type PickerItem = {
   value?: PickerValue;
 };
 
-/** What a choice reports. An item that stands for no value has no text either. */
+/** The text that is reported when a value is chosen; null for an item without a value. */
 export const textFormOf = (value: PickerValue) => (isNone(value) ? null : String(value));
 
 const isNone = (value: PickerValue) => value === null || value === undefined;
@@ -19,7 +19,7 @@ export function toNativeItem({ key, label, value }: PickerItem): NativePickerIte
   return { key: key ?? text, label: label ?? text, value: text };
 }
 
-/** A number and its decimal text are the same choice; an empty text isn't 0. */
+/** Treats a number and its text, such as 2024 and "2024", as the same value. An empty text isn't 0, though. */
 function isSameValue(one: PickerValue, other: PickerValue) {
   if (isNone(one) || isNone(other)) {
     return isNone(one) && isNone(other);

@@ -56,11 +56,11 @@ export const styleBuilder = createStyleBuilder({
 });
 
 /**
- * The picker of Android has its sign 24 from its right side and shows the choice beside it, which the field does by
- * itself. It lies over the arrow's circle, not in it: the phone would pass it no touch from outside of the circle.
+ * Android's picker lies over the field, so that only its arrow is seen, in the field's circle: 24 points from its right
+ * side. It can't be a child of the circle, because then it would get no touches from outside of the circle.
  */
 export const androidPicker = StyleSheet.create({
   sign: { position: 'absolute', top: -7, right: -8, width: 50, height: 50, color: 'transparent' },
-  // Without a sign the whole field opens the choices. Screen readers skip what can't be seen at all.
+  // Without an arrow, the picker covers the whole field. It isn't fully transparent, or screen readers would skip it.
   field: { ...StyleSheet.absoluteFill, opacity: 0.01 },
 });

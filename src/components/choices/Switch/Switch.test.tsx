@@ -12,7 +12,10 @@ import { Switch, SwitchField } from './Switch';
 
 const press = () => fireEvent.press(screen.getByRole('switch'));
 
-it.each([{ loading: true }, { disabled: true }])('can not be switched while it is %j', (state) => {
+it.each([
+  ['loading', { loading: true }],
+  ['disabled', { disabled: true }],
+])('can not be switched while it is %s', (_, state) => {
   const change = jest.fn();
   const { rerender } = render(<Switch value={1} onChange={change} />);
   press();
@@ -23,7 +26,7 @@ it.each([{ loading: true }, { disabled: true }])('can not be switched while it i
   expect(screen.queryByLabelText('Загрузка') !== null).toBe('loading' in state);
 });
 
-it('a field that was never set is off, and keeps what it is switched to', async () => {
+it('in a form is off at first, and stores each change in its field', async () => {
   const consent = simpleFormHandler('tested', 'consent', async () => ({}));
   const options = { form: consent };
   const seen: unknown[] = [];

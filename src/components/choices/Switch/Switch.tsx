@@ -7,12 +7,12 @@ import { THEME_CONTEXT_VALUES, ThemeContext } from '#/theme';
 import { styleBuilder } from './styles';
 
 export type SwitchProps = {
-  /** On when it is exactly true. */
+  /** The switch is only on if this is exactly `true`. */
   value?: unknown;
   onChange?: (isOn: boolean) => unknown;
   disabled?: boolean;
   loading?: boolean;
-  /** What is switched: the text that says it stands outside. */
+  /** Name for screen readers, because the text that says what is switched stands outside of the switch. */
   accessibilityLabel?: string;
   testID?: string;
 };

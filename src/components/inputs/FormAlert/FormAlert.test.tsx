@@ -2,12 +2,16 @@ import { render, screen } from '@testing-library/react-native';
 
 import { FormAlert, type FormAlertProps } from './FormAlert';
 
-it.each<[FormAlertProps, string | undefined]>([
-  [{ error: '', warning: '' }, undefined],
-  [{ error: null }, undefined],
-  [{ warning: 'Завтра выходной' }, 'Завтра выходной'],
-  [{ error: 'Мало денег', warning: 'Завтра выходной' }, 'Мало денег'],
-])('%j says %j', (props, text) => {
+it.each<[string, FormAlertProps, string | undefined]>([
+  ['nothing for empty texts', { error: '', warning: '' }, undefined],
+  ['nothing without an error or a warning', { error: null }, undefined],
+  ['a warning', { warning: 'Завтра выходной' }, 'Завтра выходной'],
+  [
+    'the error if there is a warning, too',
+    { error: 'Мало денег', warning: 'Завтра выходной' },
+    'Мало денег',
+  ],
+])('shows %s', (_, props, text) => {
   render(<FormAlert {...props} />);
   expect(screen.queryByText(/./)?.props.children).toBe(text);
 });

@@ -12,14 +12,14 @@ export type FormAlertProps = {
   warning?: string | null;
 };
 
-/** What a form has to say above its buttons. */
+/** An error or a warning above the buttons of a form. */
 export function FormAlert({ error, warning }: FormAlertProps) {
   const styles = styleBuilder.use();
   const text = error || warning;
 
   useEffect(() => {
     if (text) {
-      // Phones read out no alert by itself; browsers do.
+      // Unlike browsers, phones don't read out a new alert by themselves.
       AccessibilityInfo.announceForAccessibility(text);
     }
   }, [text]);

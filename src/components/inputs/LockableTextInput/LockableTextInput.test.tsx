@@ -8,7 +8,7 @@ const pressBox = () => fireEvent.press(screen.getByText('Это ваш логи�
 
 const props = { label: 'Телефон', error: 'Это ваш логин' };
 
-it('is unlocked by a press on its box, and locked again by its pencil only', () => {
+it('is unlocked by a press on its box or pencil, and locked again only by the pencil', () => {
   render(<LockableTextInput {...props} />);
   expect(isLocked()).toBe(true);
   pressBox();
@@ -21,10 +21,11 @@ it('is unlocked by a press on its box, and locked again by its pencil only', () 
   expect(isLocked()).toBe(false);
 });
 
-it('leaves the lock to whoever holds it, and asks once for each press', () => {
-  const asked: boolean[] = [];
-  render(<LockableTextInput {...props} locked onLockChanged={(locked) => asked.push(locked)} />);
+it('with `locked` given stays locked, and asks its owner to unlock it once for each press', () => {
+  const onLockChanged = jest.fn();
+  render(<LockableTextInput {...props} locked onLockChanged={onLockChanged} />);
   pressPencil();
   pressBox();
-  expect([asked, isLocked()]).toEqual([[false, false], true]);
+  expect(onLockChanged.mock.calls).toEqual([[false], [false]]);
+  expect(isLocked()).toBe(true);
 });

@@ -8,12 +8,12 @@ import { connectToField } from '../connectToField/connectToField';
 import { TextInput, type TextInputProps } from '../TextInput/TextInput';
 
 export type LockableTextInputProps = Omit<TextInputProps, 'disabled' | 'right' | 'onPressed'> & {
-  /** Whoever gives it decides, and hears of every wish to change it. Without it, the input begins locked. */
+  /** If given, only the owner changes it, when `onLockChanged` asks for that. Otherwise the input begins locked. */
   locked?: boolean;
   onLockChanged?: (locked: boolean) => void;
 };
 
-/** A text that can be read only, until its pencil or the locked box is pressed. */
+/** A text input that can only be edited after a press on its pencil or its locked box. */
 export function LockableTextInput({ locked, onLockChanged, ...props }: LockableTextInputProps) {
   const [ownLock, setOwnLock] = useState(true);
   const isControlled = typeof locked === 'boolean';

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { PasswordInput } from './PasswordInput';
 
-it('shows the password while its eye is open', () => {
+it('shows and hides the password by presses on the eye', () => {
   render(<PasswordInput label="Пароль" value="Тайна" />);
   const isHidden = () => screen.getByLabelText('Пароль').props.secureTextEntry as boolean;
   expect(isHidden()).toBe(true);

@@ -12,7 +12,7 @@ import { PasswordEyeIcon, PasswordLockIcon } from './icons';
 export { PasswordEyeIcon, PasswordLockIcon };
 
 export type PasswordInputProps = Omit<TextInputProps, 'left' | 'right' | 'secureTextEntry'> & {
-  /** It is being chosen: the phone may suggest one, instead of filling in the old. */
+  /** True where the investor chooses a new password: the phone may suggest one, and doesn't fill in the old one. */
   isNew?: boolean;
 };
 
@@ -21,7 +21,7 @@ export function PasswordInput({ isNew = false, ...props }: PasswordInputProps) {
   const [shown, setShown] = useState(false);
   return (
     <TextInput
-      // While it is shown, phones would write it with a capital letter, correct it, and learn it.
+      // Otherwise phones would capitalise, correct and remember a password while it is shown.
       autoCapitalize="none"
       autoCorrect={false}
       {...props}

@@ -1,17 +1,18 @@
 import type { ReactNode } from 'react';
-import { Pressable, useWindowDimensions, View } from 'react-native';
+import { Pressable, View } from 'react-native';
 
-import { MAX_FONT_SCALE, Text } from '#/components/text/Text/Text';
+import { useFontScale } from '#/components/text/Text/fitting';
+import { Text } from '#/components/text/Text/Text';
 
 import { BOX_HEIGHT, boxStyleBuilder } from './styles';
 
 export type BaseInputContainerProps = {
   white?: boolean;
   focus?: boolean;
-  /** What is wrong with the value, when it is to be shown. */
+  /** What is wrong with the value. Shown below the box, which becomes red. */
   error?: string;
   disabled?: boolean;
-  /** Hears presses on the box and on what stands under it, also while it is disabled. */
+  /** Called for presses on the box and on the texts below it, even while it is disabled. */
   onPress?: () => void;
   footer?: ReactNode;
   children?: ReactNode;
@@ -28,11 +29,12 @@ export function BaseInputContainer({
   children,
 }: BaseInputContainerProps) {
   const styles = boxStyleBuilder.use();
-  const fontScale = Math.min(useWindowDimensions().fontScale, MAX_FONT_SCALE);
-  // Half of it is text. A box that only followed its text would be higher with the focus than without.
+  const fontScale = useFontScale();
+  // Half of the height is text, which grows with the phone's letter size. Without this minimum, the box would grow
+  // when it gets the focus.
   const minHeight = Math.max((BOX_HEIGHT * (1 + fontScale)) / 2, BOX_HEIGHT);
   return (
-    // Screen readers and keyboards are to find what the box holds, not the box.
+    // Screen readers and keyboards must find the field in the box, and not the box itself.
     <Pressable style={styles.control} onPress={onPress} accessible={false} tabIndex={-1}>
       <View
         style={[

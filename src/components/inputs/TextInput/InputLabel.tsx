@@ -4,7 +4,7 @@ import { labelStyleBuilder } from './styles';
 
 type InputLabelProps = {
   text: string;
-  /** Above the value; else it rests where the value will stand. */
+  /** True if the label stands above the value. Otherwise it stands where the value will be. */
   raised: boolean;
   white?: boolean;
   invalid: boolean;
@@ -15,7 +15,7 @@ type InputLabelProps = {
 export function InputLabel({ text, raised, white, invalid, disabled, centered }: InputLabelProps) {
   const styles = labelStyleBuilder.use();
   return (
-    // Screen readers hear it from the field itself.
+    // The label is hidden from screen readers, because the field already has it as its name.
     <Text
       aria-hidden
       style={[

@@ -24,6 +24,7 @@ import { TextInput, TextInputField, type TextInputProps } from './TextInput';
 
 jest.mock('#/platform/callKeyboard');
 
+/** What the input has reported, and "focused" for each time that it was given the focus. */
 const done: unknown[] = [];
 beforeEach(() => {
   done.length = 0;
@@ -32,6 +33,9 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 const field = () => screen.getByLabelText('Сумма');
+
+/** Height of a field that leaves its place to the label. */
+const COLLAPSED = 9;
 
 /** The box around the field: the only parent with a border. */
 function box() {
@@ -42,18 +46,18 @@ function box() {
   return StyleSheet.flatten(view.props.style as ViewStyle);
 }
 
-it.each<[TextInputProps, string]>([
-  [{}, ''],
-  [{ value: null }, ''],
-  [{ value: 0 }, '0'],
-  [{ value: 1234, format: FieldAmountValueConverter.format }, '1 234'],
-  [{ value: 5, format: () => undefined }, ''],
-])('%j is shown as "%s"', (props, text) => {
+it.each<[string, TextInputProps, string]>([
+  ['no value as an empty text', {}, ''],
+  ['null as an empty text', { value: null }, ''],
+  ['zero as a number', { value: 0 }, '0'],
+  ['a formatted value', { value: 1234, format: FieldAmountValueConverter.format }, '1 234'],
+  ['a value without a text as an empty one', { value: 5, format: () => undefined }, ''],
+])('shows %s', (_, props, text) => {
   render(<TextInput {...props} label="Сумма" />);
   expect(field().props.value).toBe(text);
 });
 
-it('reports what was typed first normalized, then parsed', () => {
+it('normalises a typed text, then parses it, and reports the result', () => {
   const normalize = (text: unknown) => `${text as string}0`;
   const report = (value: unknown) => done.push(value);
   render(<TextInput label="Сумма" normalize={normalize} parse={Number} onChange={report} />);
@@ -61,19 +65,19 @@ it('reports what was typed first normalized, then parsed', () => {
   expect(done).toEqual([120]);
 });
 
-it('makes room for the value under its label with the focus, and when there is a value', () => {
+it('makes room below the label while it has the focus or a value', () => {
   const height = () => StyleSheet.flatten(field().props.style as ViewStyle).height;
   render(<TextInput label="Сумма" placeholder="от 100" />);
-  expect([height(), field().props.placeholder]).toEqual([9, undefined]);
+  expect([height(), field().props.placeholder]).toEqual([COLLAPSED, undefined]);
   fireEvent(field(), 'focus');
   expect([height(), field().props.placeholder]).toEqual([undefined, 'от 100']);
   fireEvent(field(), 'blur');
-  expect(height()).toBe(9);
+  expect(height()).toBe(COLLAPSED);
   screen.rerender(<TextInput label="Сумма" value={0} />);
   expect(height()).toBeUndefined();
 });
 
-it('takes the focus when its box or footer is pressed, unless it is disabled', () => {
+it('gets the focus by a press on its box or footer, unless it is disabled', () => {
   const props = { label: 'Сумма', postfix: '₽', error: 'Мало' };
   const notePress = (disabled: boolean) => done.push(disabled);
   render(<TextInput {...props} onPressed={notePress} />);
@@ -88,7 +92,7 @@ it('takes the focus when its box or footer is pressed, unless it is disabled', (
   expect(done).toEqual([true, true]);
 });
 
-it('brings its keyboard back when it has the focus already', () => {
+it('opens the keyboard again when it is pressed while it still has the focus', () => {
   jest.spyOn(NativeTextInput.prototype, 'isFocused').mockReturnValue(true);
   jest.mocked(callKeyboard).mockImplementation(() => void done.push('keyboard'));
   render(<TextInput label="Сумма" postfix="₽" />);
@@ -97,7 +101,7 @@ it('brings its keyboard back when it has the focus already', () => {
 });
 
 onBothSystems((system) => {
-  it('tells screen readers its name and what is wrong, also when it is filled in', () => {
+  it('tells screen readers its label and its error, also when it is filled in', () => {
     const hint = () => field().props.accessibilityHint as string;
     render(<TextInput label="Сумма" error="Заполните поле" />);
     expect(hint()).toBe('Заполните поле');
@@ -116,7 +120,7 @@ it.each<[string, TextInputProps, boolean, string, string]>([
   ['not yet touched', { error: 'Мало', touched: false }, false, NORMAL, NORMAL],
   ['wrong and focused', { error: 'Мало' }, true, COLOR_ERROR, COLOR_ERROR],
   ['wrong and disabled', { error: 'Мало', disabled: true }, false, DISABLED, COLOR_ERROR],
-])('a box that is %s has its border', (_, props, hasFocus, sides, bottom) => {
+])('a box that is %s has the right border colours', (_, props, hasFocus, sides, bottom) => {
   render(<TextInput {...props} label="Сумма" />);
   if (hasFocus) {
     fireEvent(field(), 'focus');
@@ -125,7 +129,7 @@ it.each<[string, TextInputProps, boolean, string, string]>([
   expect([borderColor, borderBottomColor]).toEqual([sides, bottom]);
 });
 
-/** The caret is "|". */
+/** Types a text, in which "|" marks the caret. */
 function type(marked: string) {
   const caret = marked.indexOf('|');
   const text = marked.replace('|', '');
@@ -144,12 +148,12 @@ function Amount() {
 }
 
 it.each([
-  ['a digit in the middle', '1 25|34', '12 5|34'],
-  ['a digit at the end', '1 2345|', '12 345|'],
-  ['a blank taken away', '1|234', '1| 234'],
-  ['the first digit taken away', '| 234', '|234'],
-  ['a part too many', '1 234,5|67', '1 234,5|6'],
-])('keeps the caret in its place: %s', (_, typed, expected) => {
+  ['a new digit in the middle', '1 25|34', '12 5|34'],
+  ['a new digit at the end', '1 2345|', '12 345|'],
+  ['the blank is deleted', '1|234', '1| 234'],
+  ['the first digit is deleted', '| 234', '|234'],
+  ['one decimal too many', '1 234,5|67', '1 234,5|6'],
+])('keeps the caret in place when the text is rewritten: %s', (_, typed, expected) => {
   let caret: number | undefined;
   NativeTextInput.prototype.setSelection = (start) => void (caret = start);
   render(<Amount />);
@@ -158,7 +162,7 @@ it.each([
   expect(`${text.slice(0, caret)}|${text.slice(caret)}`).toBe(expected);
 });
 
-it('says in a form what is wrong once it was left, whatever else its owner gives it', async () => {
+it("in a form shows the form's own error once it has been left, and ignores a value and error given to it", async () => {
   const order = simpleFormHandler('tested', 'order', async () => ({}), {
     validation: { v2: { sum: [required()] } },
   });

@@ -34,12 +34,12 @@ export type TextInputProps = Omit<
   value?: unknown;
   /** Gets what was typed after `normalize` and `parse`, in this order. */
   onChange?(value: unknown): void;
-  /** The value as the text to show. */
+  /** Turns the value into the text to show. */
   format?(value: unknown): unknown;
   normalize?(text: unknown): unknown;
   parse?(text: unknown): unknown;
   label?: string;
-  /** Stands under the box, unless `touched` says that nobody has been here yet. */
+  /** Shown below the box, unless `touched` is false because nobody has been in the field yet. */
   error?: string;
   touched?: boolean;
   disabled?: boolean;
@@ -55,7 +55,7 @@ export type TextInputProps = Omit<
   footer?: ReactNode;
   onFocus?(): void;
   onBlur?(): void;
-  /** Hears every press on the box, with whether the input is disabled. */
+  /** Called for every press on the box, even while the input is disabled. */
   onPressed?(disabled: boolean): void;
 };
 
@@ -95,7 +95,7 @@ export function TextInput({
       return;
     }
     if (field.current?.isFocused()) {
-      // Android's way back sends the keyboard away, and leaves the focus.
+      // Android's back button closes the keyboard but leaves the focus, so that `focus` would do nothing.
       callKeyboard();
     } else {
       field.current?.focus();
@@ -121,9 +121,9 @@ export function TextInput({
 
   const shownError = touched ? error : undefined;
   const isRaised = focused || !isEmptyValue(value);
-  // Of a filled field, Android's screen reader says the text and the hint, but not the label.
-  const unsaid = os() === 'android' && text ? (native.accessibilityLabel ?? label) : undefined;
-  const hints = [unsaid, shownError || native.accessibilityHint];
+  // Android's screen reader doesn't read out the label of a filled field, so the label is added to the hint.
+  const unreadLabel = os() === 'android' && text ? (native.accessibilityLabel ?? label) : undefined;
+  const hints = [unreadLabel, shownError || native.accessibilityHint];
   const unit = postfix ? (
     <Text style={[styles.postfix, inlinePostfix && styles.postfix__inline]}>{postfix}</Text>
   ) : null;
@@ -163,7 +163,7 @@ export function TextInput({
             value={text}
             bold={boldValue}
             centered={centered}
-            // Without a label nothing else takes the room, and the placeholder is to be read.
+            // A field with a placeholder and no label keeps its height, so that the placeholder can be read.
             collapsed={!isRaised && Boolean(label || !native.placeholder)}
             hugging={inlinePostfix && isRaised}
             editable={!disabled}

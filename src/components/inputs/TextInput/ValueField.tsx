@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { TextInput, View, type TextInputProps } from 'react-native';
 
 import { MAX_FONT_SCALE, Text } from '#/components/text/Text/Text';
+import { enlarge } from '#/platform/textScale';
 
 import { valueStyleBuilder } from './styles';
 
@@ -10,13 +11,13 @@ type ValueFieldProps = Omit<TextInputProps, 'style'> & {
   value: string;
   bold?: boolean;
   centered?: boolean;
-  /** Leaves no more height than a resting label has under it. */
+  /** Makes the field so low that the label has room to stand in its place. */
   collapsed: boolean;
   /** Makes the field as wide as its text. */
   hugging?: boolean;
 };
 
-/** The platform's own field. */
+/** The phone's own text field, in the styles of the app. */
 export function ValueField({
   bold,
   centered,
@@ -42,13 +43,15 @@ export function ValueField({
         </Text>
       )}
       <TextInput
-        maxFontSizeMultiplier={MAX_FONT_SCALE}
-        {...field}
+        {...enlarge({
+          maxFontSizeMultiplier: MAX_FONT_SCALE,
+          ...field,
+          style: [style, hugging && styles.overMeasure],
+        })}
         editable={editable}
         focusable={editable}
         placeholder={collapsed ? undefined : placeholder}
         placeholderTextColor={styles.placeholder.color}
-        style={[style, hugging && styles.overMeasure]}
       />
     </View>
   );

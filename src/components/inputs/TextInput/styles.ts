@@ -19,10 +19,10 @@ import {
   FONT_SIZE_XSMALL,
 } from '#/theme';
 
-/** What can't be changed, such as the phone number of who signs in, is there to be read all the same. */
+/** Colours of a disabled input, which must stay readable: the phone number is shown in one during the sign-in. */
 const disabled = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } };
 
-/** With letters of the usual size. */
+/** Height of an input's box at the phone's usual letter size. */
 export const BOX_HEIGHT = 52;
 
 export const boxStyleBuilder = createStyleBuilder({
@@ -63,7 +63,7 @@ export const styleBuilder = createStyleBuilder({
   column: { flex: 1 },
   // iPhones draw a field's text below the middle of its line.
   column__ios: { marginTop: -5 },
-  // Gives back below what it takes above, so that the box is as high with a resting label as with a raised one.
+  // Lets label and value reach into the box's padding. Otherwise the box would be higher without a value than with one.
   column__labelled: { marginTop: -4, marginBottom: -4 },
   valueLine: { flexDirection: 'row', alignItems: 'center' },
   valueLine__centered: { justifyContent: 'center' },
@@ -97,13 +97,13 @@ export const labelStyleBuilder = createStyleBuilder({
 export const valueStyleBuilder = createStyleBuilder({
   wide: { flex: 1 },
   hugging: { flexShrink: 1 },
-  // So that the box gets the presses: on phones the field would keep them for itself.
+  // Lets the box around a disabled field get the presses, which phones would otherwise give to the field.
   untouchable: { pointerEvents: 'none' },
   value: {
     ...buildDefaultFontStyle('300'),
     minHeight: 22,
     padding: 0,
-    // Browsers would frame the field inside its box.
+    // Removes the frame that browsers draw around a focused field.
     outlineStyle: 'solid',
     outlineWidth: 0,
     fontSize: FONT_SIZE_SMALL,
@@ -115,7 +115,8 @@ export const valueStyleBuilder = createStyleBuilder({
   value__centered: { textAlign: 'center' },
   value__collapsed: { minHeight: 9, height: 9, lineHeight: 7 },
   placeholder: { color: COLOR_GREY_DARK__THEMED },
-  // No field is as wide as its text by itself. This one lies over the same text, unseen and with room for the caret.
+  // An invisible copy of the text, with room for the caret. The field lies over it and so gets the width of its text,
+  // which it can't take by itself.
   measure: { paddingRight: 2, opacity: 0 },
   overMeasure: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
 });

@@ -7,7 +7,7 @@ type Edit = { text: string; caret: number };
 
 const countSigns = (text: string) => text.replace(/\s/g, '').length;
 
-/** Where the caret belongs when "1 25|34" is written anew as "12 534": behind the same signs, whatever the blanks. */
+/** Finds the caret's place when "1 25|34" is rewritten as "12 5|34": after the same characters, not counting blanks. */
 function moveCaret({ text, caret }: Edit, rewritten: string): number {
   if (caret >= text.length) {
     return rewritten.length;
@@ -21,13 +21,13 @@ function moveCaret({ text, caret }: Edit, rewritten: string): number {
 }
 
 /**
- * Holds the caret in its place when a text is shown in another form than it was typed in. By themselves, browsers put it
- * at the end, and Android somewhere near.
+ * Keeps the caret in place when a typed text is rewritten, such as "1234" as "1 234". Otherwise browsers would move it
+ * to the end, and Android to some place nearby.
  */
 export function useCaret(field: RefObject<TextInput | null>, shown: string) {
   const caret = useRef<number>(undefined);
   const settled = useRef<Edit>(undefined);
-  // A state, since the field is to be drawn also when an edit changes no value: a deleted blank comes back.
+  // A state, because the field must be redrawn even if an edit changes no value: a deleted blank comes back.
   const [edit, setEdit] = useState<Edit>();
 
   useLayoutEffect(() => {
@@ -38,7 +38,7 @@ export function useCaret(field: RefObject<TextInput | null>, shown: string) {
   }, [edit, field, shown]);
 
   return {
-    /** Comes before `noteText`, for the same edit. */
+    /** Must be called before `noteText` for the same edit. */
     noteCaret: useCallback((event: TextInputChangeEvent) => {
       caret.current = caretAfter(event);
     }, []),

@@ -6,14 +6,14 @@ import { withWrapperDisplayName } from '#/utils/displayName';
 /** What a control gets from the field that it is bound to. */
 export type BoundFieldProps = ReturnType<typeof useField>;
 
-/** The control as a field draws it: what comes from the field wins over what the caller gave. */
+/** Makes a control take its field's properties before those that the caller has given. */
 export function wrapToFieldComponent<Props extends object>(Control: ComponentType<Props>) {
   return function FieldControl({ field, own }: { field: BoundFieldProps; own: object }) {
     return <Control {...({ ...own, ...field } as unknown as Props)} />;
   };
 }
 
-/** What is given to a bound control: its place in the form, and whatever else the control takes. */
+/** Properties of a bound control: the name and options of its field, and whatever else the control takes. */
 export type FieldProps<Props> = FieldOptions &
   Omit<Props, keyof BoundFieldProps | keyof FieldOptions>;
 
@@ -42,6 +42,6 @@ function bind<Props extends object>(Control: ComponentType<Props>, wrapperName: 
 export const connectToField = <Props extends object>(Control: ComponentType<Props>) =>
   bind(Control, 'connectToField');
 
-/** The same for a control that only shows what a field holds. */
+/** As `connectToField`, for a control that only shows the value of a field. */
 export const connectToReadField = <Props extends object>(Control: ComponentType<Props>) =>
   bind(Control, 'connectToReadField');

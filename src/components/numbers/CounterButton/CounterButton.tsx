@@ -8,20 +8,20 @@ import { HEIGHT, styleBuilder } from './styles';
 export type CounterButtonProps = {
   text?: string;
   icon?: ReactElement;
-  /** Stands in for `icon` while a finger is on the button. */
+  /** Replaces `icon` while the button is pressed. */
   pressIcon?: ReactElement;
   disabled?: boolean;
   onPress?: () => void;
-  /** Without the room that parts it from what stands to its left. */
+  /** Removes the gap to the left of the button. */
   noGap?: boolean;
   accessibilityLabel?: string;
   testID?: string;
 };
 
-/** What a finger hits without aiming. */
+/** Makes the touch area 44 points high, which a finger hits without aiming. */
 const SLOP = (44 - HEIGHT) / 2;
 
-/** For the browser, where a press would show 50 ms late; a phone shows it at once anyway. */
+/** Shows a press without delay in browsers, which would wait for 50 ms. Phones don't wait anyway. */
 const AT_ONCE = { delayPressIn: 0 };
 
 export function CounterButton({
@@ -46,7 +46,7 @@ export function CounterButton({
         isPressed && styles.button__pressed,
         disabled && styles.button__disabled,
       ]}
-      // It takes presses even while it's off: the input around it would take them for its own, and open the keyboard.
+      // A disabled button must still take presses, or the input around it would get them and open the keyboard.
       onPress={() => {
         if (!disabled) {
           onPress?.();

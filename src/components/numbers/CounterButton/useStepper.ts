@@ -4,16 +4,16 @@ import { approxEq } from '#/utils/approxEq';
 import { useDataRef } from '#/utils/useDataRef';
 
 export type StepRules = {
-  /** Bounds that can themselves be reached. */
+  /** Steps can reach `min` and `max` themselves, but nothing beyond. */
   min?: number;
   max?: number;
   validateBeforeChange?: (value: number) => boolean;
 };
 
-/** Sums of binary fractions miss a bound by a hair: 0.051 − 0.001 is less than 0.05. */
+/** A step that ends this close to a bound has reached it. Sums of fractions aren't exact: 0.051 − 0.001 < 0.05. */
 const NOISE = 1e-9;
 
-/** Where a step leads; absent where it may not go. */
+/** Returns the value that a step leads to, or undefined if the rules don't allow it. */
 function findStep(
   candidate: number,
   { min, max, validateBeforeChange = () => true }: StepRules,
@@ -29,16 +29,16 @@ function findStep(
 }
 
 type Stepper = StepRules & {
-  /** Where steps start from; both buttons are off while it's no number. */
+  /** The value that steps start from. Both buttons are disabled while it is NaN. */
   value: number;
   step?: number;
   onChange?: (value: number) => void;
 };
 
-/** What the minus and the plus button of a control do. */
+/** Says what the minus and the plus button of a control do, and whether they are disabled. */
 export function useStepper({ value, step = 1, onChange, ...rules }: Stepper) {
   const latest = useDataRef({ value, onChange, rules });
-  // A busy phone delivers several presses before it draws once: each starts from what the one before it reported.
+  // On a busy phone, several presses may come before the next redraw. Each must start from the last reported value.
   const reported = useRef<number>(undefined);
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   useLayoutEffect(() => {

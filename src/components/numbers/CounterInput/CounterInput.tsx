@@ -11,7 +11,7 @@ import { styleBuilder } from './styles';
 
 type CounterLooks = StepRules & {
   step?: number;
-  /** Puts a plus before what is above zero. */
+  /** Shows a plus before positive values. */
   sign?: boolean;
   /** Puts the value between the buttons, not before them. */
   valueCenter?: boolean;
@@ -29,7 +29,7 @@ export type CounterInputProps = CounterLooks & {
   meta: { touched?: boolean; error?: string; active?: boolean };
 };
 
-/** A rate that is only changed in steps. */
+/** A percentage that can't be typed, but only changed in steps. */
 export function CounterInput({
   input: { value, onChange },
   meta: { touched, error },
@@ -70,7 +70,7 @@ const readShare = (value: unknown): number =>
     ? Number.NaN
     : parseFloatExt(typeof value === 'string' ? value.replace('+', '') : value);
 
-/** The same for a value that stands in no form. */
+/** `CounterInput` for a value outside of a form. */
 export const CounterInputComponent = ({
   value,
   onChange,

@@ -17,7 +17,7 @@ export const styleBuilder = createStyleBuilder({
   },
   value__bold: buildDefaultFontStyle('500'),
   value__invalid: { color: COLOR_TOAST_DANGER },
-  // Right under the row, over what follows: the row keeps its height.
+  // Lies over the content below the row, so that an error doesn't make the row higher.
   error: {
     ...buildDefaultFontStyle('400'),
     position: 'absolute',

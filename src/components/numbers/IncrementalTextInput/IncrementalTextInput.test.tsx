@@ -20,23 +20,30 @@ const PRICE = { min: 10, max: 180, step: 0.1 };
 
 const button = (name: 'Уменьшить' | 'Увеличить') => screen.getByRole('button', { name });
 
-it.each<[IncrementalTextInputProps, number[], number[]]>([
-  [{ ...PRICE, value: '179.9' }, [179.8], [180]],
-  [{ ...PRICE, value: '180' }, [179.9], []],
-  [{ ...PRICE, value: '200' }, [], []],
-  [{ ...PRICE, value: '', defaultValue: 100 }, [99.9], [100.1]],
-  [{ min: 0.1, max: 0.3, step: 0.1, value: '0.2' }, [0.1], [0.3]],
-  [{ min: 0, value: '0' }, [], [1]],
-  [{ max: 0, value: '-1' }, [-2], [0]],
-  [{ min: 1, value: '' }, [], [1]],
-  [{ value: '1 234' }, [1233], [1235]],
-  [{ value: 'abc' }, [], []],
-  [{ value: undefined, defaultValue: 5 }, [], []],
-  [{ value: null }, [], []],
-  [{ value: '5', disabled: true }, [], []],
-  [{ value: '5', validateBeforeChange: (count) => count % 2 === 0, step: 3 }, [2], [8]],
-  [{ value: '5', validateBeforeChange: (count) => count < 5 }, [4], []],
-])('%j goes down to %j and up to %j', (props, down, up) => {
+const isEven = (count: number) => count % 2 === 0;
+
+it.each<[string, IncrementalTextInputProps, down: number[], up: number[]]>([
+  ['up to the highest value', { ...PRICE, value: '179.9' }, [179.8], [180]],
+  ['only down from the highest value', { ...PRICE, value: '180' }, [179.9], []],
+  ['nowhere from beyond the highest value', { ...PRICE, value: '200' }, [], []],
+  ['from the default if empty', { ...PRICE, value: '', defaultValue: 100 }, [99.9], [100.1]],
+  ['by fractions', { min: 0.1, max: 0.3, step: 0.1, value: '0.2' }, [0.1], [0.3]],
+  ['only up from a lowest value of 0', { min: 0, value: '0' }, [], [1]],
+  ['up to a highest value of 0', { max: 0, value: '-1' }, [-2], [0]],
+  ['from 0 if empty and without a default', { min: 1, value: '' }, [], [1]],
+  ['from a number with blanks', { value: '1 234' }, [1233], [1235]],
+  ['nowhere from a text that is no number', { value: 'abc' }, [], []],
+  ['nowhere without a value', { value: undefined, defaultValue: 5 }, [], []],
+  ['nowhere from null', { value: null }, [], []],
+  ['nowhere while disabled', { value: '5', disabled: true }, [], []],
+  [
+    'to values that its owner allows',
+    { value: '5', validateBeforeChange: isEven, step: 3 },
+    [2],
+    [8],
+  ],
+  ['to no others', { value: '5', validateBeforeChange: (count) => count < 5 }, [4], []],
+])('steps %s', (_, props, down, up) => {
   const reported: unknown[] = [];
   render(<IncrementalTextInput {...props} onChange={(value) => reported.push(value)} />);
   for (const [name, expected] of [
@@ -88,7 +95,7 @@ describe('in a form', () => {
 
     fireEvent.press(button('Увеличить'));
     expect([price(), text()]).toEqual([1.001, '100.1']);
-    // Nothing is drawn before all of this has happened.
+    // Inside `act`, nothing is redrawn before all presses have been made.
     act(() => {
       for (let presses = 0; presses < 3; presses++) {
         fireEvent.press(button('Увеличить'));

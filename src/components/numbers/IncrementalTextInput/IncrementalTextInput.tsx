@@ -28,11 +28,11 @@ export type IncrementalTextInputProps = Pick<
   StepRules & {
     /** Gets the number that a step leads to, or the text that was typed. */
     onChange?(value: unknown): void;
-    /** In the units of the shown value. */
+    /** Size of a step, in the units of the shown value. */
     step?: number;
-    /** Where an empty input starts from. */
+    /** The value that steps start from while the input is empty. */
     defaultValue?: number;
-    /** Where the buttons stand. */
+    /** Place of the two buttons; `center` puts the value between them. */
     align?: 'center' | 'left' | 'right';
     chevron?: boolean;
   };
@@ -50,7 +50,7 @@ const CHEVRONS = {
   },
 };
 
-/** A number to type, or to reach in steps. */
+/** An input for a number that can be typed, or changed in steps by two buttons. */
 export function IncrementalTextInput({
   value,
   onChange,
@@ -111,7 +111,7 @@ export function IncrementalTextInput({
   };
   const hint = isEmptyValue(value) ? defaultValue : undefined;
 
-  // No `touched`: a price that can't be is told at once, not when the investor has left the field.
+  // `touched` isn't passed on, so that an impossible price gets its error at once and not after leaving the field.
   return (
     <TextInput
       {...slots[align]}
@@ -134,7 +134,7 @@ export function IncrementalTextInput({
   );
 }
 
-/** An absent value is no number, and leaves nothing to step from; an empty text is a field to fill in. */
+/** Returns the number that steps start from: the default for an empty text, and NaN if there is no value at all. */
 function readNumber({
   value,
   parse,
@@ -151,7 +151,7 @@ function chooseKeyboard(step: number, min = 0) {
   if (os() === 'android') {
     return 'decimal-pad';
   }
-  // Apple's keypads have no minus.
+  // The number pads of iOS have no minus key.
   if (min < 0) {
     return 'numbers-and-punctuation';
   }

@@ -16,7 +16,7 @@ type Props = ThumbOptions & {
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
-/** A thumb for the finger and for screen readers, with its label while it is held. */
+/** A thumb that fingers and screen readers can move. It has a label above it while a finger holds it. */
 export function MovableThumb({ title, text, isHeld, onStep, ...options }: Props) {
   const { thumb, isSingle, isDisabled, rail, hold } = options;
   const gesture = useMemo(
@@ -51,10 +51,10 @@ export function MovableThumb({ title, text, isHeld, onStep, ...options }: Props)
   );
 }
 
-/** How far the notch stays away from the label's corners. */
+/** Least distance between the notch and the corners of the label, in points. */
 const CORNER = 12;
 
-/** The label leans inwards as its thumb nears an end of the rail, so that it stays on the screen. */
+/** The label of a held thumb. It moves inwards near the ends of the rail, so that it stays on the screen. */
 function LabelAbove({ place, text }: { place: SharedValue<number>; text: string | number }) {
   const style = useAnimatedStyle(() => ({
     transform: [

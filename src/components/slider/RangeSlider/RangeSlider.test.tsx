@@ -23,7 +23,7 @@ const amount = new NumberRangeConfig(0, 1000000, 1000);
 const share = new NumberRangeConfig(0.005, 0.05, 0.0001);
 const uneven = new NumberRangeConfig(0, 10.5, 1);
 
-/** Of the rail, in points: a finger moves by a thousandth of the scale. */
+/** Length of the rail, so that each point stands for a thousandth of the scale. */
 const LENGTH = 1000;
 const TREMBLE = 4;
 const MIDDLE_OF_THUMB = 22;
@@ -36,7 +36,7 @@ beforeEach(() => changes.mockClear());
 const layOut = () =>
   fireEvent(screen.getByTestId('rail'), 'layout', { nativeEvent: { layout: { width: LENGTH } } });
 
-/** What runs on the phone's drawing thread answers later, and moves are taken in once a frame. */
+/** Does something and waits for its effect: the drawing thread answers late, and moves are handled once a frame. */
 const afterFrame = (work: () => void) =>
   act(async () => {
     work();
@@ -44,13 +44,13 @@ const afterFrame = (work: () => void) =>
     await new Promise(requestAnimationFrame);
   });
 
-/** A finger on a thumb; ways are measured from where it came down. */
+/** A finger on a thumb. Its way is counted from where it came down. */
 function finger(thumb: Thumb) {
   const gesture = () => getByGestureTestId(thumb).handlers as unknown as Handlers;
   return {
     down: (x = MIDDLE_OF_THUMB) => afterFrame(() => gesture().onBegin({ x })),
     move: (way: number) => afterFrame(() => gesture().onUpdate({ translationX: way })),
-    /** Lifted, or taken away by the system. */
+    /** The finger is lifted, or the system ends the gesture. */
     end: () => afterFrame(() => gesture().onFinalize()),
   };
 }
@@ -61,7 +61,7 @@ type Handlers = {
   onFinalize: () => void;
 };
 
-/** Takes a thumb to another position of its scale. */
+/** Moves a thumb from one position on its scale to another. */
 async function drag(thumb: Thumb, { min, max }: RangeConfig, from: number, to: number) {
   const way = ((to - from) / (max - min)) * LENGTH;
   const touch = finger(thumb);
@@ -82,15 +82,15 @@ function draw(value: unknown, rangeOptions: RangeConfig, props?: Partial<RangeSl
 }
 
 it.each<[string, unknown, RangeConfig, Thumb, from: number, to: number, expected: unknown]>([
-  ['no limit below', [0, 0], months, 'low', 0, 3, [3, 0]],
-  ['a limit taken back', [3, 0], months, 'low', 3, 0, [0, 0]],
-  ['no limit above', [0, 0], months, 'high', 37, 24, [0, 24]],
-  ['a step without binary noise', [0, 0], rate, 'low', 0.1, 0.15, [0.15, 0]],
-  ['the last step, which means the end', [0, 0.3], rate, 'high', 0.3, 0.4, [0, 0]],
-  ['the step before the last', [0, 0], rate, 'high', 0.40001, 0.39, [0, 0.39]],
-  ['an end between two steps', [0, 5], uneven, 'high', 5, 10.5, [0, 10.5]],
+  ['a new lower limit', [0, 0], months, 'low', 0, 3, [3, 0]],
+  ['0 for a lower limit that is removed', [3, 0], months, 'low', 3, 0, [0, 0]],
+  ['a new upper limit', [0, 0], months, 'high', 37, 24, [0, 24]],
+  ['a fraction without rounding errors', [0, 0], rate, 'low', 0.1, 0.15, [0.15, 0]],
+  ['0 for the last step, which is no limit', [0, 0.3], rate, 'high', 0.3, 0.4, [0, 0]],
+  ['the last step but one as a limit', [0, 0], rate, 'high', 0.40001, 0.39, [0, 0.39]],
+  ['an end that lies between two steps', [0, 5], uneven, 'high', 5, 10.5, [0, 10.5]],
   [
-    'the other value as it was, though between two steps',
+    'the other limit unchanged, even between two steps',
     [0.155, 0],
     rate,
     'high',
@@ -98,10 +98,10 @@ it.each<[string, unknown, RangeConfig, Thumb, from: number, to: number, expected
     0.3,
     [0.155, 0.3],
   ],
-  ['values held as texts', ['0.15', '0.3'], rate, 'high', 0.3, 0.2, [0.15, 0.2]],
-  ['options', ['AAA+', 'C'], ratings, 'low', 0, 6, ['BBB+', 'C']],
-  ['an option that is gone', ['D', 'C'], ratings, 'low', 0, 6, ['BBB+', 'C']],
-  ['a field that was never filled in', '', months, 'low', 0, 3, [3, 0]],
+  ['numbers where the form holds texts', ['0.15', '0.3'], rate, 'high', 0.3, 0.2, [0.15, 0.2]],
+  ['an option', ['AAA+', 'C'], ratings, 'low', 0, 6, ['BBB+', 'C']],
+  ['an option in place of an unknown one', ['D', 'C'], ratings, 'low', 0, 6, ['BBB+', 'C']],
+  ['two limits for a field that was empty', '', months, 'low', 0, 3, [3, 0]],
 ])('reports %s', async (_, value, scale, thumb, from, to, expected) => {
   draw(value, scale);
   expect(changes).not.toHaveBeenCalled();
@@ -110,9 +110,9 @@ it.each<[string, unknown, RangeConfig, Thumb, from: number, to: number, expected
 });
 
 it.each<[string, unknown, RangeConfig, from: number, to: number, expected: unknown]>([
-  ['an amount of 0, which is no bound', 0, amount, 0, 5000, 5000],
-  ['a small share', 0.005, share, 0.005, 0.0123, 0.0123],
-])('with one thumb, moves %s', async (_, value, scale, from, to, expected) => {
+  ['an amount', 0, amount, 0, 5000, 5000],
+  ['a small fraction', 0.005, share, 0.005, 0.0123, 0.0123],
+])('with one thumb reports %s', async (_, value, scale, from, to, expected) => {
   draw(value, scale, { rangeDisabled: true });
   await drag('low', scale, from, to);
   expect(changes.mock.calls).toEqual([[expected]]);
@@ -125,18 +125,18 @@ it('reports nothing while the value stays the same', async () => {
   await touch.move(-TREMBLE);
   await touch.move(TREMBLE - 1);
   await touch.end();
-  // From the end to the last step: both mean no limit.
+  // The end of the scale and its last step both mean that there is no limit.
   await drag('high', rate, 0.40001, 0.4);
   expect(changes).not.toHaveBeenCalled();
 });
 
 it.each<[string, unknown, Thumb, way: number, expected: unknown]>([
-  ['the thumb below, to the left', [10, 10], 'high', -LENGTH, [0, 10]],
-  ['the thumb above, to the right', [10, 10], 'low', LENGTH, [10, 20]],
-  ['the thumb that can move, at the end', [20, 20], 'high', -LENGTH, [0, 20]],
-  ['the thumb that can move, at the beginning', [0, 0], 'low', LENGTH, [0, 20]],
+  ['the lower of two joined thumbs to the left', [10, 10], 'high', -LENGTH, [0, 10]],
+  ['the upper of two joined thumbs to the right', [10, 10], 'low', LENGTH, [10, 20]],
+  ['the lower of two thumbs at the end of the rail', [20, 20], 'high', -LENGTH, [0, 20]],
+  ['the upper of two thumbs at its beginning', [0, 0], 'low', LENGTH, [0, 20]],
   ['a thumb no further than the other one', [5, 15], 'low', LENGTH, [15, 15]],
-])('a finger takes %s', async (_, value, thumb, way, expected) => {
+])('a finger moves %s', async (_, value, thumb, way, expected) => {
   draw(value, new NumberRangeConfig(0, 20, 1));
   const touch = finger(thumb);
   await touch.down();
@@ -145,7 +145,7 @@ it.each<[string, unknown, Thumb, way: number, expected: unknown]>([
   expect(changes.mock.lastCall).toEqual([expected]);
 });
 
-it('takes the nearer of two thumbs whose touch areas overlap', async () => {
+it('a finger moves the nearer of two thumbs whose touch areas overlap', async () => {
   draw([500, 520], new NumberRangeConfig(0, LENGTH, 1));
   const touch = finger('high');
   await touch.down(MIDDLE_OF_THUMB - 15);
@@ -154,7 +154,7 @@ it('takes the nearer of two thumbs whose touch areas overlap', async () => {
   expect(changes.mock.lastCall).toEqual([[400, 520]]);
 });
 
-it('leaves a held thumb with the finger while the form is slow to follow', async () => {
+it('keeps a held thumb under the finger, even if the form still has the old value', async () => {
   const app = (label: string) => (
     <RangeSlider
       input={{ value: [10, 20], onChange: changes }}
@@ -185,8 +185,8 @@ describe('the page around a slider', () => {
 
   it.each<[string, (unmount: () => void) => unknown]>([
     ['the finger leaves', () => finger('low').end()],
-    ['the slider goes away', (unmount) => unmount()],
-  ])('rests while a thumb is held, until %s', async (_, leave) => {
+    ['the slider is unmounted', (unmount) => unmount()],
+  ])('does not scroll while a thumb is held, until %s', async (_, leave) => {
     const { unmount } = render(page);
     layOut();
     await finger('low').down();
@@ -197,10 +197,14 @@ describe('the page around a slider', () => {
 });
 
 it.each<[string, Partial<RangeSliderProps>, string]>([
-  ['both ends', {}, '0.1 - 0.40001'],
-  ['texts', { valueLabelMapper: (value: number) => `${Math.round(value * 100)}%` }, '10% - 40%'],
+  ['the values of both ends', {}, '0.1 - 0.40001'],
   [
-    'a text of the whole',
+    'a text for each end',
+    { valueLabelMapper: (value: number) => `${Math.round(value * 100)}%` },
+    '10% - 40%',
+  ],
+  [
+    'one text for the whole value',
     { valueLabelRender: ([from]: [number], mapper) => `от ${mapper(from)}` },
     'от 0.1',
   ],
@@ -209,7 +213,7 @@ it.each<[string, Partial<RangeSliderProps>, string]>([
   expect(screen.queryByText(expected)).toBeOnTheScreen();
 });
 
-it('is moved by screen readers, a step at a time or over a long scale faster', () => {
+it('screen readers move a thumb step by step, or by many steps at once on a long scale', () => {
   const { unmount } = draw([12, 12], months, { label: 'Срок' });
   const ask = (name: string, actionName: string) =>
     fireEvent(screen.getByLabelText(name), 'accessibilityAction', { nativeEvent: { actionName } });

@@ -34,19 +34,19 @@ export type RangeSliderProps = {
 
 const asItIs = (value: unknown) => value as ValueText;
 
-/** A field may hold a number as text. */
+/** Compares by `==`, because a field may hold a number as text. */
 const isSame = (one: unknown, other: unknown) =>
   Array.isArray(one) && Array.isArray(other)
     ? one.every((item, index) => item == other[index])
     : one == other;
 
-/** Chooses a value, or a range of values, by moving thumbs along a rail. The page around it rests meanwhile. */
+/** Chooses a value, or a range of values, by thumbs on a rail. The page doesn't scroll while a thumb is held. */
 export function RangeSlider(props: RangeSliderProps) {
   const [{ setScrollEnable }] = useState(useContext(ScrollContext));
   return <Slider {...props} setScrollEnable={setScrollEnable} />;
 }
 
-/** Not drawn anew whenever the page stops or starts to scroll. */
+/** Memoised, because `ScrollContext` changes whenever the page's scrolling is switched off or on. */
 const Slider = memo(function Slider({
   input,
   rangeOptions,
@@ -107,7 +107,7 @@ const Slider = memo(function Slider({
   );
 });
 
-/** A field that was never filled in holds no list. */
+/** Returns the values of both ends. There are none in a field that was never filled in, which holds no list. */
 function endsOf(value: unknown, isSingle: boolean): readonly unknown[] {
   if (isSingle) {
     return [value, value];

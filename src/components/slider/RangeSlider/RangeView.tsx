@@ -12,7 +12,7 @@ import { useThumbs, type RailValues } from './useThumbs';
 
 type Props = HoldOptions & {
   isDisabled: boolean;
-  /** What is chosen here, for screen readers. */
+  /** Name of the slider for screen readers. */
   name?: string;
   textAt: (position: number) => string | number;
 };
@@ -68,7 +68,7 @@ function SelectedPart({ rail, isSingle, children }: SelectedPartProps) {
   const style = useAnimatedStyle(() => {
     const start = isSingle ? 0 : low.get();
     const end = isSingle ? low.get() : high.get();
-    // Scaled about its middle, since a new width would be laid out anew for each frame.
+    // The part is scaled about its middle, because changing its width would need a new layout for each frame.
     const middle = (start + end) / 2;
     return {
       transform: [{ translateX: `${(middle - 0.5) * 100}%` }, { scaleX: Math.max(end - start, 0) }],

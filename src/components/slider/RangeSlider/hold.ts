@@ -6,7 +6,7 @@ export type ThumbName = 'low' | 'high';
 
 export type Positions = Record<ThumbName, number>;
 
-/** A thumb under the finger, and the positions as they are since the finger came. */
+/** The thumb under the finger, and the present positions of both thumbs. */
 export type Held = Positions & { thumb: ThumbName };
 
 export type HoldOptions = Positions & {
@@ -14,19 +14,19 @@ export type HoldOptions = Positions & {
   /** Whether only the lower thumb is there. */
   isSingle: boolean;
   /**
-   * Called by the investor's own moves only, when a thumb has come to another step; with what the same touch reported
-   * before, which a form that redraws slowly may not hold yet.
+   * Called when the investor has moved a thumb to another step. `reported` is what the same touch has reported before,
+   * because a form that redraws slowly may not have that yet.
    */
   onMove: (positions: Positions, reported?: Positions) => void;
   setScrollEnable?: (flag: boolean) => void;
 };
 
-/** Thumbs may meet, but not pass each other. */
+/** Limits the position of a thumb: thumbs may meet, but not pass each other. */
 export function keepApart(thumb: ThumbName, position: number, { low, high }: Positions): number {
   return thumb === 'low' ? Math.min(position, high) : Math.max(position, low);
 }
 
-/** What becomes of a finger's touch: which positions it leads to, and that the page rests meanwhile. */
+/** Turns the moves of a finger into thumb positions, and stops the page from scrolling meanwhile. */
 export function buildHold(latest: RefObject<HoldOptions>, draw: (held?: Held) => void) {
   let held: Held | undefined;
   let pulled: { thumb: ThumbName; place: number } | undefined;
@@ -77,7 +77,7 @@ export function buildHold(latest: RefObject<HoldOptions>, draw: (held?: Held) =>
     },
     pull(thumb: ThumbName, place: number) {
       pulled = { thumb, place };
-      // While the form redraws slowly, moves pile up: only the last of them counts.
+      // Only the last move before each frame counts. Otherwise moves would pile up while a form redraws slowly.
       frame ??= requestAnimationFrame(follow);
     },
     end() {

@@ -41,7 +41,7 @@ export function FloatingLabel({ text, ...props }: ViewProps & { text: string | n
   );
 }
 
-/** Points from the floating label to the thumb below it. */
+/** A small arrow from the floating label down to its thumb. */
 export function Notch(props: ViewProps) {
   return <View {...props} style={[partStyles.notch, props.style]} />;
 }

@@ -1,12 +1,12 @@
 /** Which end of the scale a value belongs to: a single value, and the lower one of two, belong to "min". */
 export type RangeEdge = 'min' | 'max';
 
-/** The scale that thumbs move on, and its translation from and to what a field holds. */
+/** The scale on which thumbs move. It translates between their positions and the values of a field. */
 export type RangeConfig = {
   min: number;
   max: number;
   step: number;
-  /** The value as it is shown. */
+  /** Turns a field's value into the one that is shown. */
   normalizeValue(value: unknown, edge?: RangeEdge): unknown;
   toValue(position: number, edge?: RangeEdge): unknown;
   toStep(value: unknown, edge?: RangeEdge): number;
@@ -17,7 +17,7 @@ type NumberRangeOptions = {
   useZeroAsEdges?: boolean;
 };
 
-/** A bound may lie a hair beyond the last step, so that a sum of steps reaches it. */
+/** A position this close to an end counts as the end. Some scales end slightly beyond their last step. */
 const EDGE_WIDTH = 0.001;
 
 export class NumberRangeConfig implements RangeConfig {

@@ -1,6 +1,6 @@
 export type Scale = { min: number; max: number; step: number };
 
-/** The whole scale takes no more than about so many actions of a screen reader. */
+/** Greatest number of screen-reader actions, roughly, that move a thumb along the whole scale. */
 const ACTIONS_ACROSS = 50;
 
 function decimalsOf(number: number): number {
@@ -11,13 +11,13 @@ function decimalsOf(number: number): number {
 /** The nearest place where a thumb can rest: some whole steps from `min`, or `max`, which may lie between two steps. */
 export function snapToStep({ min, max, step }: Scale, position: number): number {
   const sum = min + Math.round((position - min) / step) * step;
-  // A sum of fractions is off by a hair: 0.1 and five steps of 0.01 make 0.15000000000000002.
+  // Sums of fractions aren't exact: 0.1 and five steps of 0.01 make 0.15000000000000002.
   const onStep = Number(sum.toFixed(Math.max(decimalsOf(min), decimalsOf(step))));
   const isMaxNearer = max - position < Math.abs(onStep - position);
   return onStep > max || isMaxNearer ? max : Math.max(onStep, min);
 }
 
-/** Where a screen reader's action leads. */
+/** Returns the position to which a screen reader's action moves a thumb. */
 export function stepAside(scale: Scale, position: number, direction: 1 | -1): number {
   const steps = Math.round((scale.max - scale.min) / scale.step / ACTIONS_ACROSS);
   return snapToStep(scale, position + direction * Math.max(steps, 1) * scale.step);

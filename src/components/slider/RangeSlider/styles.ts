@@ -20,7 +20,7 @@ import {
 const THUMB_SIZE = 26;
 const CORE_SIZE = 18;
 
-/** Of the area around a thumb that takes the finger. */
+/** Width and height of the touch area around a thumb. */
 export const TOUCH_SIZE = 44;
 
 const TOUCH_MARGIN = (TOUCH_SIZE - THUMB_SIZE) / 2;
@@ -64,7 +64,7 @@ export const styleBuilder = createStyleBuilder({
     paddingTop: 12,
     paddingBottom: 8,
   },
-  // A long value in large letters leaves less than this: it goes below the label then.
+  // If a long value in large letters leaves the label less than this, the value moves below the label.
   label: { ...headerText, flexGrow: 1, flexShrink: 1, flexBasis: '30%' },
   value: headerText,
   value__beside_label: { ...buildDefaultFontStyle('500'), marginLeft: 'auto' },
@@ -116,7 +116,7 @@ export const partStyles = StyleSheet.create({
   notch: {
     width: 8,
     height: 8,
-    // Over the border of the label above it.
+    // Covers a part of the border of the label above it.
     marginTop: -1,
     borderLeftWidth: 4,
     borderRightWidth: 4,
@@ -128,7 +128,7 @@ export const partStyles = StyleSheet.create({
 });
 
 export const viewStyles = StyleSheet.create({
-  // Reaches beyond the thumbs as far as their touch areas do, and takes no more room than the thumbs.
+  // Contains the touch areas of the thumbs. The negative margin makes it take no more room than the thumbs themselves.
   root: { height: TOUCH_SIZE, margin: -TOUCH_MARGIN, paddingHorizontal: TOUCH_SIZE / 2 },
   // Lies close to the header's lower edge.
   rail: { height: TOUCH_SIZE, paddingTop: TOUCH_SIZE / 2 - RAIL_HEIGHT },
@@ -146,7 +146,7 @@ export const viewStyles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Stands on the thumb's core, so low that it covers the header's text whole and not by half.
+  // Stands right on the thumb's core. Higher up, it would cover only half of the header's text.
   float: {
     position: 'absolute',
     left: 0,

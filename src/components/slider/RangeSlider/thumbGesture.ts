@@ -8,10 +8,10 @@ import type { RailValues } from './useThumbs';
 /** How far a finger may tremble without moving anything, in points. */
 const TREMBLE = 4;
 
-/** Thumbs that are no further apart than this look like one. */
+/** Thumbs that are no further apart than this, in points, look like one. */
 const ONE_PLACE = 10;
 
-/** The thumb that a finger takes; none yet if only its way can tell. */
+/** Returns the thumb that a finger takes, or undefined if both lie together and the finger's direction must decide. */
 function takenAt(finger: number, low: number, high: number, length: number): ThumbName | undefined {
   'worklet';
   if ((high - low) * length > ONE_PLACE) {
@@ -39,7 +39,7 @@ export function buildThumbGesture({ thumb, isSingle, isDisabled, rail, hold }: T
     Gesture.Pan()
       .withTestId(thumb)
       .enabled(!isDisabled)
-      // From the first moment on, so that no scroll view around it takes the finger away.
+      // The gesture begins at once, so that no scroll view around the slider can take it over.
       .minDistance(0)
       .onBegin(({ x }) => {
         'worklet';

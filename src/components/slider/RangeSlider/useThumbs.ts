@@ -6,27 +6,27 @@ import { useDataRef } from '#/utils/useDataRef';
 import { buildHold, type Held, type HoldOptions, type ThumbName } from './hold';
 import { placeOf } from './scale';
 
-/** A finger on the slider. Until it has moved a little, nothing does: it may only rest there. */
+/** A finger on the slider. It moves a thumb only after it has moved a little itself, since it may just be resting. */
 export type Grip = {
-  /** Whose touch area it came down on. */
+  /** The thumb in whose touch area the finger came down. */
   touched: ThumbName;
-  /** Which thumb it moves; open while both stand at the same place. */
+  /** The thumb that the finger moves. Undefined while both lie together and the finger hasn't moved yet. */
   taken?: ThumbName;
-  /** Where that thumb would be if the finger were at its first place. */
+  /** The place on the rail from which the thumb's way is counted. Undefined until the finger has moved. */
   origin?: number;
 };
 
-/** Read and written by the phone's drawing thread, so that a thumb follows the finger however busy the app is. */
+/** Values shared with the phone's drawing thread, so that a thumb follows the finger even while the app is busy. */
 export type RailValues = Record<ThumbName, SharedValue<number>> & {
-  /** In points. */
+  /** Length of the rail, in points. */
   length: SharedValue<number>;
   grip: SharedValue<Grip | undefined>;
 };
 
-/** How a thumb that was let go between two steps comes to its place. */
+/** Animation of a thumb that is released between two steps and slides to the nearest one. */
 const SETTLING = { duration: 120 };
 
-/** The thumbs lie where the field's value puts them, except while a finger holds one. */
+/** Places the thumbs by the field's value, except while a finger holds one of them. */
 export function useThumbs(options: HoldOptions) {
   const { scale, low, high } = options;
   const [held, draw] = useState<Held>();
@@ -47,7 +47,7 @@ export function useThumbs(options: HoldOptions) {
     }
   }, [isHeld, rail, scale, low, high]);
 
-  // The gesture of a slider that goes away ends without a word.
+  // When a slider is unmounted, its gesture sends no end event, so that a held thumb must be let go here.
   useEffect(
     () => () => {
       rail.grip.set(undefined);

@@ -41,10 +41,10 @@ const field = (label = 'Банк') => screen.getByLabelText(label);
 const open = (label?: string) => fireEvent(field(label), 'focus');
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Поиск'), text);
 const isOpen = () => screen.queryByLabelText('Поиск') !== null;
-/** The next text's request must not overtake this one's on its way. */
-const isAsked = (count: number) => eventually(() => sandbox.current.requests.length === count);
+/** Waits until the sandbox has got so many requests, so that the next one can't overtake them. */
+const receive = (count: number) => eventually(() => sandbox.current.requests.length === count);
 
-it('writes what was chosen into the field, and then hands over the whole suggestion', async () => {
+it('writes the chosen suggestion into the field, and then reports all its data', async () => {
   const tell = jest.fn();
   render(
     <Bank
@@ -68,7 +68,7 @@ it('writes what was chosen into the field, and then hands over the whole suggest
   ]);
 });
 
-it('asks for nothing while there is nothing to look for', async () => {
+it('sends no request while the text is empty', async () => {
   render(<Bank />);
   open();
   screen.getByText(NOTHING);
@@ -83,7 +83,7 @@ it.each([
   ['a refusal', { status: 403, body: { message: 'Forbidden' } }],
   ['an answer that is no JSON', { body: '<html>' }],
   ['a lost connection', { lose: 'request' as const }],
-])('keeps the list after %s, and says so until the next search', async (_, how) => {
+])('after %s keeps the list, and shows an error until the next search', async (_, how) => {
   render(<Bank />);
   open();
   type('поморский');
@@ -100,7 +100,7 @@ it.each([
   await screen.findByText('АО «Волжский купеческий банк»');
 });
 
-it('never calls a bank unknown that it could not ask about', async () => {
+it('says that nothing was found only after an empty answer, and not while loading or after an error', async () => {
   sandbox.current.interfere(BANKS, { status: 500, times: 1 });
   sandbox.current.interfere(BANKS, { body: {}, times: 1 });
   render(<Bank />);
@@ -113,17 +113,17 @@ it('never calls a bank unknown that it could not ask about', async () => {
   expect(screen.queryByText(NOTHING)).not.toBeOnTheScreen();
 });
 
-it('heeds the answer to the latest text only', async () => {
+it('ignores late answers to earlier texts', async () => {
   render(<Bank />);
   open();
   sandbox.current.interfere(BANKS, { delay: 100, status: 500, times: 1 });
   type('поморский');
-  await isAsked(1);
+  await receive(1);
   type('волжский');
   await screen.findByText('АО «Волжский купеческий банк»');
   sandbox.current.interfere(BANKS, { delay: 100, times: 1 });
   type('волжский купеческий');
-  await isAsked(3);
+  await receive(3);
   type('');
   await answered(sandbox.current.requests[0]);
   await answered(sandbox.current.requests[2]);
@@ -132,7 +132,7 @@ it('heeds the answer to the latest text only', async () => {
   expect(lines).toEqual([]);
 });
 
-it('tells a form that the field was left when its window closes, whatever was typed', async () => {
+it('keeps a typed text when the search window closes, and lets the form check it then', async () => {
   const company = simpleFormHandler('tested', 'company', async () => ({ status: 'OK' }), {
     validation: {
       v2: { name: [(name: unknown) => (name === 'гавань' ? 'Выберите из списка' : undefined)] },
@@ -158,14 +158,14 @@ it('tells a form that the field was left when its window closes, whatever was ty
   await waitFor(() => screen.getByText('Выберите из списка'));
 });
 
-it('stays shut while it is disabled, though a keyboard may lead to it', () => {
+it('does not open while it is disabled, even if it gets the focus', () => {
   render(<Bank disabled />);
-  // Without the testing library, which keeps every event from a field that can't be edited.
+  // Called directly, because the testing library sends no events to a field that can't be edited.
   act(() => void field().props.onFocus());
   expect(isOpen()).toBe(false);
 });
 
-it('waits for no answer for ever', async () => {
+it('fails if there is no answer within 15 seconds', async () => {
   jest.useFakeTimers();
   jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
   const answer = fetchSuggestions(DadataType.Bank, 'поморский');

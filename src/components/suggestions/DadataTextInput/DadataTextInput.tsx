@@ -12,14 +12,14 @@ import { useSuggestions } from './useSuggestions';
 
 export { DadataType, type DadataSuggestion } from './fetchSuggestions';
 
-/** Whatever isn't named here goes to the input of the search window. */
+/** Properties that aren't named here go to the input in the search window. */
 export type DadataTextInputProps = Omit<TextInputProps, 'value'> & {
   dadataType: DadataType;
-  /** Also what is searched for. */
+  /** Text of the field, which is also what the service searches for. */
   value?: string | number | null;
   /** Key of the suggestion service, in place of the app's own. */
   token?: string;
-  /** What a choice writes into the field; the suggestion's `value` unless given. */
+  /** Returns what a chosen suggestion writes into the field. Without this, that is the suggestion's `value`. */
   formatSelected?(suggestion: DadataSuggestion): unknown;
   onSuggestionSelect?(suggestion: DadataSuggestion): void;
   renderItem?(suggestion: DadataSuggestion): ReactNode;
@@ -51,7 +51,7 @@ export function DadataTextInput({
   });
 
   function open() {
-    // A field that kept the focus would get it back from the closing window, and open it again.
+    // Takes the focus from the field. Otherwise it would come back when the window closes, and open the window again.
     Keyboard.dismiss();
     setOpen(true);
     countOpening();
@@ -59,7 +59,7 @@ export function DadataTextInput({
 
   function close() {
     setOpen(false);
-    // The input goes with its window, and not every phone tells then that it was left.
+    // When the window disappears with its input, not every phone sends a blur event.
     onBlur?.();
   }
 
@@ -78,13 +78,13 @@ export function DadataTextInput({
         error={error}
         touched={touched}
         disabled={disabled}
-        // A touch or a key begins with it. In a browser a disabled field can get it, too.
+        // Touches and keyboards both give the field the focus. In a browser even a disabled field can get it.
         onFocus={disabled ? undefined : open}
         showSoftInputOnFocus={false}
       />
       <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={close}>
         <SearchWindow
-          // The input takes the focus only when it is new.
+          // A new key mounts a new input each time, because `autoFocus` only works then.
           key={opening}
           title={label}
           input={{ ...input, value, onChange }}

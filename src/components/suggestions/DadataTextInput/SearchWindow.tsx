@@ -14,11 +14,11 @@ type Props = {
   title?: string;
   input: TextInputProps;
   onClose: () => void;
-  /** What was found. */
+  /** The list of suggestions. */
   children: ReactNode;
 };
 
-/** How much lower the header stands on iOS. */
+/** Additional space above the header on iOS, in points. */
 const IOS_HEADER_DROP = 30;
 
 export function SearchWindow({ title, input, onClose, children }: Props) {

@@ -22,7 +22,7 @@ export function SuggestionList({ search, renderItem, onChoose }: Props) {
   const list = useRef<ScrollView>(null);
 
   useLayoutEffect(() => {
-    // The best match stands first, and a failure above all: the list before may have been scrolled past both.
+    // Scrolls back to the top, where the best match is, or an error. The previous list may have been scrolled down.
     if (failure || suggestions.length > 0) {
       list.current?.scrollTo({ y: 0, animated: false });
     }
@@ -34,7 +34,7 @@ export function SuggestionList({ search, renderItem, onChoose }: Props) {
         ref={list}
         contentContainerStyle={[styles.list, { paddingBottom: bottom + 12 }]}
         keyboardShouldPersistTaps="handled"
-        // Not by `keyboardDismissMode`: in a browser, that hides it also when the list jumps back to its top.
+        // With `keyboardDismissMode`, browsers would also hide the keyboard when the list jumps back to its top.
         onScrollBeginDrag={() => Keyboard.dismiss()}
       >
         {failure ? (

@@ -14,14 +14,14 @@ export enum DadataType {
 
 export type DadataSuggestion = {
   value: string;
-  /** What else the service knows of it; its members differ by kind. */
+  /** Further details of the suggestion, which depend on the `DadataType`. */
   data?: Readonly<Record<string, unknown>>;
 };
 
 /** Milliseconds in which the whole answer must have come. */
 const TIME_LIMIT = 15_000;
 
-/** Whatever goes wrong is told by a `RequestFailure`, which knows no header and so can't give the key away. */
+/** Asks the service for suggestions. Every error is a `RequestFailure`: it has no headers, and so can't log the key. */
 export async function fetchSuggestions(
   type: DadataType,
   query: string,
@@ -50,7 +50,7 @@ export async function fetchSuggestions(
           'Content-Type': 'application/json',
         },
         body: JSON.stringify({ count: 10, query }),
-        // The service is none of the platform's, whose cookies are not for it.
+        // The service isn't part of the platform, and must not get the platform's cookies.
         credentials: 'omit',
         signal,
       });

@@ -42,7 +42,7 @@ export const styleBuilder = createStyleBuilder({
   text,
   failure: { ...text, color: COLOR_ERROR_TEXT__THEMED, textAlign: 'center' },
   nothing: { height: 60, alignItems: 'center', justifyContent: 'center' },
-  // Floats between the input and the list, which would else jump under the finger at every letter typed.
+  // Floats above the list, which would otherwise jump under the finger at every typed letter.
   loader: {
     ...SHADOW_BUTTON,
     position: 'absolute',

@@ -10,12 +10,12 @@ export type Search = typeof NOTHING;
 
 type Question = { type: DadataType; text: string; key?: string };
 
-/** Searches whenever the text changes while the window is open; the last list outlives the window. */
+/** Searches whenever the text changes while the window is open. The last suggestions are kept after it has closed. */
 export function useSuggestions(isOpen: boolean, { type, text, key }: Question): Search {
   const [search, setSearch] = useState(NOTHING);
 
   useEffect(() => {
-    // Answers may overtake each other: only the one to the latest text counts.
+    // Answers may come in another order than the requests, but only the one for the latest text counts.
     let isLatest = true;
     const show = (change: Partial<Search>) => {
       if (isLatest) {
