@@ -2,10 +2,10 @@ import { test } from 'node:test';
 
 import { SIGN_IN } from '../sandbox/server';
 
-import { choosePin, enterPin, tabs } from './pin';
+import { choosePin, enterPin, PIN, tabs } from './pin';
 import { allStored, openApp } from './support';
 
-void test('a new investor meets what is due, one thing after the other and once', async (t) => {
+void test('a new investor is asked for an e-mail, notifications and identification, one after the other and once', async (t) => {
   const { page, sandbox } = await openApp(t, { keepsOffer: true });
   const [, account] = sandbox.world.accounts;
   account.info.email = '';
@@ -28,7 +28,7 @@ void test('a new investor meets what is due, one thing after the other and once'
   await allStored(page);
 
   await page.reload();
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await page.getByText('Идентификация').waitFor();
   await page.getByLabel('Назад').tap();
   await tabs(page).tap();

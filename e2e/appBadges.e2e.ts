@@ -17,6 +17,7 @@ void test('badges lead to what is new, and count down once it was seen', async (
 
   await settings(2).tap();
   await page.getByRole('button', { name: 'Автоинвест 1' }).tap();
+  // The badge of this item, a 1, stands right behind its title.
   await page.getByText('Стратегия1').waitFor();
   await page.getByText('Стратегия', { exact: true }).waitFor();
   await iconShows(2);

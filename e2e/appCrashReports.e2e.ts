@@ -4,11 +4,11 @@ import { test } from 'node:test';
 import { SIGN_IN } from '../sandbox/server';
 import { SANDBOX_PASSWORD } from '../sandbox/world/world';
 
-import { choosePin, enterPin, tabs } from './pin';
+import { choosePin, enterPin, PIN, tabs } from './pin';
 import { confirm } from './sms';
 import { openApp } from './support';
 
-void test('an error in the running app is reported by its reason, and without what lets one in', async (t) => {
+void test('a crash report names the reason and the investor, but no password, PIN, code or token', async (t) => {
   const { page, sandbox } = await openApp(t, {
     path: '/?reports&access_token=from-the-address',
     expectedErrors: /503|account_device/,
@@ -23,8 +23,8 @@ void test('an error in the running app is reported by its reason, and without wh
   await confirm(page, sandbox, 1);
   await choosePin(page);
 
-  const groups = () => crashReports.map(({ content }) => String(content.fingerprint));
-  while (!groups().includes('server-unavailable')) {
+  const reasons = () => crashReports.map(({ content }) => String(content.fingerprint));
+  while (!reasons().includes('server-unavailable')) {
     await page.waitForTimeout(50);
   }
   const code = sms[0]?.code ?? '';
@@ -36,8 +36,8 @@ void test('an error in the running app is reported by its reason, and without wh
   assert.ok(texts.includes('investor_1017'));
   const tokens = sandbox.requests.flatMap(({ headers }) => headers.authorization?.slice(7) ?? []);
   assert.ok(tokens.length > 0);
-  for (const secret of [SANDBOX_PASSWORD, 'from-the-address', '8642', code, ...tokens]) {
-    // The investor's name for the reports begins with the password, and ids are made of digits.
+  for (const secret of [SANDBOX_PASSWORD, 'from-the-address', PIN, code, ...tokens]) {
+    // Only whole words count: "investor_1017" contains the password, and an id may contain the digits of the PIN.
     const whole = new RegExp(`(?<![\\w-])${secret}(?![\\w-])`);
     assert.equal(
       texts.find((text) => whole.test(text)),
@@ -46,13 +46,13 @@ void test('an error in the running app is reported by its reason, and without wh
   }
 });
 
-void test('the platform knows the phone by one name, however often the app starts', async (t) => {
+void test('the phone registers at the platform by the same id, however often the app starts', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   const { crashReports, registeredDevices } = sandbox.world;
   await choosePin(page);
   await page.reload();
   await page.getByText('Введите PIN-код').waitFor();
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await tabs(page).waitFor();
   while (registeredDevices.length < 2) {
     await page.waitForTimeout(50);

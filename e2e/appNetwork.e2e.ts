@@ -20,20 +20,21 @@ void test('a start without the server says so, and goes on once it is there', as
   await page.getByText(NO_SERVER).waitFor();
 
   undo();
-  let answer = () => {};
-  sandbox.interfere(HEALTH, { hold: new Promise<void>((resolve) => (answer = resolve)) });
+  let letServerAnswer = () => {};
+  sandbox.interfere(HEALTH, { hold: new Promise<void>((resolve) => (letServerAnswer = resolve)) });
   const { length } = sandbox.requests;
   await retry(page).tap();
-  const busy = page.locator('[role=button][aria-busy=true]');
-  await busy.waitFor();
-  await busy.dispatchEvent('click');
-  answer();
+  const busyButton = page.locator('[role=button][aria-busy=true]');
+  await busyButton.waitFor();
+  // A second press before the answer must not send a second request.
+  await busyButton.dispatchEvent('click');
+  letServerAnswer();
   await startScreen(page).waitFor();
   const checks = sandbox.requests.slice(length).filter(({ path }) => path.endsWith('/check/v1'));
   assert.equal(checks.length, 1);
 });
 
-void test('a phone that goes offline says so at once, and comes back by a tap to where it was', async (t) => {
+void test('a phone that goes offline says so at once, and a tap brings back the screen once it is online', async (t) => {
   const { page } = await openApp(t, { expectedErrors: /INTERNET_DISCONNECTED/ });
   await page.getByText('Вход', { exact: true }).tap();
   const signIn = page.getByRole('heading', { name: 'Введите номер телефона' });
@@ -48,7 +49,7 @@ void test('a phone that goes offline says so at once, and comes back by a tap to
   await signIn.waitFor();
 });
 
-void test('a version that is too old stops at its screen, and stays there', async (t) => {
+void test('a version that is too old says so, and nothing leads away from that screen', async (t) => {
   const { page, sandbox } = await openApp(t, {
     expectedErrors: /not supported now|INTERNET_DISCONNECTED/,
   });
@@ -58,13 +59,13 @@ void test('a version that is too old stops at its screen, and stays there', asyn
   await title.waitFor();
   await page.keyboard.press('Escape');
   await page.context().setOffline(true);
-  // Long enough for another screen to open.
+  // Another screen would have opened within this time.
   await page.waitForTimeout(500);
   assert.ok(await title.isVisible());
   assert.equal(await page.getByText(NO_INTERNET).count(), 0);
 });
 
-void test('a version that soon will be too old is reminded of once in four days', async (t) => {
+void test('a version that will soon be too old reminds the investor every four days', async (t) => {
   const { page, sandbox } = await openApp(t);
   const reminder = page.getByText('Ваша версия приложения скоро устареет');
   sandbox.world.versions.deprecating = '99.0.0';
@@ -79,7 +80,8 @@ void test('a version that soon will be too old is reminded of once in four days'
   await page.waitForTimeout(500);
   assert.equal(await reminder.count(), 0);
 
-  await page.clock.setFixedTime(Date.now() + 4 * 86_400_000);
+  const fourDays = 4 * 86_400_000;
+  await page.clock.setFixedTime(Date.now() + fourDays);
   await page.reload();
   await reminder.waitFor();
 });

@@ -5,10 +5,10 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { turn } from './gestures';
-import { choosePin, enterPin, tabs } from './pin';
+import { choosePin, enterPin, PIN, tabs } from './pin';
 import { openApp } from './support';
 
-/** The investor taps a notification that leads there. */
+/** Acts as if the investor tapped a notification that leads to this route. */
 const tapNotification = (page: Page, route: string) =>
   page.evaluate((path) => void (window.location.hash = `push=${path}`), route);
 
@@ -23,11 +23,13 @@ void test('a tapped notification leads to its screen once, from wherever the inv
   await tapNotification(page, 'documents');
   await page.getByText('Документы').waitFor();
 
+  // The app is in the background.
   await turn(page, 'hidden');
   await tapNotification(page, 'references');
   await turn(page, 'visible');
   await page.getByText('Справки').waitFor();
 
+  // The phone is offline.
   await page.context().setOffline(true);
   const retry = page.getByRole('button', { name: 'Повторить' });
   await retry.waitFor();
@@ -36,13 +38,14 @@ void test('a tapped notification leads to its screen once, from wherever the inv
   await retry.tap();
   await page.getByRole('tab', { name: 'Портфель', selected: true }).waitFor();
 
-  // It opens the app, which asks for the PIN first.
+  // The app is closed, so the notification starts it, and the PIN is asked for first.
   await page.evaluate(() => window.history.replaceState(null, '', '/?os=ios#push=security'));
   await page.reload();
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await page.getByText('Безопасность').waitFor();
 
+  // The next start leads to the tabs, because the notification has been followed.
   await page.reload();
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await tabs(page).waitFor();
 });

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import { allStored, openApp } from './support';
 
-void test('what the phone should remember is there after a restart, and nothing else', async (t) => {
+void test('after a restart the phone remembers the settings, and no longer shows old toasts', async (t) => {
   const { page } = await openApp(t);
   await page.getByTestId('login-slides').waitFor();
   await page.evaluate(() => {

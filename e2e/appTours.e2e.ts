@@ -5,17 +5,22 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
 
-import { choosePin, enterPin, tabs } from './pin';
+import { choosePin, enterPin, PIN, tabs } from './pin';
 import { openApp } from './support';
 
+/** How many steps the tour has, by the tariff of the account. */
+const REGULAR = 15;
+const PREMIUM = 14;
+
 const welcome = (page: Page) => page.getByText('Приветствуем в Tolvaro!');
-/** The card before may still be on its way out, also when it is that of the same step. */
+
+/** The card of a step. It is the last one on the page, because the card before may still be fading out. */
 const step = (page: Page, number: number, count: number) =>
   page.getByLabel(`Шаг ${number} из ${count}`, { exact: true }).last();
 
 const press = (page: Page, link: string) => page.getByRole('link', { name: link }).last().tap();
 
-/** From the welcome window to the first step of the second screen. */
+/** Follows a tour from the welcome window to its first step on the second screen. */
 async function followTour(page: Page, count: number) {
   await welcome(page).waitFor();
   await page.getByText('Продолжить').tap();
@@ -27,26 +32,26 @@ async function followTour(page: Page, count: number) {
   await page.getByText('Автоинвестирование').waitFor();
 }
 
-void test('a tour leads across screens, waits where it was, ends when left and can be started over', async (t) => {
+void test('a tour leads across screens, waits during a restart, and can be ended and started over', async (t) => {
   const { page, sandbox } = await openApp(t, { path: `${SIGN_IN}?account=2042`, hasTours: true });
   const { onboarding } = sandbox.world.accounts[1];
   await choosePin(page);
-  await followTour(page, 15);
+  await followTour(page, REGULAR);
   await press(page, 'Назад');
-  await step(page, 3, 15).waitFor();
+  await step(page, 3, REGULAR).waitFor();
   await tabs(page).waitFor();
   await press(page, 'Далее');
-  await step(page, 4, 15).waitFor();
+  await step(page, 4, REGULAR).waitFor();
 
   await page.reload();
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await page.getByRole('button', { name: 'Настройки' }).tap();
   await page.getByRole('button', { name: 'Автоинвест' }).tap();
-  await step(page, 4, 15).waitFor();
+  await step(page, 4, REGULAR).waitFor();
   assert.equal(onboarding.steps.length, 3);
 
   await press(page, 'Завершить');
-  await step(page, 4, 15).waitFor({ state: 'detached' });
+  await step(page, 4, REGULAR).waitFor({ state: 'detached' });
   await page.getByRole('button', { name: 'Назад' }).tap();
   await page.getByText('Пройти обучение').tap();
   await welcome(page).waitFor();
@@ -54,17 +59,17 @@ void test('a tour leads across screens, waits where it was, ends when left and c
   await page.getByText('Пропустить обучение').tap();
   await welcome(page).waitFor({ state: 'detached' });
   await tabs(page).tap();
-  assert.equal(onboarding.steps.length, 15);
+  assert.equal(onboarding.steps.length, REGULAR);
 });
 
 void test("each of an investor's accounts has its own tour", async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN, os: 'android', hasTours: true });
   await choosePin(page);
-  await followTour(page, 14);
+  await followTour(page, PREMIUM);
   await press(page, 'Завершить');
   await page.getByRole('button', { name: 'Назад' }).tap();
   await page.getByRole('button', { name: 'Настройки' }).tap();
   await page.getByText('Мультидоступ').tap();
   await page.getByText('ООО «Тихая гавань»').tap();
-  await followTour(page, 15);
+  await followTour(page, REGULAR);
 });

@@ -5,19 +5,19 @@ import { openApp } from './support';
 
 void test('the web analytics hear which screens a visitor sees, and how far they get', async (t) => {
   const { page, sandbox } = await openApp(t);
-  const told = (what: string) =>
+  const reported = (what: string) =>
     page.waitForResponse(async (answer) => Boolean(answer.request().postData()?.includes(what)));
   const valuesOf = (wanted: string) =>
     sandbox.world.analytics
       .filter(({ command }) => command === wanted)
       .map(({ values: [value] }) => String(value).replace(sandbox.address, ''));
 
-  await told('/invest/application');
+  await reported('/invest/application');
   await page.getByText('Вход', { exact: true }).tap();
   await page.getByLabel('Номер телефона', { exact: true }).fill('9260000058');
-  const arrived = Promise.all([told('login-password'), told('phone-input')]);
+  const bothReported = Promise.all([reported('login-password'), reported('phone-input')]);
   await page.getByText('Продолжить', { exact: true }).tap();
-  await arrived;
+  await bothReported;
   assert.deepEqual(valuesOf('hit'), [
     '/invest/application',
     '/invest/application/login-phone',

@@ -15,20 +15,27 @@ export async function pull(page: Page) {
   await touch('touchEnd');
 }
 
-/** Moves what is on the screen up by so many points, or down. */
+/** Scrolls down by this many points, or up by a negative number. */
 export async function scroll(page: Page, distance: number) {
   await page.mouse.move(180, 500);
   await page.mouse.wheel(0, distance);
 }
 
-/** The buttons of a list come when it is scrolled back up. */
+/** Brings up a list's buttons for sorting and filtering, which show when one scrolls back up. */
 export async function showListButtons(page: Page) {
   await scroll(page, 500);
   await page.waitForTimeout(300);
   await scroll(page, -300);
 }
 
-/** The app goes out of sight, or comes back. */
+/** Closes the list of values that were chosen for a filter, and then the filter itself. */
+export async function applyFilter(page: Page) {
+  const apply = page.getByRole('button', { name: 'Применить' });
+  await apply.tap();
+  await apply.tap();
+}
+
+/** Puts the app into the background ("hidden") or back to the front ("visible"). */
 export const turn = (page: Page, state: 'hidden' | 'visible') =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });

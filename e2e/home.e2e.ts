@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 import { accountDetails } from '../sandbox/world/accountDetails';
 
-import { pull, scroll, showListButtons } from './gestures';
+import { applyFilter, pull, scroll, showListButtons } from './gestures';
 import { choosePin, tabs } from './pin';
 import { confirm } from './sms';
 import { openApp } from './support';
@@ -16,7 +16,7 @@ const API = '/invest/api';
 const amount = (value: number, sign: string) =>
   `${value.toLocaleString('ru-RU', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${sign}`;
 
-void test('an investor reads what they own, and what happened to it in a year', async (t) => {
+void test('an investor reads what they own, and what happened to it since the first half of last year', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   const { total } = accountDetails(sandbox.world.accounts[0]).balance;
@@ -28,9 +28,9 @@ void test('an investor reads what they own, and what happened to it in a year', 
     .first()
     .waitFor();
 
-  const year = new Date().getFullYear() - 1;
-  const lastYear = page.getByText(new RegExp(`^\\d\\d\\.0[1-6]\\.${year}$`)).first();
-  while (!(await lastYear.isVisible())) {
+  const lastYear = new Date().getFullYear() - 1;
+  const dayOfItsFirstHalf = new RegExp(`^\\d\\d\\.0[1-6]\\.${lastYear}$`);
+  while (!(await page.getByText(dayOfItsFirstHalf).first().isVisible())) {
     await scroll(page, 3000);
     await page.waitForTimeout(50);
   }
@@ -44,8 +44,7 @@ void test('an investor finds the new terms of a loan among the events, and refus
   await page.getByRole('button', { name: 'Фильтр' }).tap();
   await page.getByRole('button', { name: /Тип операции/ }).tap();
   await page.getByRole('checkbox', { name: /Уведомление о предстоящей/ }).tap();
-  await page.getByRole('button', { name: 'Применить' }).tap();
-  await page.getByRole('button', { name: 'Применить' }).tap();
+  await applyFilter(page);
 
   await page.getByText('Предстоит реструктуризация').first().tap();
   await page.getByRole('button', { name: 'Отказаться' }).tap();
@@ -61,30 +60,31 @@ void test('an investor finds the new terms of a loan among the events, and refus
   );
 });
 
-const HOME =
+/** The requests that the home screen needs, without the beginning of their paths. */
+const HOME_REQUEST =
   /^\/(account\/(alerts|details|features|info|notifications\/v3)|public\/(currencies|stats))$/;
 
-/** Gives what the home screen has asked for since the last time, once it asks for nothing more. */
+/** Returns a function that waits until the home screen is quiet, and lists what it has requested since the last call. */
 function watchHome(page: Page, { requests }: Sandbox) {
-  let told = 0;
+  let countBefore = 0;
   return async () => {
     for (let count = -1; count < requests.length; await page.waitForTimeout(700)) {
       count = requests.length;
     }
-    const paths = requests.slice(told).map(({ path }) => path.replace(API, ''));
-    told = requests.length;
-    return paths.filter((path) => HOME.test(path)).sort();
+    const paths = requests.slice(countBefore).map(({ path }) => path.replace(API, ''));
+    countBefore = requests.length;
+    return paths.filter((path) => HOME_REQUEST.test(path)).sort();
   };
 }
 
-void test('the home screen asks for everything once, and anew only when it is pulled down', async (t) => {
+void test('the home screen loads everything once, and again only when it is pulled down', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
-  const askedNext = watchHome(page, sandbox);
+  const newRequests = watchHome(page, sandbox);
   await page.getByText('Введите новый PIN-код').waitFor();
-  await askedNext();
+  await newRequests();
   await choosePin(page);
   await page.getByText('Сегодня').waitFor();
-  assert.deepEqual(await askedNext(), [
+  assert.deepEqual(await newRequests(), [
     '/account/details',
     '/account/features',
     '/account/info',
@@ -95,10 +95,10 @@ void test('the home screen asks for everything once, and anew only when it is pu
 
   await tabs(page).tap();
   await page.getByRole('tab', { name: 'Главная' }).tap();
-  assert.deepEqual(await askedNext(), ['/account/notifications/v3']);
+  assert.deepEqual(await newRequests(), ['/account/notifications/v3']);
 
   await pull(page);
-  assert.deepEqual(await askedNext(), [
+  assert.deepEqual(await newRequests(), [
     '/account/alerts',
     '/account/details',
     '/account/info',

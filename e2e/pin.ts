@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core';
 
 import { allStored } from './support';
 
-/** Something that only a signed-in investor sees. */
+/** The PIN that every investor in the scenarios chooses. */
+export const PIN = '8642';
+
+/** The tab of the market, which only a signed-in investor sees. */
 export const tabs = (page: Page) => page.getByRole('tab', { name: 'Рынок' });
 
 export async function enterPin(page: Page, pin: string) {
@@ -11,11 +14,11 @@ export async function enterPin(page: Page, pin: string) {
   }
 }
 
-/** Goes through the set-up of the PIN 8642, until the phone has stored it. */
+/** Sets up the investor's PIN, and waits until the phone has stored it. */
 export async function choosePin(page: Page) {
   for (const step of ['Введите новый PIN-код', 'Подтвердите PIN-код']) {
     await page.getByText(step).waitFor();
-    await enterPin(page, '8642');
+    await enterPin(page, PIN);
   }
   await tabs(page).waitFor();
   await allStored(page);

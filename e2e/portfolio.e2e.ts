@@ -9,13 +9,14 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 import { formatDate } from '../src/utils/format/dates';
 import { formatAmountShortText, formatAmountText } from '../src/utils/format/numbers';
 
-import { scroll, showListButtons } from './gestures';
+import { applyFilter, scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { openApp, type Visit } from './support';
 
-/** Has lent to thousands. */
+/** The account with 5,000 loans. */
 const KEEN = 4071;
-/** Hasn't lent anything. */
+
+/** An account without any loans. */
 const NEW = 3058;
 
 const cards = (page: Page) => page.getByRole('button', { name: /RU000A/ });
@@ -24,13 +25,14 @@ const cardOf = (page: Page, { loan_isin }: Contract) =>
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
 async function scrollUntil(page: Page, isThere: () => boolean | Promise<boolean>) {
-  for (let turn = 0; !(await isThere()); turn += 1) {
-    assert.ok(turn < 100, 'Scrolling leads nowhere');
+  for (let count = 0; !(await isThere()); count += 1) {
+    assert.ok(count < 100, 'Scrolling leads nowhere');
     await scroll(page, 400);
     await page.waitForTimeout(50);
   }
 }
 
+/** Signs in to an account and opens its portfolio. With tours, only the portfolio's own step is still to come. */
 async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
   const { page, sandbox } = await openApp(t, visit);
   const account = sandbox.world.accounts.find(({ info }) => info.id === accountId)!;
@@ -48,14 +50,14 @@ async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
 const portfolioRequests = ({ requests }: Sandbox) =>
   requests.filter(({ path }) => path.startsWith('/invest/api/portfolio'));
 
-/** The one that everything has happened to. */
+/** A loan in default, whose debt was first collected without a court and then by one. */
 const findTroubled = (contracts: Contract[]) =>
   contracts.find((contract) => {
     const { events } = contractDetails(contract);
     return contract.status === 'default' && new Set(events.map(({ type }) => type)).size > 1;
   })!;
 
-void test('an investor sorts, searches and filters loans, and reads the whole story of one', async (t) => {
+void test('an investor sorts, searches and filters loans, and reads everything about one of them', async (t) => {
   const { page, sandbox, contracts } = await openPortfolio(t, KEEN, {});
   await cards(page).first().waitFor();
   assert.equal(portfolioRequests(sandbox).length, 2);
@@ -75,11 +77,10 @@ void test('an investor sorts, searches and filters loans, and reads the whole st
   await showListButtons(page);
   await press(page, 'Фильтр');
   await press(page, /Статус/);
-  // Two statuses are called the same.
+  // Two of the platform's statuses have this name, and share one checkbox.
   assert.equal(await page.getByRole('checkbox', { name: 'выплачивается' }).count(), 1);
   await page.getByRole('checkbox', { name: 'дефолт' }).tap();
-  await press(page, 'Применить');
-  await press(page, 'Применить');
+  await applyFilter(page);
   const inDefault = contracts.filter(
     ({ company, status }) => company.includes(name) && status === 'default',
   );
@@ -108,7 +109,7 @@ void test('an investor sorts, searches and filters loans, and reads the whole st
   await page.getByText(events[0]!.message).waitFor();
 });
 
-void test('the portfolio is where it was after a look at a company, and asks for nothing twice', async (t) => {
+void test('the portfolio keeps its place during a look at a company, and loads nothing twice', async (t) => {
   const visit: Visit = { theme: 'dark', os: 'android' };
   const { page, sandbox, contracts } = await openPortfolio(t, KEEN, visit);
   await cards(page).first().waitFor();
@@ -137,11 +138,11 @@ void test('the portfolio is where it was after a look at a company, and asks for
   await page.getByText('Остаток долга').waitFor();
 });
 
-for (const { account, theme, text } of [
-  { account: KEEN, theme: 'light', text: /^Нажмите на строку займа/ },
-  { account: NEW, theme: 'dark', text: /^Пока что в вашем портфеле пусто/ },
+for (const { name, account, theme, text } of [
+  { name: 'a full', account: KEEN, theme: 'light', text: /^Нажмите на строку займа/ },
+  { name: 'an empty', account: NEW, theme: 'dark', text: /^Пока что в вашем портфеле пусто/ },
 ] as const) {
-  void test(`the tour ends in the portfolio of account ${account}`, async (t) => {
+  void test(`the tour ends in ${name} portfolio`, async (t) => {
     const { page } = await openPortfolio(t, account, { theme, hasTours: true });
     await page.getByText(text).waitFor();
     await page.getByRole('link', { name: 'Назад' }).waitFor();

@@ -6,10 +6,10 @@ import { openApp } from './support';
 const INFO = 'GET /invest/api/profile/info';
 const EDIT = 'POST /invest/api/profile/email/edit';
 
-void test('a screen loads, edits and sends, and loses nothing typed when that fails', async (t) => {
+void test('a form keeps what was typed when loading or sending fails', async (t) => {
   const { page, sandbox } = await openApp(t, {
     path: '/?showcase=form',
-    // Each refusal that the scenario asks for is reported by the browser, too.
+    // The browser reports every request that fails in this scenario.
     expectedErrors: /Failed to load resource|FORM SUBMIT|FETCH/,
   });
   const press = (title: string) => page.getByRole('button', { name: title, exact: true }).click();

@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
 import { loanParts, type LoanPart } from '../sandbox/world/loanParts';
 
-import { pull, scroll } from './gestures';
+import { applyFilter, pull, scroll } from './gestures';
 import { openApp } from './support';
 
 const ROUTE = 'GET /invest/api/showcase/loans';
@@ -15,11 +15,11 @@ const PAGE = { path: '/?showcase=lists' };
 
 const cards = (page: Page) => page.getByRole('button', { name: /RU000A/ });
 
-/** The loans on the screen, from the top. */
+/** The ISINs of the loans on the screen, from the top. */
 const shownLoans = async (page: Page) =>
   (await cards(page).allInnerTexts()).map((text) => /RU000A\d+/.exec(text)?.[0]);
 
-/** The loans that the server has for this, newest first; parts of one loan make one card. */
+/** The ISINs of the loans that the list should show, newest first. Parts of one loan make one card. */
 const loansWhere = (isWanted: (part: LoanPart) => boolean) => [
   ...new Set(
     loanParts()
@@ -29,7 +29,7 @@ const loansWhere = (isWanted: (part: LoanPart) => boolean) => [
   ),
 ];
 
-/** Settles as soon as no request runs. */
+/** Waits until the list has rows from the server, and no request runs any more. */
 const atRest = (page: Page) =>
   page
     .getByTestId('list-status')
@@ -46,7 +46,7 @@ async function assertShows(page: Page, isWanted: (part: LoanPart) => boolean) {
 const reset = (page: Page) => page.getByText('Сбросить данные').tap();
 
 async function filterByStatus(page: Page, status: string) {
-  // The buttons come when the list is scrolled back up.
+  // The filter's button shows when the list is scrolled back up.
   await scroll(page, 400);
   await page.waitForFunction(
     () => document.querySelector('[data-testid=list-status]')!.getBoundingClientRect().y < 0,
@@ -55,18 +55,18 @@ async function filterByStatus(page: Page, status: string) {
   await page.getByRole('button', { name: 'Фильтр' }).tap();
   await page.getByRole('button', { name: /Статус/ }).tap();
   await page.getByRole('checkbox', { name: status }).tap();
-  await page.getByRole('button', { name: 'Применить' }).tap();
-  await page.getByRole('button', { name: 'Применить' }).tap();
+  await applyFilter(page);
 }
 
 async function openRemote(page: Page) {
   await page.getByRole('button', { name: 'С сервера' }).tap();
 }
 
+/** The requests of the list that is loaded page by page. The other list asks for all 5,000 rows at once. */
 const requestsIn = ({ requests }: Sandbox) =>
   requests.filter(({ path, query }) => ROUTE.endsWith(path) && query.limit !== '5000');
 
-void test('rows from the server belong to what the screen says as soon as no request runs', async (t) => {
+void test('a list from the server shows what its search and filter say, however the answers overtake each other', async (t) => {
   const { page, sandbox } = await openApp(t, PAGE);
   await openRemote(page);
   await assertShows(page, () => true);
@@ -97,7 +97,7 @@ void test('rows from the server belong to what the screen says as soon as no req
   assert.equal((await shownLoans(page)).at(-1), loansWhere(isWanted).at(-1));
 });
 
-void test('a further page that the server fails to give is asked for once', async (t) => {
+void test('a next page that fails is only requested again when the investor scrolls there again', async (t) => {
   const { page, sandbox } = await openApp(t, { ...PAGE, expectedErrors: /500|FETCH/ });
   await openRemote(page);
   await atRest(page);
@@ -114,16 +114,17 @@ void test('a further page that the server fails to give is asked for once', asyn
   await page.getByText('С сервера: 40').waitFor({ state: 'attached' });
 });
 
-void test('a page that merges into too few cards to scroll is followed by the next one', async (t) => {
+void test('the next page follows by itself when the first one merges into too few cards to scroll', async (t) => {
   const { page, sandbox } = await openApp(t, PAGE);
   await page.getByText('На телефоне: 5000').waitFor();
-  const data = Array.from({ length: 20 }, (_, id) => ({ ...loanParts()[0], id: -id }));
-  sandbox.interfere(ROUTE, { status: 200, times: 1, body: { status: 'OK', data, total: 5000 } });
+  const partsOfOneLoan = Array.from({ length: 20 }, (_, id) => ({ ...loanParts()[0], id: -id }));
+  const firstPage = { status: 'OK', data: partsOfOneLoan, total: 5000 };
+  sandbox.interfere(ROUTE, { status: 200, times: 1, body: firstPage });
   await openRemote(page);
   await page.getByText('С сервера: 40').waitFor();
 });
 
-void test('thousands of loans on the phone are searched, ticked and opened at once', async (t) => {
+void test('a list of 5,000 loans on the phone can be searched, ticked and opened, and draws only some of them', async (t) => {
   const { page } = await openApp(t, { ...PAGE, theme: 'dark', os: 'android' });
   await page.getByText('На телефоне: 5000').waitFor();
   await page.getByText('Выбрать все').tap();
@@ -145,7 +146,7 @@ void test('thousands of loans on the phone are searched, ticked and opened at on
 
   await page.getByRole('button', { name: 'Очистить' }).tap();
   await card(first).waitFor();
-  for (let turn = 0; turn < 10; turn += 1) {
+  for (let count = 0; count < 10; count += 1) {
     await scroll(page, 4000);
   }
   assert.ok((await cards(page).count()) < 150);

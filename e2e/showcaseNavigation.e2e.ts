@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { openApp } from './support';
 
 for (const os of ['ios', 'android'] as const) {
-  void test(`a window gives way to the screen that its link opens, and is back after it (${os})`, async (t) => {
+  void test(`a window makes room for the screen that its link opens, and comes back after it (${os})`, async (t) => {
     const { page } = await openApp(t, { os, path: '/?showcase=windows' });
     const link = page.getByText('Указать телефон');
     await page.getByText('Окно со ссылкой').tap();

@@ -7,7 +7,7 @@ import { openApp } from './support';
 
 const ORDER = '/invest/api/showcase/order';
 
-/** A touch on a page that still moves would only stop it. */
+/** Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. */
 async function bringIntoView(element: Locator) {
   await element.scrollIntoViewIfNeeded();
   await element.evaluate(
@@ -15,7 +15,7 @@ async function bringIntoView(element: Locator) {
   );
 }
 
-/** Holds an element with a finger and moves it sideways. */
+/** Holds an element with a finger and moves the finger sideways. */
 async function drag(page: Page, element: Locator, distance: number) {
   await bringIntoView(element);
   const box = await element.boundingBox();
@@ -66,7 +66,7 @@ for (const os of ['ios', 'android'] as const) {
       await tap(page.getByText('2027', { exact: true }));
       await tap(page.getByRole('option', { name: '2025' }));
       await press('Выбрать');
-      // A sheet keeps the focus until it is gone.
+      // The sheet keeps the focus until it is gone, so the next field must wait for that.
       await page.getByRole('option', { name: '2025' }).waitFor({ state: 'detached' });
     } else {
       await page.getByRole('combobox').selectOption('2025');

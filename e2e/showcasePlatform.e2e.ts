@@ -1,4 +1,3 @@
-// One step after the other: easier to follow than side by side, and as quick.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
@@ -20,7 +19,7 @@ async function expectKept(page: Page, secret: string) {
   await page.getByTestId('kept').getByText(secret).waitFor();
 }
 
-/** Everything that scripts of the page can get at, as text. */
+/** Returns everything that a script in the page could read from the browser's storage, as text. */
 async function readStorage(page: Page) {
   return page.evaluate(async () => {
     const texts = [JSON.stringify(localStorage), document.cookie];
@@ -57,10 +56,10 @@ void test('a secret outlives a reload, and never lies in the clear', async (t) =
   assert.doesNotMatch(storage, /тайна|начало|конец|"extractable":true/);
 });
 
-void test('two tabs that start at once can read what the other keeps', async (t) => {
+void test('two tabs that start at the same time can read the same secret', async (t) => {
   const { page } = await openApp(t, { path });
   const fresh = await page.context().browser()!.newContext();
-  // Long enough for each tab to find no key yet.
+  // Keys are made a second late, so that each tab finds none yet and makes its own.
   await fresh.addInitScript(`{
     const { generateKey } = SubtleCrypto.prototype;
     SubtleCrypto.prototype.generateKey = async function (...options) {
@@ -97,6 +96,7 @@ void test('alerts wait for their turn and answer by button, Enter and Escape', a
   await answer.getByText('Ответ: 0').waitFor();
 });
 
+/** Scripts that may run in the app, but must fail in a web page that it shows. */
 const REFUSED_TO_FRAMES = [
   'parent.document.title',
   'parent.location.href',
@@ -104,7 +104,7 @@ const REFUSED_TO_FRAMES = [
   "indexedDB.open('secure').readyState",
 ];
 
-void test('a web page talks with the app, and reaches nothing else of it', async (t) => {
+void test('a web page inside the app can talk with it, but reads none of its data', async (t) => {
   const { page } = await openApp(t, { path });
   const heard = page.getByTestId('heard');
   await heard.getByText('Страница готова').waitFor();
@@ -128,7 +128,7 @@ void test('a web page talks with the app, and reaches nothing else of it', async
   await heard.getByText('Ссылка: tel:').waitFor();
 });
 
-void test("the page's address says which phone to be", async (t) => {
+void test("the page's address chooses the phone's system", async (t) => {
   const { page } = await openApp(t, { path, os: 'android' });
   await page.getByTestId('system').getByText('android').waitFor();
 });

@@ -1,46 +1,55 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Locator } from 'playwright-core';
+
 import { openApp } from './support';
 
-type Place = { x: number; y: number };
+type Point = { x: number; y: number };
+
+const cornerOf = async (element: Locator) => (await element.boundingBox()) ?? assert.fail();
 
 void test('a story is turned by taps and swipes, but not by its buttons', async (t) => {
   const { page } = await openApp(t, { path: '/?showcase=slides', os: 'android' });
   const devtools = await page.context().newCDPSession(page);
-  const tell = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...at: Place[]) =>
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...at: Point[]) =>
     devtools.send('Input.dispatchTouchEvent', { type, touchPoints: at });
 
-  const heard = page.getByTestId('story-heard');
-  const expect = async (answer: string, title: string) => {
-    await heard.getByText(answer).waitFor();
-    await page.getByRole('heading', { name: title }).waitFor();
+  /** The showcase names the last thing that the story reported, such as "дальше" for the next slide. */
+  const expectReport = async (report: string, slide: string) => {
+    await page.getByTestId('story-heard').getByText(report).waitFor();
+    await page.getByRole('heading', { name: slide }).waitFor();
   };
+  const FIRST = 'Вверху, две секунды';
+  const WITH_BUTTON = 'Кнопка на слайде его не листает';
+  const LAST = 'Внизу, десять секунд';
 
   await page.getByText('Остановить').tap();
-  await page.getByRole('button', { name: 'Закрыть' }).evaluate((it) => it.scrollIntoView());
-  const title = page.getByText('Вверху, две секунды');
-  const { x, y } = (await title.boundingBox()) ?? assert.fail();
-  await page.touchscreen.tap(x + 300, y + 100);
+  const close = page.getByRole('button', { name: 'Закрыть' });
+  await close.evaluate((element) => element.scrollIntoView());
+  const title = await cornerOf(page.getByText(FIRST));
+  const tapRightHalf = () => page.touchscreen.tap(title.x + 300, title.y + 100);
+  await tapRightHalf();
   const button = page.getByRole('button', { name: 'Подробнее' });
-  const { x: left, y: top } = (await button.boundingBox()) ?? assert.fail();
-  await expect('дальше', 'Кнопка на слайде его не листает');
+  const { x, y } = await cornerOf(button);
+  await expectReport('дальше', WITH_BUTTON);
 
   await button.tap();
-  await expect('кнопка', 'Кнопка на слайде его не листает');
+  await expectReport('кнопка', WITH_BUTTON);
 
-  // Along the button, where it would be pressed without the swipe.
-  await tell('touchStart', { x: left + 300, y: top + 10 });
-  await tell('touchMove', { x: left + 250, y: top + 10 });
-  await tell('touchMove', { x: left + 100, y: top + 10 });
-  await tell('touchEnd');
-  await expect('дальше', 'Внизу, десять секунд');
+  // A swipe that begins on the button turns the slide, and doesn't press the button.
+  await touch('touchStart', { x: x + 300, y: y + 10 });
+  await touch('touchMove', { x: x + 250, y: y + 10 });
+  await touch('touchMove', { x: x + 100, y: y + 10 });
+  await touch('touchEnd');
+  await expectReport('дальше', LAST);
 
-  await page.getByRole('button', { name: 'Закрыть' }).tap();
-  await expect('закрыть', 'Внизу, десять секунд');
+  await close.tap();
+  await expectReport('закрыть', LAST);
 
-  await tell('touchStart', { x: 10, y: top });
-  await tell('touchCancel');
-  await page.touchscreen.tap(x + 300, y + 100);
-  await expect('дальше', 'Вверху, две секунды');
+  // A touch that the phone cancels does nothing, and the next tap works as ever.
+  await touch('touchStart', { x: 10, y });
+  await touch('touchCancel');
+  await tapRightHalf();
+  await expectReport('дальше', FIRST);
 });

@@ -2,10 +2,9 @@ import { test } from 'node:test';
 
 import { openApp } from './support';
 
-void test('a toast lies over the screen, takes no touch beside it, and goes at a tap', async (t) => {
+void test('a toast lets the screen below be used, and goes away when it is tapped', async (t) => {
   const { page } = await openApp(t, { path: '/?showcase=blocks' });
-  const add = page.getByText('Успех', { exact: true });
-  await add.tap();
+  await page.getByText('Успех', { exact: true }).tap();
   const toast = page.getByText('Заявка принята', { exact: true });
   await toast.waitFor();
   await page.getByText('Сведения', { exact: true }).tap();

@@ -7,7 +7,7 @@ import { openApp } from './support';
 
 const visit = (os: 'ios' | 'android') => ({ os, path: '/?showcase=windows' });
 
-/** What the phone's way back does. */
+/** Acts as the phone's own way back: its button or gesture. */
 const goBack = (page: Page) => page.keyboard.press('Escape');
 
 for (const os of ['ios', 'android'] as const) {
@@ -42,7 +42,7 @@ for (const os of ['ios', 'android'] as const) {
     await tap();
     await page.getByText('Понятно').waitFor();
     await tap();
-    // Long enough for a hint that closes to be gone.
+    // A hint that the second tap had closed would be gone after this time.
     await page.waitForTimeout(500);
     await page.getByText('Понятно').tap();
     await page.getByText('Понятно').waitFor({ state: 'detached' });
@@ -52,20 +52,20 @@ for (const os of ['ios', 'android'] as const) {
     const { page } = await openApp(t, visit(os));
     const target = page.getByText('Подсказка внизу страницы');
     await target.evaluate((element) => element.scrollIntoView({ block: 'end' }));
-    const placeOf = async (text: string) => {
+    const topOf = async (text: string) => {
       const box = await page.getByText(text).boundingBox();
       assert.ok(box, `"${text}" is not on the page`);
       return box.y;
     };
-    const before = await placeOf('Подсказка внизу страницы');
+    const before = await topOf('Подсказка внизу страницы');
     await target.tap();
     await page.getByText('Страница сама подвинулась').waitFor();
-    // Long enough for the light to follow the page, and for a page that can't rest to jump.
+    // By then the light has followed the page, and a page that can't come to rest would have jumped.
     await page.waitForTimeout(1500);
-    const { y } = (await target.boundingBox()) ?? { y: 0 };
-    assert.ok(y < before - 200, `the target stayed at ${y}`);
-    const card = await placeOf('Страница сама подвинулась');
-    assert.ok(card > y && card < y + 100, `the target lies at ${y}, its explanation at ${card}`);
+    const { y: after } = (await target.boundingBox()) ?? { y: 0 };
+    assert.ok(after < before - 200, `the target stayed at ${after}`);
+    const hint = await topOf('Страница сама подвинулась');
+    assert.ok(hint > after && hint < after + 100, `the target is at ${after}, its hint at ${hint}`);
     await page.getByText('Понятно').tap();
     await page.getByText('Понятно').waitFor({ state: 'detached' });
   });

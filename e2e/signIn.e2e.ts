@@ -16,7 +16,7 @@ async function enterPhone(page: Page, phone: string) {
   await field(page, 'Номер телефона').fill(phone);
 }
 
-void test('an investor signs in by phone, password and code, and mistakes are told', async (t) => {
+void test('an investor signs in by phone, password and code, and is told about mistakes', async (t) => {
   const { page, sandbox } = await openApp(t, { expectedErrors: /401/ });
   await press(page, 'Вход');
   await enterPhone(page, '+7 916 000');
@@ -30,13 +30,13 @@ void test('an investor signs in by phone, password and code, and mistakes are to
   await press(page, 'Войти');
 
   await codeWindow(page).waitFor();
-  const isOnes = sandbox.world.sms[0]?.code === '1111';
-  await page.keyboard.type(isOnes ? '2222' : '1111', { delay: 20 });
+  const wrongCode = sandbox.world.sms[0]?.code === '1111' ? '2222' : '1111';
+  await page.keyboard.type(wrongCode, { delay: 20 });
   await page.getByText('Неверный код подтверждения').waitFor();
   await confirm(page, sandbox, 1);
   await choosePin(page);
 
-  // The next time only the password is asked for.
+  // At the next sign-in the app still knows the phone number.
   await page.getByRole('button', { name: 'Настройки' }).tap();
   await press(page, 'Выход');
   await press(page, 'Вход');
@@ -44,7 +44,7 @@ void test('an investor signs in by phone, password and code, and mistakes are to
   assert.equal(await field(page, 'Номер телефона').inputValue(), '79160000017');
 });
 
-void test('an account that needs no code is in without one', async (t) => {
+void test('an account that needs no code is signed in to by the password alone', async (t) => {
   const { page, sandbox } = await openApp(t, { os: 'android' });
   await press(page, 'Вход');
   await enterPhone(page, '9260000058');
@@ -55,7 +55,7 @@ void test('an account that needs no code is in without one', async (t) => {
   assert.equal(sandbox.world.sms.length, 0);
 });
 
-void test('a new investor registers; a phone or address that is taken is told', async (t) => {
+void test('a new investor registers, and is told if the phone or the e-mail is already taken', async (t) => {
   const { page, sandbox } = await openApp(t, { expectedErrors: /400|callback error/ });
   await press(page, 'Регистрация');
   await enterPhone(page, '+79160000017');
@@ -99,7 +99,7 @@ void test('a forgotten password is replaced by a new one', async (t) => {
   await choosePin(page);
 });
 
-void test('an investor changes to another of their accounts, whose PIN is the same', async (t) => {
+void test('an investor changes to another account, which the same PIN protects', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   await page.getByRole('button', { name: 'Настройки' }).tap();
@@ -127,12 +127,13 @@ void test('an investor changes to another of their accounts, whose PIN is the sa
 void test('a link that would lead into another account asks first', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
-  await page.goto(new URL(`${SIGN_IN}?account=2042`, page.url()).href);
+  const linkToOtherAccount = new URL(`${SIGN_IN}?account=2042`, page.url()).href;
+  await page.goto(linkToOtherAccount);
   const question = page.getByRole('alertdialog', { name: 'Вход по ссылке' });
   await question.getByText('Отмена').click();
   await page.getByText('Добро пожаловать, Марина').waitFor();
 
-  await page.goto(new URL(`${SIGN_IN}?account=2042`, page.url()).href);
+  await page.goto(linkToOtherAccount);
   await question.getByRole('button', { name: 'Войти' }).click();
   await choosePin(page);
 });

@@ -6,19 +6,23 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { turn } from './gestures';
-import { choosePin, enterPin, tabs } from './pin';
+import { choosePin, enterPin, PIN, tabs } from './pin';
 import { allStored, openApp } from './support';
 
 const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exact: true });
 
-/** As if the investor used other apps meanwhile. */
+/** Absences in seconds. After ten minutes the app asks for the PIN. */
+const SHORT_ABSENCES = [30, 300];
+const LONG_ABSENCE = 660;
+
+/** Acts as if the investor used other apps for some time. */
 async function leaveFor(page: Page, seconds: number) {
   await turn(page, 'hidden');
   await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
   await turn(page, 'visible');
 }
 
-void test('a link signs in, and the PIN chosen then keeps the account shut', async (t) => {
+void test('a link signs in, and from then on only the chosen PIN opens the account', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   assert.ok(!page.url().includes('token'));
@@ -28,7 +32,7 @@ void test('a link signs in, and the PIN chosen then keeps the account shut', asy
   await enterPin(page, '8641');
   await page.getByText('Неверный PIN-код').waitFor();
   assert.equal(await tabs(page).count(), 0);
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await tabs(page).waitFor();
 
   await page.getByRole('button', { name: 'Настройки' }).tap();
@@ -39,19 +43,20 @@ void test('a link signs in, and the PIN chosen then keeps the account shut', asy
   await page.getByText('Вход', { exact: true }).waitFor();
 });
 
-void test('five wrong PINs end the session, also with restarts between them', async (t) => {
+void test('five wrong PINs end the session, even if the app is restarted between them', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
-  for (const [count, last] of [
-    [3, 'Осталось попыток: 2'],
-    [1, 'При следующей ошибке вам будет необходимо авторизоваться заново.'],
-    [1, 'Заблокировано'],
-  ] as const) {
+  const starts = [
+    ['Неверный PIN-код', 'Неверный PIN-код', 'Осталось попыток: 2'],
+    ['При следующей ошибке вам будет необходимо авторизоваться заново.'],
+    ['Заблокировано'],
+  ];
+  for (const warnings of starts) {
     await page.reload();
     await pinPad(page).waitFor();
-    for (let entry = 1; entry <= count; entry += 1) {
+    for (const warning of warnings) {
       await enterPin(page, '1111');
-      await page.getByText(entry === count ? last : 'Неверный PIN-код').waitFor();
+      await page.getByText(warning).waitFor();
     }
     await allStored(page);
   }
@@ -61,31 +66,31 @@ void test('five wrong PINs end the session, also with restarts between them', as
   await choosePin(page);
 });
 
-void test('who comes back soon goes on, who comes late is asked for the PIN', async (t) => {
+void test('an investor who comes back soon goes on, and one who comes back late is asked for the PIN', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   await tabs(page).tap();
-  for (const seconds of [30, 300]) {
+  for (const seconds of SHORT_ABSENCES) {
     await leaveFor(page, seconds);
     await page.waitForTimeout(300);
     assert.equal(await tabs(page).getAttribute('aria-selected'), 'true');
     assert.equal(await pinPad(page).count(), 0);
   }
-  await leaveFor(page, 660);
+  await leaveFor(page, LONG_ABSENCE);
   await pinPad(page).waitFor();
   assert.equal(await tabs(page).count(), 0);
 });
 
-void test('without a connection the account stays shut, and opens by the PIN after it', async (t) => {
+void test('while offline, only a long absence locks the account, and the PIN opens it once online', async (t) => {
   const { page } = await openApp(t, {
     path: SIGN_IN,
-    // Whatever was being loaded when the connection went is logged; only a fault of the page itself counts.
+    // Requests that the lost connection cuts off are logged as errors, and that is right.
     expectedErrors: /INTERNET_DISCONNECTED|^FETCH |^\[/,
   });
   await choosePin(page);
   const retry = page.getByRole('button', { name: 'Повторить' });
   await tabs(page).tap();
-  for (const seconds of [30, 300]) {
+  for (const seconds of SHORT_ABSENCES) {
     await page.context().setOffline(true);
     await leaveFor(page, seconds);
     await retry.waitFor();
@@ -96,18 +101,18 @@ void test('without a connection the account stays shut, and opens by the PIN aft
   }
 
   await page.context().setOffline(true);
-  await leaveFor(page, 660);
+  await leaveFor(page, LONG_ABSENCE);
   await retry.waitFor();
   assert.equal(await tabs(page).count(), 0);
 
   await page.context().setOffline(false);
   await retry.tap();
   await pinPad(page).waitFor();
-  await enterPin(page, '8642');
+  await enterPin(page, PIN);
   await tabs(page).waitFor();
 });
 
-void test('the owner is let in by a face', async (t) => {
+void test('a face opens the account in place of the PIN', async (t) => {
   const { page } = await openApp(t, { path: `${SIGN_IN}?biometrics=face` });
   await choosePin(page);
   await page.reload();

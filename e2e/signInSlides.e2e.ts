@@ -4,20 +4,23 @@ import { test } from 'node:test';
 import { openApp } from './support';
 
 for (const theme of ['light', 'dark'] as const) {
-  void test(`a visitor sees why to lend here, a slide at a time (${theme})`, async (t) => {
+  void test(`a visitor turns the slides about lending by taps, and a restart begins with the first (${theme})`, async (t) => {
     const { page } = await openApp(t, { theme });
+    const slides = page.getByTestId('login-slides');
+    const tapRightHalf = () => slides.tap({ position: { x: 300, y: 400 } });
+    const tapLeftHalf = () => slides.tap({ position: { x: 100, y: 400 } });
     const title = page.getByRole('heading');
     await title.waitFor();
-    const first = await title.textContent();
-    const slides = page.getByTestId('login-slides');
-    await slides.tap({ position: { x: 300, y: 400 } });
-    assert.notEqual(await title.textContent(), first);
-    await slides.tap({ position: { x: 100, y: 400 } });
-    assert.equal(await title.textContent(), first);
-    await slides.tap({ position: { x: 300, y: 400 } });
+    const firstTitle = await title.textContent();
 
+    await tapRightHalf();
+    assert.notEqual(await title.textContent(), firstTitle);
+    await tapLeftHalf();
+    assert.equal(await title.textContent(), firstTitle);
+
+    await tapRightHalf();
     await page.reload();
     await title.waitFor();
-    assert.equal(await title.textContent(), first);
+    assert.equal(await title.textContent(), firstTitle);
   });
 }

@@ -7,7 +7,7 @@ import type { Sandbox } from '../sandbox/server';
 export const codeWindow = (page: Page) =>
   page.getByText('Введите код подтверждения из SMS или PUSH');
 
-/** Types the code that has just come, as the phone would; so many have come by now. */
+/** Types the latest code from SMS into its window. `sent` is how many codes the platform must have sent by now. */
 export async function confirm(page: Page, { world }: Sandbox, sent: number) {
   await codeWindow(page).waitFor();
   assert.equal(world.sms.length, sent);

@@ -12,17 +12,18 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 export type Visit = {
   theme?: 'light' | 'dark';
   os?: 'ios' | 'android';
-  /** Of the phone's screen, in points. */
+  /** The width of the phone's screen in points. */
   width?: number;
   path?: string;
-  /** Matches the errors that belong to the scenario; any other one in the page fails it. */
+  /** Errors in the page that belong to the scenario. Any other error fails it. */
   expectedErrors?: RegExp;
-  /** Leaves the offer of notifications open, which comes after the first sign-in; else it is declined at once. */
+  /** Keeps the offer of notifications open that comes after the first sign-in. Otherwise it is declined at once. */
   keepsOffer?: boolean;
-  /** Tours lead the investor around; else they have seen them already. */
+  /** Shows the tours to the investor. Otherwise the investor has seen them all before. */
   hasTours?: boolean;
 };
 
+/** Milliseconds that a scenario waits for anything in the page before it fails. */
 const PATIENCE = 10_000;
 
 const TOUR_STEPS = Object.values(OnboardingStepKey);
@@ -62,13 +63,14 @@ export async function openApp(
     timezoneId: 'Europe/Moscow',
   });
   phone.setDefaultTimeout(PATIENCE);
-  // What TypeScript runs through puts calls of this into functions that a scenario runs in the page.
+  // Functions that a scenario runs in the page call `__name`, because the compiler (tsx) adds that to them.
   await phone.addInitScript('globalThis.__name ??= (named) => named');
-  // A busy machine is never idle, and lists wait for that before they ask for a further page.
+  // Lists wait for an idle moment before they load the next page, and a busy test machine may have none.
   await phone.addInitScript('delete globalThis.requestIdleCallback');
   const page = await phone.newPage();
   if (!keepsOffer) {
-    // A tap would scroll to a window that is still on its way. It may also go at that moment, with its screen.
+    // The link gets a click, because a tap would scroll to the window while that still slides in.
+    // The window may also close at this moment, together with its screen, which is no error.
     await page.addLocatorHandler(page.getByText('Не сейчас'), (link) =>
       link.dispatchEvent('click', undefined, { timeout: 1000 }).catch(() => {}),
     );
@@ -88,7 +90,7 @@ export async function openApp(
   });
 
   test.after(async () => {
-    // The types of Node 20 lack it.
+    // Node's types don't know `passed` yet.
     const { passed } = test as TestContext & { passed: boolean };
     try {
       if (!passed || errors.length > 0) {
@@ -98,7 +100,7 @@ export async function openApp(
       }
       await phone.close();
     } finally {
-      // Also when the browser has died: the test would wait for the sandbox for ever.
+      // The sandbox must stop even if the browser has crashed. Otherwise the test would never end.
       await sandbox.stop();
     }
     if (errors.length > 0) {
@@ -112,7 +114,7 @@ export async function openApp(
   return { page, sandbox };
 }
 
-/** Settles once the phone's storage has taken everything in; it takes its time. */
+/** Waits until the phone has stored everything, which takes longer than showing it. */
 export const allStored = (page: Page) =>
   page.waitForFunction(async () => {
     const { held = [], pending = [] } = await navigator.locks.query();

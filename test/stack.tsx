@@ -21,7 +21,7 @@ function Routes({ children }: { children: ReactNode }) {
 
 const { Navigator, Screen } = createNavigatorFactory(Routes)();
 
-/** The app's navigator with these screens, the first of them open. As on a phone, screens below the top one stay drawn. */
+/** The app's navigator with the first of these screens open. As on a phone, screens below the top one stay drawn. */
 export function Stack({ screens }: { screens: Record<string, ReactElement> }) {
   return (
     <NavigationContainer ref={navigationRef}>
