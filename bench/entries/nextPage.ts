@@ -10,14 +10,14 @@ import { middleRound } from '../tools/benchmark';
 const ROUNDS = 101;
 const LIMIT = 20;
 
-/** Lists of each length, since one page takes less than the browser's clock can tell. */
+/** How many lists are timed together, since a single page takes less than the browser's clock can tell. */
 const LISTS = 50;
 
 const rowsFrom = (first: number, length: number) =>
   Array.from({ length }, (_, index) => ({ id: first + index }));
 
 function listsOf(length: number) {
-  // Rows that are not what the list asks for would be loaded anew, from the first.
+  // Without `shown`, the list would take its rows for outdated ones and load them anew from the first.
   const shown = askedOf({}, LIMIT);
   const initial = { data: rowsFrom(0, length), offset: length - LIMIT, ready: true, shown };
   const answer = { status: 'OK', data: rowsFrom(length, LIMIT), total: length * 2 };
@@ -48,7 +48,7 @@ globalThis.measure = async () => {
       check();
     });
 
-  /** Gives the time until each of the lists has its next page. */
+  /** Returns the time until each of the lists has its next page. */
   async function timeOf(lists: Lists): Promise<number> {
     store.dispatch(clearGlobalFetchStates());
     const last = lists[LISTS - 1] as Lists[number];

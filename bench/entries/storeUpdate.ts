@@ -14,7 +14,7 @@ import { middleRound } from '../tools/benchmark';
 const ROUNDS = 101;
 const UPDATES_PER_MODULE = 50;
 
-/** As many as the whole app has, with four records each. */
+/** The names of as many state modules as the finished app will have. Each module gets four records. */
 const PREFIXES = Array.from({ length: 41 }, (_, index) => `module${index}`);
 
 const noAnswer = async () => undefined;

@@ -54,7 +54,7 @@ globalThis.measure = async () => {
   while (drawings < FIELDS.length) {
     await drawn();
   }
-  // The first letter makes the form differ from what it began with, which its screen is told as well.
+  // The first letter isn't counted, because it also marks the form as changed and so redraws more.
   type(LETTERS[0]);
   await drawn();
   drawings = 0;
