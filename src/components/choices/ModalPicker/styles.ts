@@ -56,8 +56,8 @@ export const styleBuilder = createStyleBuilder({
 });
 
 /**
- * Android's picker lies over the field, so that only its arrow is seen, in the field's circle: 24 points from its right
- * side. It can't be a child of the circle, because then it would get no touches from outside of the circle.
+ * Lays Android's picker over the field, so that its arrow, 24 points from its right side, appears in the circle. Its
+ * own text is transparent. As a child of the circle, the picker would get no touches from outside of it.
  */
 export const androidPicker = StyleSheet.create({
   sign: { position: 'absolute', top: -7, right: -8, width: 50, height: 50, color: 'transparent' },

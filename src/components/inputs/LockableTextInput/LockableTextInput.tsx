@@ -8,7 +8,7 @@ import { connectToField } from '../connectToField/connectToField';
 import { TextInput, type TextInputProps } from '../TextInput/TextInput';
 
 export type LockableTextInputProps = Omit<TextInputProps, 'disabled' | 'right' | 'onPressed'> & {
-  /** If given, only the owner changes it, when `onLockChanged` asks for that. Otherwise the input begins locked. */
+  /** If given, the owner must change it when `onLockChanged` asks. Otherwise the input locks itself, also at first. */
   locked?: boolean;
   onLockChanged?: (locked: boolean) => void;
 };

@@ -6,7 +6,7 @@ import { withWrapperDisplayName } from '#/utils/displayName';
 /** What a control gets from the field that it is bound to. */
 export type BoundFieldProps = ReturnType<typeof useField>;
 
-/** Makes a control take its field's properties before those that the caller has given. */
+/** Wraps a control so that the properties of its field override those that the caller has given. */
 export function wrapToFieldComponent<Props extends object>(Control: ComponentType<Props>) {
   return function FieldControl({ field, own }: { field: BoundFieldProps; own: object }) {
     return <Control {...({ ...own, ...field } as unknown as Props)} />;

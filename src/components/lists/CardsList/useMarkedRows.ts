@@ -40,7 +40,7 @@ export function useMarkedRows<Row extends object, Props extends object>({
   const [given, setGiven] = useState(selectedDataIds);
   const [rows, setRows] = useState(data);
 
-  // Empty data are skipped: the list may only be reloading, and would lose its ticks before the same rows come back.
+  // Empty data is skipped: the list may only be reloading, and would lose its ticks before the same rows come back.
   if (data !== rows && data?.length) {
     setRows(data);
     if (keyExtractor) {

@@ -19,7 +19,7 @@ type CounterLooks = StepRules & {
 };
 
 type CounterValue = {
-  /** A share, 1 for 100%. */
+  /** The percentage as a fraction: 1 is 100%. */
   value?: unknown;
   onChange?: (value: number) => void;
 };

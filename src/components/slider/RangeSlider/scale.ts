@@ -1,6 +1,6 @@
 export type Scale = { min: number; max: number; step: number };
 
-/** Greatest number of screen-reader actions, roughly, that move a thumb along the whole scale. */
+/** A screen reader can move a thumb along the whole of any scale by about this many actions, or fewer. */
 const ACTIONS_ACROSS = 50;
 
 function decimalsOf(number: number): number {

@@ -25,7 +25,7 @@ export const styleBuilder = createStyleBuilder({
     right: 0,
     bottom: 0,
     left: 0,
-    // Ends below the rounded corners of the lowest sheet, behind which it would show.
+    // Must end below the rounded corners of the lowest sheet, or it would be seen behind them.
     height: 188,
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },

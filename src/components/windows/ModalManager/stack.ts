@@ -1,6 +1,6 @@
 export type ModalStackEntry = { id: string; order: number; zIndex: number };
 
-/** Sorted from the lowest to the topmost. */
+/** The open modals, sorted from the lowest to the topmost. */
 export type ModalStack = readonly ModalStackEntry[];
 
 export const closeModal = (stack: ModalStack, id: string): ModalStack =>

@@ -8,7 +8,10 @@ type WindowKeeper = Keeper & {
   enter: () => () => void;
 };
 
-/** Builds a window's keeper. A window around it keeps the same things, since hiding that one unmounts this one. */
+/**
+ * Builds the keeper of a window. What an inner window keeps is also kept by the window around it, which unmounts the
+ * inner one when it hides.
+ */
 function buildKeeper(around?: Keeper): WindowKeeper {
   const ends = new Map<string, () => void>();
   let isDrawn = false;

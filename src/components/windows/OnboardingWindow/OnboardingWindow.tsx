@@ -49,7 +49,7 @@ export function OnboardingWindow({
       {hasChildren && (
         <View
           style={block && styles.target__block}
-          // Else Android leaves the view out, and it can't be measured.
+          // Otherwise Android leaves the view out, and it can't be measured.
           collapsable={false}
           onLayout={onChildrenLayout}
         >

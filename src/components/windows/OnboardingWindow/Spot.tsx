@@ -8,7 +8,7 @@ import { styles } from './styles';
 
 const RADIUS = 12;
 
-/** The dark part of a square outside a rounded corner, which is its bottom left one. */
+/** The dark part of a square that lies outside of its rounded bottom left corner. */
 const Corner = scalableIcon(
   RADIUS,
   { grid: [12, 12], shapes: [solid('M0 0A12 12 0 0 0 12 12H0Z')] },

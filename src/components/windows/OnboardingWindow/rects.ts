@@ -3,7 +3,7 @@ export type WindowRect = { x: number; y: number; width: number; height: number }
 
 type Size = Pick<WindowRect, 'width' | 'height'>;
 
-/** How far two rectangles differ, over all four values. */
+/** Adds up how far two rectangles differ in place and size. */
 export const differenceOf = (one: WindowRect, other: WindowRect) =>
   Math.abs(one.x - other.x) +
   Math.abs(one.y - other.y) +

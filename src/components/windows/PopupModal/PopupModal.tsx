@@ -18,7 +18,7 @@ export type PopupModalProps = {
   /** Leaves out the close button. A tap beside the card and the phone's back button still call `onClose`. */
   notClosable?: boolean;
   small?: boolean;
-  /** Wins over `small`. */
+  /** Makes the card even smaller than `small` does. */
   xsmall?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
