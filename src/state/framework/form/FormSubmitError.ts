@@ -1,4 +1,7 @@
-/** Ends a submit with the server's answer, or with a record of the step's own: thrown by any step of a submit. */
+/**
+ * Any step of a submit can throw this to end the submit as failed. `response` is an answer of the server, or a record
+ * like one: the form shows the `error` in it.
+ */
 export class FormSubmitError extends Error {
   override readonly name = 'FormSubmitError';
   readonly $type = 'FormSubmitError';

@@ -1,27 +1,27 @@
 declare const known: unique symbol;
 
-/** A field's name that the compiler has looked up in the form's values. Only a form's `field` gives one. */
+/** The name of a field that exists in its form. Only a form's `field` makes one, so misspelt names don't compile. */
 export type FieldName = string & { readonly [known]: true };
 
-/** The places below a key: of a list its items, of a record its own keys. */
+/** The paths that lead into a value: to the items of a list, or to the keys of a record. */
 type Below<Key extends string, Value> = Value extends readonly (infer Item)[]
   ? `${Key}[${number}]` | (Item extends object ? `${Key}[${number}].${FieldPath<Item>}` : never)
   : Value extends object
     ? `${Key}.${FieldPath<Value>}`
     : never;
 
-/** Every place in a form's values: "email", "owner.name", "limits[0].rate". */
+/** The path of a field in a form's values: "email", "owner.name", "limits[0].rate". */
 export type FieldPath<Fields> = {
   [Key in keyof Fields & string]: Key | Below<Key, NonNullable<Fields[Key]>>;
 }[keyof Fields & string];
 
-/** A form that sends more than its fields has them under `values`: `{ action: 'edit', values }`. */
+/** The type of a form's fields. They lie under `values` if the form submits something else as well. */
 export type FieldsOf<Submitted> = [Extract<Submitted, { values: object }>] extends [never]
   ? Submitted
   : Extract<Submitted, { values: object }>['values'];
 
-/** Gives the function by which a screen names the fields of its form. */
+/** Gives the `field` function of a form, by which a screen names the form's fields. */
 export const fieldNames = <Fields>() => toFieldName as (path: FieldPath<Fields>) => FieldName;
 
-/** One function for all forms, so that no screen is drawn anew for it. */
+/** All forms share this function, because a new one would redraw the screen that gets it. */
 const toFieldName = (path: string) => path as FieldName;

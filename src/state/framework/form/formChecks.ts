@@ -10,14 +10,15 @@ import { FORM_ERROR, UNEXPECTED_FAILURE, type FormMessages } from './messages';
 import { selectForm } from './selectors';
 import type { FormValues } from './values';
 
-/** Gives what is wrong with the values; an empty record means nothing is. */
+/** Checks a form's values and gives its error messages. An empty record means that there are no errors. */
 export type FormCheck = (values: FormValues) => FormMessages;
 
-/** A form as a state module declares it, and a screen is bound to it. */
+/** The declaration of a form, which a screen is then bound to. */
 export type FormConfig = {
-  /** The form's name. */
+  /** The form's name. No other form of the app may have it. */
   readonly form: string;
   readonly validate?: FormCheck;
+  /** The values that the form begins with, unless its screen gets `initialValues` from its parent. */
   readonly initialValues?: FormValues;
 };
 
@@ -25,7 +26,10 @@ type Declaration = { validate?: FormCheck; owner?: string };
 
 const declarations = new Map<string, Declaration>();
 
-/** Makes a form's check known. `owner` is the prefix of its state module: the form's values belong to whom that does. */
+/**
+ * Registers the check of a form. `owner` is the prefix of its state module, and decides whether an account reset
+ * empties the form: only the forms of the device's modules are left alone.
+ */
 export function declareForm({ form, validate }: FormConfig, owner?: string) {
   declarations.set(form, { owner: owner ?? declarations.get(form)?.owner, validate });
 }
@@ -36,7 +40,7 @@ function check(form: string, values: FormValues): FormMessages {
   try {
     return declarations.get(form)?.validate?.(values) ?? {};
   } catch (error) {
-    // Nothing unchecked is sent.
+    // A check that crashes counts as an error, so that unchecked values are never sent.
     log.error(`FORM ${form} check failed`, error);
     return { [FORM_ERROR]: UNEXPECTED_FAILURE };
   }
@@ -45,8 +49,8 @@ function check(form: string, values: FormValues): FormMessages {
 const CHECKED = new Set([CHANGE, INITIALIZE, RESET, MOUNT, FILL, BEGIN_SUBMIT]);
 
 /**
- * Checks a form whenever its values may have changed, before anybody else hears of the action. It can't be the
- * reducer's work: some checks look at other parts of the store.
+ * Checks a form after every action that may have changed its values, before any task gets that action. The reducer
+ * can't do this, because a check may write to the log or read other parts of the store.
  */
 export const checkForms: Middleware<unknown, StoreState> = (store) => (next) => (action) => {
   const result = next(action);

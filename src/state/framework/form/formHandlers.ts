@@ -17,7 +17,7 @@ import { selectForm } from './selectors';
 import { createFormValidate, type FormValidation } from './validation';
 import type { FormValues } from './values';
 
-/** Where a form keeps how its submits go. */
+/** The handler of the record in which a form keeps how its last submit went. */
 type RecordHandler = {
   update(fields?: object): UnknownAction;
   selector: Selector<FormSubmitState | undefined>;
@@ -26,20 +26,25 @@ type RecordHandler = {
 
 type Outcome<Payload> = { values: { values: Payload } };
 
-/** The declaration of a form besides its request. */
+/** Everything that a form handler can be given besides its names and its request. */
 export type FormOptions<Values, Body, Answer, Data, Handler> = FormHandlerOptions<
   Values,
   Body,
   Answer,
   Data
 > & {
+  /** The rules that the fields have to meet before the form can be submitted. */
   validation?: FormValidation<FieldsOf<NoInfer<Values>>>;
+  /** The values that the form begins with, unless its screen gets `initialValues` from its parent. */
   initialValues?: Partial<FieldsOf<NoInfer<Values>>>;
-  /** The record that keeps how submits go, if not one of the form's own. */
+  /** The handler whose record keeps how the last submit went, such as a dialog. If left out, the form gets its own. */
   handler?: Handler;
 };
 
-/** Ties a form to the store: its check, its submit, and how that went. Also runs any single operation of the server's. */
+/**
+ * Declares a form: its rules, the request that submits it, and a record of how the last submit went. It also serves for
+ * an operation without a form on the screen: dispatch `submit(values)`.
+ */
 export function simpleFormHandler<
   Answer extends object,
   Body = FormValues,
@@ -107,7 +112,7 @@ export function simpleFormHandler<
   const failedSaga = ({ values }: Outcome<{ error?: string }>) =>
     put(update({ submitting: false, error: values.values.error }));
 
-  /** Makes a submit function for `handleSubmit`, which sends what `fn` makes of the form's values. */
+  /** Makes a function for `handleSubmit` that submits what `fn` makes from the form's values. */
   const dispatchExt =
     <Props = object>(fn: (values: Fields, props: Props) => Values) =>
     (values: Fields, dispatch: Dispatch, props: object) =>
@@ -124,7 +129,7 @@ export function simpleFormHandler<
     FAILED,
     failed,
     dispatchExt,
-    /** Submits a record with the value beside the form's values: `{ action: value, values }`. */
+    /** Makes a function for `handleSubmit` that submits a value with those of the form: `{ action: value, values }`. */
     submitExt: (value: unknown, key = 'action') =>
       dispatchExt((values) => ({ [key]: value, values }) as Values),
     form,
@@ -154,7 +159,7 @@ export function simpleFormHandler<
   };
 }
 
-/** A form inside a dialog: a success closes the dialog, and every close of it begins the form anew. */
+/** Declares a form in a dialog. A successful submit closes the dialog, and closing the dialog resets the form. */
 export function modalFormHandler<
   Answer extends object,
   Body = FormValues,

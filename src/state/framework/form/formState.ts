@@ -8,7 +8,7 @@ import { fillUnder, getAt, setAt, type FormValues } from './values';
 export const PREFIX = 'form';
 
 type FieldState = {
-  /** How many controls of this name are on the screen. */
+  /** The number of controls on the screen that have this name. */
   mounted: number;
   touched?: boolean;
   visited?: boolean;
@@ -16,19 +16,19 @@ type FieldState = {
 
 export type FormState = {
   values: FormValues;
-  /** What the form began with; none until somebody gave it something to begin with. */
+  /** The initial values. Absent until `fillForm` or `initializeForm` has set them. */
   initial?: FormValues;
   fields: Readonly<Record<string, FieldState>>;
-  /** What the form's own validation found. */
+  /** The errors that the form's own check has found. */
   messages: FormMessages;
   /**
-   * What the server found wrong with the last submit. It holds no submit back, and stays until another is made or a value
-   * changes: the answer may come while the form's window is hidden.
+   * The errors that the server has found in the last submit. They don't prevent the next one, and stay until then or
+   * until a value changes. The store keeps them, because they may arrive while the form's window is hidden.
    */
   refusal: FormMessages;
-  /** How many mounted screens own the form: its values go with the last of them. */
+  /** The number of mounted screens that own the form. It is emptied with the last of them. */
   owners: number;
-  /** How many mounted screens use the form without owning it. */
+  /** The number of mounted screens that use the form without owning it, by the option `partialForm`. */
   guests: number;
 };
 
@@ -63,7 +63,7 @@ const TOUCH_FIELD = typeOf('TOUCH_FIELD');
 const SHOW_MESSAGES = typeOf('SHOW_MESSAGES');
 const SHOW_REFUSAL = typeOf('SHOW_REFUSAL');
 
-/** Writes a field, whether or not the form is on the screen. */
+/** Sets the value of a field, even if no screen shows the form. */
 export const changeForm = (form: string, field: string, value: unknown) => ({
   type: CHANGE,
   form,
@@ -72,22 +72,22 @@ export const changeForm = (form: string, field: string, value: unknown) => ({
 });
 export type ChangeFormAction = ReturnType<typeof changeForm>;
 
-/** Begins the form anew with these values. */
+/** Gives the form new initial values, and removes all that was typed. */
 export const initializeForm = (form: string, values: FormValues = {}) => ({
   type: INITIALIZE,
   form,
   values,
 });
-/** Brings back what the form began with. */
+/** Sets the form back to its initial values. */
 export const resetForm = (form: string) => ({ type: RESET, form });
 
-/** A screen with the form comes, and goes again. */
+/** Counts a screen that shows the form. `unmountForm` has to follow when that screen goes. */
 export const mountForm = (form: string, isOwner: boolean) => ({ type: MOUNT, form, isOwner });
-/** Gives a form what it begins with, once: it fills what is absent. */
+/** Sets the initial values of a form that has none yet. Fields that have a value keep it. */
 export const fillForm = (form: string, initial: FormValues) => ({ type: FILL, form, initial });
 export const unmountForm = (form: string, isOwner: boolean) => ({ type: UNMOUNT, form, isOwner });
 
-/** Every field now shows what is wrong with it. */
+/** Makes every field show its error, and removes those that the server has found in the last submit. */
 export const beginSubmit = (form: string) => ({ type: BEGIN_SUBMIT, form });
 export const showMessages = (form: string, messages: FormMessages) => ({
   type: SHOW_MESSAGES,
@@ -109,7 +109,7 @@ export const touchField = fieldAction(TOUCH_FIELD);
 const pristineFields = ({ fields }: FormState) =>
   Object.fromEntries(Object.entries(fields).map(([name, { mounted }]) => [name, { mounted }]));
 
-/** A form without values, that goes on with whatever of it is still on the screen. */
+/** Removes the values and errors of a form. The screens and controls that show it are still counted. */
 const emptied = (state: FormState): FormState => ({
   ...EMPTY_FORM,
   owners: state.owners,
@@ -122,7 +122,7 @@ const withField = (state: FormState, name: string, change: Partial<FieldState>):
   fields: { ...state.fields, [name]: { mounted: 1, ...state.fields[name], ...change } },
 });
 
-/** Marks a field that is on the screen: a control may lose the focus after it has gone. */
+/** Changes a field if it is on the screen. A control may still lose the focus after its field was removed. */
 const mark = (state: FormState, name: string, change: Partial<FieldState>) =>
   state.fields[name] ? withField(state, name, change) : state;
 
@@ -142,7 +142,7 @@ function fill(state: FormState, initial: FormValues): FormState {
 }
 
 function changeValue(state: FormState, { field, value }: ChangeFormAction): FormState {
-  // An emptied field that began without a value is as it began, and isn't sent.
+  // An emptied field that had no initial value is removed, or the form would count as changed and send an empty text.
   const isBack = value === '' && getAt(state.initial, field) === undefined;
   const values = setAt(state.values, field, isBack ? undefined : value);
   return { ...state, values, refusal: EMPTY_FORM.refusal };
@@ -203,7 +203,7 @@ const isLeft = ({ owners, guests, fields, values, initial }: FormState) =>
   !initial &&
   Object.keys(fields).length + Object.keys(values).length === 0;
 
-/** Forms by their names. They come with their first action, and go when nothing of them is left. */
+/** Keeps the forms by their names. A form is removed when it has neither values nor a screen. */
 export function reducer(forms: Forms = {}, action: UnknownAction): Forms {
   if (!action.type.startsWith(typeOf(''))) {
     return forms;
@@ -221,7 +221,7 @@ export function reducer(forms: Forms = {}, action: UnknownAction): Forms {
   return { ...forms, [form]: state };
 }
 
-/** Takes away the values of some forms; one that is on the screen goes on empty. */
+/** Removes the values of the forms for which `isEmptied` gives true. Those on the screen stay, but empty. */
 export const emptyForms = (forms: Forms, isEmptied: (form: string) => boolean): Forms =>
   Object.fromEntries(
     Object.entries(forms)

@@ -27,11 +27,14 @@ import { readRefusal } from './refusalTexts';
 export type FormSubmitState<Data = unknown, Body = unknown> = {
   submitting?: boolean;
   error?: string | null;
-  /** What is being sent, while a submit runs. */
+  /** The values that are being sent. Absent when no submit is running. */
   submittingValues?: Body;
-  /** Of the last submit that succeeded. */
+  /** The data from the answer to the last successful submit. */
   data?: Data;
-  /** The number of the first submit since the record began: an older one was another investor's. */
+  /**
+   * The number of the first submit since the record was reset. The outcome of an earlier one is dropped, because it may
+   * belong to another investor.
+   */
   firstSubmit?: number;
 };
 
@@ -40,26 +43,32 @@ type Work<Args extends unknown[], Result> = {
 }['run'];
 
 export type FormHandlerOptions<Values, Body, Answer, Data> = {
-  /** Chooses the request by the submitted values. */
+  /** Chooses the request function by the submitted values. The handler's own one isn't used then. */
   apiMethodExt?(values: Values): ApiFunction<[Body], Answer>;
-  /** Turns what was submitted into what is sent. */
+  /** Turns the submitted values into those that are sent. */
   apiConvertValues?: Work<[Values], Body>;
+  /** Tells whether an answer means success. If left out, its `status` has to be "OK". */
   apiStatusValidor?(answer: Answer): boolean;
+  /** Gives the error text of an answer; `answer.error` if left out. */
   apiErrorSelector?(answer: Answer): string | undefined;
+  /** Gives the part of a successful answer that the record keeps as `data`; `answer.data` if left out. */
   apiDataSelector?(answer: Answer): Data;
-  /** Runs before the request, with what is to be sent, and gives it back; without a result nothing is sent. */
+  /** Runs before the request, for example to ask for a code. Returns the values to send, or nothing to cancel. */
   onBeforeSubmit?: Work<[Body], Body | undefined | void>;
+  /** Runs after a successful answer, with the answer and the sent values. */
   onSuccess?: Work<[Answer, Body], unknown>;
+  /** Actions that are dispatched after `onSuccess`. */
   onSuccessActions?: readonly UnknownAction[];
-  /** What the operation changes, and must be fetched again. */
+  /** Handlers whose data the operation changes. They are fetched again after a success. */
   onSuccessUpdate?: readonly { fetchUpdate(): UnknownAction }[];
+  /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
   onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
   /** Logs the steps of every submit. */
   echo?: boolean;
 };
 
 type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, Answer, Data> & {
-  /** Sends the values, and gives the answer. */
+  /** Sends the values and gives the answer. */
   apiMethod: ApiFunction<[Body], Answer>;
   id: string;
   formName: string;
@@ -69,7 +78,7 @@ type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, 
   failed(payload: unknown): UnknownAction;
 };
 
-/** What may be logged of an answer: it can hold what the investor typed. */
+/** Gives the parts of an answer that may be logged. The others could repeat what the investor has typed. */
 const outlineOf = (answer: unknown) => {
   const { status, error } = (answer ?? {}) as Envelope;
   return { status, error };
@@ -77,7 +86,10 @@ const outlineOf = (answer: unknown) => {
 
 let lastNumber = 0;
 
-/** Sends one submit of a form, and files what comes of it: SUCCESS, FAILED, or nothing when it was called off. */
+/**
+ * Makes the task that submits a form. It ends with the action SUCCESS or FAILED, or with neither if the submit was
+ * cancelled or the session has ended.
+ */
 export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   parts: SubmitParts<Values, Body, Answer, Data>,
 ) {
@@ -98,7 +110,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
 
   type Submit = { number: number; stat: NetworkRequestStat; values: unknown };
 
-  /** The account that it was made for has gone, and its record with it. */
+  /** True if the record was reset since the submit began. The outcome is dropped: it may be another investor's. */
   function* isForgotten({ number }: Submit): Step<boolean> {
     const first = (yield* select(getRecord))?.firstSubmit;
     return first === undefined || number < first;
@@ -122,7 +134,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   const fail = (error: string | undefined, response: unknown, values: unknown) =>
     put(parts.failed({ values: { error, response, values } }));
 
-  /** An answer may be anything, and what isn't text can't be shown. */
+  /** Gives the error text of an answer, if any. The answer may have any shape, such as a gateway's error page. */
   function errorTextOf(answer: unknown): string | undefined {
     try {
       const text: unknown = answer ? apiErrorSelector(answer as Answer) : undefined;
@@ -176,7 +188,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     yield* answer && apiStatusValidor(answer) ? succeed(answer, values) : refuse(answer, values);
   }
 
-  /** `answer` is what the form's own step is told; the action carries the whole `response`. */
+  /** Ends a submit as failed. `onFormError` gets the `answer`, and the action FAILED the whole `response`. */
   function* report(
     error: string | undefined,
     answer: unknown,
@@ -187,7 +199,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     yield* fail(error, response, run.values);
   }
 
-  /** The server refuses the values: it says why, field by field. */
+  /** Handles an answer with the status 400, by which the server refuses the values and gives errors for the fields. */
   function* handleBadValues(answer: RequestAnswer, run: Submit): Step {
     const body = typeof answer.data === 'object' && answer.data;
     log.warning(`FORM SUBMIT ${id} data error`, { fields: Object.keys(body || {}) });

@@ -1,8 +1,8 @@
 import { getAt } from './values';
 
 /**
- * What is wrong with a form, under the names of its fields: flat ("passport.number") or in records as the values are.
- * What concerns the whole form stands under `FORM_ERROR`.
+ * The error messages of a form by the names of its fields, either under their paths ("passport.number") or nested like
+ * the values. `FORM_ERROR` has the message for the whole form.
  */
 export type FormMessages = Readonly<Record<string, unknown>>;
 
@@ -19,6 +19,6 @@ export function messageAt(messages: FormMessages, field: string): string | undef
   return typeof message === 'string' && message !== '' ? message : undefined;
 }
 
-/** A check may also say `true`: something is wrong there, and no words are needed. */
+/** True if a field has an error. A check may give `true` for one that needs no text. */
 export const hasMessage = (messages: FormMessages, field: string) =>
   findingAt(messages, field) === true || messageAt(messages, field) !== undefined;

@@ -2,7 +2,7 @@ import { log } from '#/log';
 
 import type { FormMessages } from './messages';
 
-/** Where the server says what concerns the whole form. */
+/** The key under which the server sends the messages for the whole form. */
 const WHOLE_FORM = 'non_field_errors';
 
 const withoutPeriod = (text: string) => text.trim().replace(/\.$/, '').trimEnd();
@@ -16,13 +16,13 @@ function readText(id: string, field: string, value: unknown, fallback: string): 
     return texts.map(withoutPeriod).join('; ');
   }
   if (value !== undefined && value !== null) {
-    // Without the value: the server may repeat in it what was typed.
+    // The value is not logged, because the server may repeat in it what the investor has typed.
     log.error(`FORM ${id} Unknown error data for field "${field}"`);
   }
   return fallback;
 }
 
-/** What a refused submit's answer says of the fields, and of the form as a whole. */
+/** Reads the errors in the answer to a refused submit: those of the fields, and the one for the whole form. */
 export function readRefusal(id: string, body: Readonly<Record<string, unknown>>) {
   const { [WHOLE_FORM]: whole, ...others } = body;
   const fields: FormMessages = Object.fromEntries(

@@ -14,14 +14,14 @@ export const selectForm = (state: StoreState, form: string): FormState | undefin
 const isPristine = ({ values, initial = EMPTY_FORM.values }: FormState) => equals(values, initial);
 
 /**
- * Only the check's own findings hold a submit back, and only where the investor can see and mend them: not what the
- * server said of the last try, nor a field that isn't on the screen.
+ * True if the form may be submitted. An error prevents that only if the form's own check has found it, for the whole
+ * form or for a field on the screen: the investor couldn't correct any other field.
  */
 const isSound = ({ messages, fields }: FormState) =>
   !hasMessage(messages, FORM_ERROR) &&
   !Object.entries(fields).some(([name, { mounted }]) => mounted > 0 && hasMessage(messages, name));
 
-/** How a form stands, as its screen is told. */
+/** Gives the status of a form, which its screen gets as properties. */
 const describe = createSelector([(form: FormState) => form], (form) => {
   const valid = isSound(form);
   const pristine = isPristine(form);
@@ -30,7 +30,7 @@ const describe = createSelector([(form: FormState) => form], (form) => {
     invalid: !valid,
     pristine,
     dirty: !pristine,
-    /** What concerns the whole form: the server's words, else the check's. */
+    /** The message for the whole form: the server's, or else that of the form's check. */
     error: messageAt(form.refusal, FORM_ERROR) ?? messageAt(form.messages, FORM_ERROR),
   };
 });
@@ -42,7 +42,7 @@ export type FormStatus = ReturnType<typeof selectFormStatus>;
 
 export const isFormValid = (state: StoreState, form: string) => selectFormStatus(state, form).valid;
 
-/** What the server found wrong with the last submit, by the names of the fields. */
+/** Selects the errors that the server has found in the last submit, by the names of the fields. */
 export const selectRefusal = (state: StoreState, form: string) =>
   (selectForm(state, form) ?? EMPTY_FORM).refusal;
 
@@ -53,7 +53,7 @@ export function selectField(state: StoreState, form: string, name: string) {
   return {
     value,
     error: messageAt(refusal, name) ?? messageAt(messages, name),
-    // What the server says is shown at once, also under a field that has just come.
+    // Only a touched field shows its error. The server's errors are shown at once, even if the field has just appeared.
     touched: touched || hasMessage(refusal, name),
     visited,
     invalid: hasMessage(refusal, name) || hasMessage(messages, name),

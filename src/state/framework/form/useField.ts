@@ -10,21 +10,22 @@ import { changeForm, mountField, touchField, unmountField, visitField } from './
 import { selectField } from './selectors';
 import { FormContext } from './withForm';
 
-/** What a field does with its value on the way to its control and back, and whom it tells. */
+/** The name of a field, the functions that convert its value, and those that hear what happens to it. */
 export type FieldOptions = {
   name: FieldName;
-  /** The stored value as the control takes it. */
+  /** Turns the stored value into the one that the control shows. */
   format?(value: unknown): unknown;
-  /** What the control reports becomes what is stored: first parsed, then normalized. */
+  /** Turns the value that the control reports into the one to store. */
   parse?(value: unknown): unknown;
+  /** Corrects the parsed value before it is stored, for example to keep it within its limits. */
   normalize?(value: unknown): unknown;
-  /** Hears of a new value just before it is stored: whatever it does to the form, this value stands. */
+  /** Called just before a new value is stored. Whatever it changes in the form, the new value is stored after that. */
   onChange?(value: unknown): void;
   onFocus?(): void;
   onBlur?(): void;
 };
 
-/** Binds a control to a place of the form around it. */
+/** Binds a control to a field of the form around it. */
 export function useField(options: FieldOptions) {
   const form = useContext(FormContext);
   if (form === undefined) {
@@ -60,7 +61,7 @@ export function useField(options: FieldOptions) {
         dispatch(visitField(form, name));
         latest.current.onFocus?.();
       },
-      /** A control may report its value once more with the blur; without one, the stored value stays. */
+      /** A control may pass its value when it loses the focus. Without one, the stored value stays. */
       onBlur: (reported?: unknown) => {
         if (reported !== undefined) {
           store(read(reported));

@@ -7,17 +7,21 @@ import type { FormMessages } from './messages';
 import { getAt, type FormValues } from './values';
 
 type CheckOptions<Fields = FormValues> = {
-  /** Adds, changes or removes messages after the fields have theirs. */
+  /** Runs after the rules. It may add, change and remove messages in `messages`. */
   extraValidate?(values: Partial<Fields>, messages: Record<string, unknown>): void;
-  /** Logs which fields are wrong. */
+  /** Logs the messages of each check that finds an error. */
   debug?: boolean;
 };
 
-/** Validators for each field; the first message of a field counts. */
+/** The validators of each field. A field gets the message of the first one that finds an error. */
 export type FieldValidators<Fields = FormValues> = CheckOptions<Fields> & {
   readonly [Path in FieldPath<Fields>]?: readonly Validator[];
 };
 
+/**
+ * The rules that a field can be listed under. "nneg" means not negative. All of them refuse an empty field, except
+ * `float` and `nnegFloat`.
+ */
 type FieldList =
   | 'required'
   | 'requiredTrue'
@@ -29,11 +33,15 @@ type FieldList =
   | 'positiveFloat'
   | 'date';
 
-/** The names of the fields that each rule holds for. */
+/** The fields that each rule applies to: `{ required: ['email'] }`. */
 export type FieldLists<Fields = FormValues> = CheckOptions<Fields> & {
   readonly [List in FieldList]?: readonly FieldPath<Fields>[];
 };
 
+/**
+ * The rules of a form: under `v2` the validators of each field, otherwise the fields of each rule. A function that
+ * gives the latter is called once, at the first check.
+ */
 export type FormValidation<Fields = FormValues> =
   | { v2: FieldValidators<Fields> }
   | FieldLists<Fields>
@@ -71,7 +79,7 @@ const textOf = (value: unknown) =>
 const isBlank = (value: unknown) =>
   value === undefined || value === null || (typeof value === 'string' && value.trim() === '');
 
-/** The number that a text begins with, with a comma or a point before its decimals. */
+/** Reads the number at the beginning of a text. Its decimals may follow a comma or a point. */
 const numberOf = (value: unknown) => Number.parseFloat(textOf(value).replace(',', '.'));
 
 const isNumeric = (value: unknown) => /^[\d.,]*$/.test(textOf(value));
@@ -82,7 +90,7 @@ type Rule = {
   message: string;
 };
 
-/** In the order in which a field is tried; its first message stays. */
+/** The rules in the order in which they are checked. A field gets the message of the first one that it breaks. */
 const RULES: readonly Rule[] = [
   {
     lists: ['required', 'integer', 'nnegInteger', 'positiveInteger', 'date'],
@@ -139,7 +147,7 @@ function checkLists(lists: FieldLists, values: FormValues): FormMessages {
   return finish(values, messages, lists);
 }
 
-/** Makes a form's check of whichever way its rules are written. */
+/** Makes a form's check from its rules. */
 export function createFormValidate(validation: FormValidation): FormCheck {
   if (typeof validation === 'function') {
     let lists: FieldLists | undefined;

@@ -6,7 +6,7 @@ type Container = Readonly<Record<string, unknown>> | readonly unknown[];
 const isContainer = (value: unknown): value is Container =>
   typeof value === 'object' && value !== null;
 
-/** "rating_limits[0].max_part" names a place inside the values. */
+/** Splits a path such as "rating_limits[0].max_part" into its keys. */
 const keysOf = (path: string) => path.split(/[.[\]]+/).filter(Boolean);
 
 export function getAt(values: unknown, path: string): unknown {
@@ -16,7 +16,7 @@ export function getAt(values: unknown, path: string): unknown {
   );
 }
 
-/** A copy with another value at the path; an absent value leaves no key behind. Whatever lies beside the path is shared. */
+/** Gives a copy of the values with another value at the path; `undefined` removes the key. */
 export function setAt<Values extends Container>(values: Values, path: string, value: unknown) {
   return place(values, keysOf(path), value) as Values;
 }
@@ -36,7 +36,7 @@ function place(container: unknown, [key = '', ...rest]: string[], value: unknown
 const isRecord = (value: unknown): value is FormValues =>
   isContainer(value) && Object.getPrototypeOf(value) === Object.prototype;
 
-/** Lays values over others, key by key also in the records inside. */
+/** Adds the values that are missing from `below`, also in the records inside. */
 export function fillUnder(values: FormValues, below: FormValues): FormValues {
   const filled = Object.entries(values).map(([key, value]) => {
     const under = below[key];

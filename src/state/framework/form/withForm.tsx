@@ -24,7 +24,7 @@ import type { FormValues } from './values';
 /** The name of the form around a field. */
 export const FormContext = createContext<string | undefined>(undefined);
 
-/** What is done with the values of a form that passed its check. */
+/** Submits the values of a form. It is only called when the form's check has found no errors. */
 export type SubmitForm<Fields = FormValues> = (
   values: Fields,
   dispatch: Dispatch,
@@ -32,8 +32,8 @@ export type SubmitForm<Fields = FormValues> = (
 ) => unknown;
 
 /**
- * Checks the form, shows what is wrong, and submits when nothing is. As a press handler it uses the screen's `onSubmit`;
- * called with a function it gives a press handler that uses that one.
+ * Submits the form if it has no errors, and shows them otherwise. As a press handler, `handleSubmit` calls the screen's
+ * `onSubmit`. `handleSubmit(send)` gives a press handler that calls `send` in its place.
  */
 export type HandleSubmit<Fields = FormValues> = {
   (submit: SubmitForm<Fields>): () => void;
@@ -48,15 +48,15 @@ export type FormProps<Fields = FormValues> = FormStatus & {
 
 type Options = {
   config: FormConfig;
-  /** The form outlives the screen. */
+  /** True if the form keeps its values when the screen is closed. */
   isPartial: boolean;
-  /** A submit is under way: whatever is pressed now was meant for that one. */
+  /** True while a submit is running. Further presses are ignored then, so that nothing is sent twice. */
   isBusy?: (state: StoreState) => boolean;
 };
 
 type Given = { initialValues?: FormValues | null; onSubmit?: SubmitForm };
 
-/** Keeps a form for as long as its screen; gives whether it is there. */
+/** Mounts a form together with its screen, and gives it its initial values. Returns false until the form is mounted. */
 function useForm(form: string, isOwner: boolean, initial?: FormValues | null): boolean {
   const { dispatch, getState } = useStore<StoreState>();
   const [isMounted, setMounted] = useState(false);
@@ -66,10 +66,10 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
       dispatch(mountForm(form, isOwner));
       return () => void dispatch(unmountForm(form, isOwner));
     };
-    // A window may hide, and take the screen away with it: the form stays until the window is closed.
+    // A window that hides unmounts its screen. Its keeper holds the form until the window is closed.
     const release = isOwner ? keeper?.keep(form, begin) : undefined;
     const end = begin();
-    // eslint-disable-next-line react/set-state-in-effect -- nothing may be drawn before the form is there
+    // eslint-disable-next-line react/set-state-in-effect -- the form has to be mounted before the screen is drawn
     setMounted(true);
     return () => {
       end();
@@ -77,11 +77,11 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
     };
   }, [dispatch, form, isOwner, keeper]);
 
-  // What a form begins with may come later than its screen, and an account's reset takes it away.
+  // Initial values may arrive later than the screen, and an account reset removes them.
   const hasBegun =
     useSelector((state: StoreState) => selectForm(state, form)?.initial) !== undefined;
   useLayoutEffect(() => {
-    // The store is asked as well: a screen that this one replaces has taken its form away since the drawing.
+    // `hasBegun` may be outdated: if this screen has just replaced another one, that one has emptied the form since.
     const isThere = hasBegun && selectForm(getState(), form)?.initial !== undefined;
     if (!isThere && initial) {
       dispatch(fillForm(form, initial));
@@ -92,7 +92,7 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
 
 const field = fieldNames<FormValues>();
 
-/** Binds whatever it wraps to a form of the store. */
+/** Wraps a component in a form, which the fields inside belong to. The component gets `FormProps`. */
 export function withForm(
   Inner: ComponentType<object>,
   { config, isPartial, isBusy = () => false }: Options,
@@ -127,7 +127,7 @@ export function withForm(
     const isMounted = useForm(form, !isPartial, initial);
     const status = useSelector((state: StoreState) => selectFormStatus(state, form));
     const handleSubmit = useHandleSubmit(props);
-    // The first drawing is left out: it would show a form without its values.
+    // Nothing is drawn until the form is mounted, because the fields would have no values yet.
     return isMounted ? (
       <FormContext value={form}>
         <Bound {...props} {...status} handleSubmit={handleSubmit} field={field} />
