@@ -60,22 +60,23 @@ const Field = connectToField(Input);
 
 const options = { form: order } satisfies ConnectOptions;
 let props: BoundProps<typeof options>;
-const drawn: unknown[] = [];
+/** The value of `count` at each drawing of the screen. */
+const drawnCounts: unknown[] = [];
 
 type OrderField = Parameters<typeof order.field>[0];
 
-const COUNT: OrderField[] = ['count'];
+const DEFAULT_FIELDS: OrderField[] = ['count'];
 
 function Order({
-  fields = COUNT,
+  fields = DEFAULT_FIELDS,
   ...bound
 }: BoundProps<typeof options> & { fields?: OrderField[] }) {
   props = bound;
-  drawn.push(bound.formValues.count);
+  drawnCounts.push(bound.formValues.count);
   return fields.map((name) => <Field key={name} name={order.field(name)} />);
 }
 const Screen = connectFunctionalComponent(Order, options);
-const Guest = connectFunctionalComponent(Order, { ...options, partialForm: true });
+const PartialScreen = connectFunctionalComponent(Order, { ...options, partialForm: true });
 
 const input = (name: string) =>
   screen.getAllByTestId(name)[0] as ReturnType<typeof screen.getByTestId>;
@@ -86,15 +87,15 @@ const submit = () => act(async () => props.handleSubmit());
 
 beforeEach(() => sent.splice(0));
 
-it('knows its fields, so that a misspelt name does not compile', () => {
+it('a misspelt field name does not compile', () => {
   expect(order.field('owner.name')).toBe('owner.name');
-  // @ts-expect-error -- no such field
+  // @ts-expect-error -- the form has no such field
   order.field('owner.nmae');
-  // @ts-expect-error -- a plain text is no field's name
+  // @ts-expect-error -- a text that `field` hasn't checked is no field name
   expect(<Field name="count" />).toBeTruthy();
 });
 
-it('begins with its initial values under what was written before, and only once', async () => {
+it('initial values fill the fields that are still empty, and only once', async () => {
   const { store, redraw } = await renderScreen(duck, <></>);
   store.dispatch(order.formChangeField('owner.name', 'Ольга'));
   redraw(<Screen fields={['count', 'owner.name']} />);
@@ -104,7 +105,7 @@ it('begins with its initial values under what was written before, and only once'
   expect(valueOf('count')).toBe('1');
 });
 
-it('takes initial values from its property, also when they come after the screen', async () => {
+it('a screen can be given other initial values, even after it has appeared', async () => {
   const { redraw } = await renderScreen(duck, <Screen initialValues={undefined} />);
   expect(valueOf('count')).toBe('');
   type('count', '3');
@@ -112,34 +113,34 @@ it('takes initial values from its property, also when they come after the screen
   expect(props.formValues).toEqual({ count: '3', note: 'срочно' });
 });
 
-it('begins anew with a screen that takes the place of another', async () => {
+it('a screen that replaces another one begins with its own initial values', async () => {
   const { redraw } = await renderScreen(duck, <Screen key="one" />);
   type('count', '3');
-  drawn.splice(0);
+  drawnCounts.splice(0);
   redraw(<Screen key="two" initialValues={{ count: 7 }} />);
-  expect(drawn).toEqual([7]);
+  expect(drawnCounts).toEqual([7]);
 });
 
-it('goes with the last screen that owns it, and outlives one that only uses it', async () => {
+it('a form is emptied with its last screen, unless that has the option `partialForm`', async () => {
   const { redraw, store } = await renderScreen(
     duck,
     <>
       <Screen key="one" />
       <Screen key="two" />
-      <Guest key="guest" />
+      <PartialScreen key="partial" />
     </>,
   );
   type('count', '3');
   redraw(<Screen key="one" />);
   expect(valueOf('count')).toBe('3');
-  redraw(<Guest key="guest" />);
+  redraw(<PartialScreen key="partial" />);
   expect(valueOf('count')).toBe('1');
   type('count', '4');
   redraw(<></>);
   expect(order.formValues(store.getState())).toMatchObject({ count: '4' });
 });
 
-it('says at a submit what is wrong with the fields on the screen, and sends what is right once', async () => {
+it('a submit shows the errors of all fields, and a double press sends correct values once', async () => {
   await renderScreen(duck, <Screen fields={['count', 'note']} />);
   type('count', '');
   expect([messageOf('count'), props.invalid]).toEqual([undefined, true]);
@@ -154,7 +155,7 @@ it('says at a submit what is wrong with the fields on the screen, and sends what
   expect(sent).toEqual([{ count: '2', note: 'срочно', owner: { name: 'Марина', age: 40 } }]);
 });
 
-it("is held back neither by fields that aren't there nor by what the server said last", async () => {
+it("a submit is prevented neither by errors of hidden fields nor by the server's last errors", async () => {
   const { dispatch, store } = await renderScreen(duck, <Screen fields={['count']} />);
   expect([props.valid, isFormValid(store.getState(), order.formName)]).toEqual([true, true]);
   dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));
@@ -169,17 +170,17 @@ it("is held back neither by fields that aren't there nor by what the server said
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 
-it('shows what the server said while its screen was hidden', async () => {
-  const { dispatch, redraw } = await renderScreen(duck, <Guest />);
+it('errors that the server sends while the screen is hidden appear with it, until a value changes', async () => {
+  const { dispatch, redraw } = await renderScreen(duck, <PartialScreen />);
   redraw(<></>);
   dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));
-  redraw(<Guest />);
+  redraw(<PartialScreen />);
   expect([messageOf('count'), props.error]).toEqual(['Слишком много', 'Заявка отклонена']);
   type('count', '2');
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 
-it('stores what is typed parsed, then normalized, and keeps it at a blur', async () => {
+it('a typed value is parsed, then normalized, and stays so when the field loses the focus', async () => {
   const Rate = connectToField(Input);
   const rates = {
     format: (value: unknown) => `${Number(value ?? 0) * 100}`,
@@ -197,51 +198,54 @@ it('stores what is typed parsed, then normalized, and keeps it at a blur', async
   expect(valueOf('limits[0].rate')).toBe('100');
 });
 
-it("stores a field's new value after its owner's own changes to the form", async () => {
-  const heard: unknown[] = [];
-  const Count = connectFunctionalComponent((bound: BoundProps<typeof options>) => {
+it('a new value is stored even if the `onChange` of its field resets the form', async () => {
+  const reported: unknown[] = [];
+  const ResettingScreen = connectFunctionalComponent((bound: BoundProps<typeof options>) => {
     props = bound;
-    const begin = (value: unknown) => {
-      heard.push(value);
+    const resetTheForm = (value: unknown) => {
+      reported.push(value);
       dispatch(initializeForm(order.formName, { count: 7, note: 'срочно' }));
     };
-    return <Field name={order.field('count')} onChange={begin} />;
+    return <Field name={order.field('count')} onChange={resetTheForm} />;
   }, options);
-  const { dispatch } = await renderScreen(duck, <Count />);
+  const { dispatch } = await renderScreen(duck, <ResettingScreen />);
   type('count', '3');
-  expect([heard, props.formValues]).toEqual([['3'], { count: '3', note: 'срочно' }]);
+  expect(reported).toEqual(['3']);
+  expect(props.formValues).toEqual({ count: '3', note: 'срочно' });
 });
 
-it('can be submitted by whoever shows its screen', async () => {
-  const code = { rawForm: { form: 'code', validate: checkCode } };
-  let raw: BoundProps<typeof code>;
-  const Code = connectFunctionalComponent((bound: BoundProps<typeof code>) => {
-    raw = bound;
+it('a form without a handler is submitted by the `onSubmit` of its screen', async () => {
+  const codeOptions = { rawForm: { form: 'code', validate: checkCode } };
+  let codeProps: BoundProps<typeof codeOptions>;
+  const CodeScreen = connectFunctionalComponent((bound: BoundProps<typeof codeOptions>) => {
+    codeProps = bound;
     return <Field name={bound.field('code')} />;
-  }, code);
-  await renderScreen(duck, <Code {...{ onSubmit: (values: object) => sent.push(values) }} />);
-  act(() => raw.handleSubmit());
-  expect([raw!.error, sent]).toEqual(['Введите код', []]);
+  }, codeOptions);
+  const onSubmit = (values: object) => sent.push(values);
+  await renderScreen(duck, <CodeScreen {...{ onSubmit }} />);
+
+  act(() => codeProps.handleSubmit());
+  expect([codeProps!.error, sent]).toEqual(['Введите код', []]);
   type('code', '123');
-  act(() => raw.handleSubmit());
-  expect([raw!.invalid, messageOf('code'), sent]).toEqual([true, undefined, []]);
+  act(() => codeProps.handleSubmit());
+  expect([codeProps!.invalid, messageOf('code'), sent]).toEqual([true, undefined, []]);
   type('code', '1234');
-  act(() => raw.handleSubmit());
+  act(() => codeProps.handleSubmit());
   expect(sent).toEqual([{ code: '1234' }]);
 });
 
-describe("with the account's reset", () => {
-  it('a form begins anew, on the screen as well', async () => {
+describe('after an account reset', () => {
+  it('a form on the screen has its initial values again', async () => {
     const { dispatch } = await renderScreen(duck, <Screen />);
     type('count', '3');
     dispatch(resetAccount());
     expect(valueOf('count')).toBe('1');
   });
 
-  it("a form of one of the device's modules keeps what was typed", async () => {
+  it("only the forms of the device's state modules keep their values", async () => {
     declareForm({ form: 'toasts_SEARCH' }, 'toasts');
     const { store } = await renderScreen(duck, <></>);
-    for (const form of ['toasts_SEARCH', 'nobodys', order.formName]) {
+    for (const form of ['toasts_SEARCH', 'without_a_module', order.formName]) {
       store.dispatch(initializeForm(form, { text: 'займ' }));
     }
     store.dispatch(resetAccount());

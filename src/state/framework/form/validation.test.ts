@@ -6,31 +6,31 @@ import { createFormValidate, type FieldLists } from './validation';
 
 const log = useLog();
 
-it.each<[keyof FieldLists, unknown, string | undefined]>([
-  ['required', '  ', 'Заполните поле'],
-  ['required', 0, undefined],
-  ['required', false, undefined],
-  ['requiredTrue', 'true', 'Поставьте галочку'],
-  ['integer', '', 'Заполните поле'],
-  ['integer', '1.5', 'Некорректное значение'],
-  ['integer', ' 15 ', undefined],
-  ['nnegInteger', '0', undefined],
-  ['positiveInteger', '0', 'Введите положительное значение'],
-  ['float', '', undefined],
-  ['float', '1,5', undefined],
-  ['float', '-1', 'Некорректное значение'],
-  ['nnegFloat', undefined, undefined],
-  ['nnegFloat', ',', 'Введите неотрицательное значение'],
-  ['positiveFloat', '', 'Введите положительное значение'],
-  ['positiveFloat', '0,5', undefined],
-  ['date', '5.12.2023', 'Введите дату в формате ДД.ММ.ГГГГ'],
-  ['date', '05.12.2023', undefined],
-])('a field in the list "%s" that holds %p: %p', (list, value, message) => {
+it.each<[keyof FieldLists, string, unknown, string | undefined]>([
+  ['required', 'refuses spaces', '  ', 'Заполните поле'],
+  ['required', 'accepts zero', 0, undefined],
+  ['required', 'accepts false', false, undefined],
+  ['requiredTrue', 'refuses the text "true"', 'true', 'Поставьте галочку'],
+  ['integer', 'refuses an empty field', '', 'Заполните поле'],
+  ['integer', 'refuses decimals', '1.5', 'Некорректное значение'],
+  ['integer', 'ignores spaces around a number', ' 15 ', undefined],
+  ['nnegInteger', 'accepts zero', '0', undefined],
+  ['positiveInteger', 'refuses zero', '0', 'Введите положительное значение'],
+  ['float', 'accepts an empty field', '', undefined],
+  ['float', 'accepts a decimal comma', '1,5', undefined],
+  ['float', 'refuses a negative number', '-1', 'Некорректное значение'],
+  ['nnegFloat', 'accepts an empty field', undefined, undefined],
+  ['nnegFloat', 'refuses a comma without digits', ',', 'Введите неотрицательное значение'],
+  ['positiveFloat', 'refuses an empty field', '', 'Введите положительное значение'],
+  ['positiveFloat', 'accepts a number below 1', '0,5', undefined],
+  ['date', 'refuses a day of one digit', '5.12.2023', 'Введите дату в формате ДД.ММ.ГГГГ'],
+  ['date', 'accepts a day of two digits', '05.12.2023', undefined],
+])('the rule "%s" %s', (list, _, value, message) => {
   const check = createFormValidate({ [list]: ['field'] });
   expect(check({ field: value }).field).toBe(message);
 });
 
-it('keeps the first message of a field, and makes its lists once', () => {
+it('a field keeps its first message, and a function that gives the rules is called only once', () => {
   const makeLists = jest.fn((): FieldLists => ({
     required: ['a'],
     positiveInteger: ['a', 'b'],
@@ -48,13 +48,14 @@ it('keeps the first message of a field, and makes its lists once', () => {
   expect(makeLists).toHaveBeenCalledTimes(1);
 });
 
-it('goes by validators alone where there are some, also for fields inside of others', () => {
-  const fields = { 'limits[0].rate': [required(), requireFloat()], debug: true };
-  const lists = { v2: fields, required: ['other'] };
-  const check = createFormValidate(lists);
+it('validators also check nested fields, and replace the lists beside them', () => {
+  const validators = { 'limits[0].rate': [required(), requireFloat()], debug: true };
+  const validation = { v2: validators, required: ['other'] };
+  const check = createFormValidate(validation);
   expect(check({ limits: [{ rate: 'x' }] })).toEqual({
     'limits[0].rate': 'Необходимо ввести корректное число',
   });
   expect(check({ limits: [{ rate: '1,5' }] })).toEqual({});
+  // With `debug`, only the check that has found an error is logged.
   expect(log).toHaveLength(1);
 });
