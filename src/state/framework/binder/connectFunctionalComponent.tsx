@@ -34,15 +34,15 @@ function withForms(inner: AnyComponent, options: ConnectOptions): AnyComponent {
   return form ? withForm(raw as AnyComponent, { config: form.form, isPartial, isBusy }) : raw;
 }
 
-/** What a bound screen's parent gives: the screen's other properties, and what its form begins with. */
+/** What a bound screen takes from its parent: the properties that its options don't give, and initial values. */
 type OwnProps<Props, Options extends ConnectOptions> = Omit<Props, keyof BoundProps<Options>> &
   (Options extends { form: object } | { rawForm: object }
     ? { initialValues?: FormValues | null }
     : object);
 
 /**
- * Binds a screen to the store: the one road from a screen to its data, its server and its form. The screen's own
- * properties have the type `BoundProps<typeof options>`.
+ * Binds a screen to the store, so that it gets everything that its `options` name as properties. The type of these
+ * properties is `BoundProps<typeof options>`.
  */
 export function connectFunctionalComponent<Props extends object, Options extends ConnectOptions>(
   screen: ComponentType<Props>,

@@ -10,22 +10,26 @@ import type { StoreState } from '../types';
 
 import type { ScreenLoad } from './useLoads';
 
-/** Any action creator: methods, unlike functions, leave open what they take. */
+/** Any action creator. It is typed as a method, because TypeScript then accepts creators with any parameters. */
 type Creator = { create(...args: never[]): UnknownAction }['create'];
 
-/** What the server answers, as a screen loads it: an API resource, a chart, a paged list. */
+/** The part of a handler by which a screen loads its data. Resources and lists have it. */
 export type LoadedHandler = {
   fetch(): UnknownAction;
   fetchUpdate(): UnknownAction;
   state(state: StoreState): FetchState;
+  /** Gives a copy of the state in which the record shows the data from before a global reset, until it has new ones. */
   showLast(state: StoreState): StoreState;
+  /** True if the record has data to show. */
   isLoaded(state: StoreState): boolean;
 };
 
+/** The key of an item in a collection. */
 export type Source = string | number;
 
 type ItemState = { fetching?: boolean; error?: string };
 
+/** The part of a collection handler by which a screen loads an item. */
 export type LoadedCollection = {
   fetch(source: never): UnknownAction;
   fetchUpdate(source: never): UnknownAction;
@@ -44,7 +48,10 @@ export type CollectionBinding<Handler extends LoadedCollection = LoadedCollectio
   readonly sourceSelector: SourceSelector;
 };
 
-/** Says which item of a collection a screen shows, by the screen's properties and the parameters of its route. */
+/**
+ * Tells a screen which item of a collection to load. `sourceSelector` gives the item's key from the screen's properties
+ * and the parameters of its route. While it gives none, nothing is loaded.
+ */
 export const setupCollection = <Handler extends LoadedCollection, Props>(
   handler: Handler,
   sourceSelector: (
@@ -68,25 +75,33 @@ export type BoundForm = {
 
 type Members<Value> = Readonly<Record<string, Value>>;
 
-/** Everything that a screen has to do with the store. */
+/**
+ * Says what a screen reads from the store, dispatches, loads and submits. The names in these records become the names
+ * of its properties, which `BoundProps` lists.
+ */
 export type ConnectOptions = {
-  /** Properties that hold what a selector gives. */
+  /** Selectors: `{ account: accountHandler.selector }` gives the property `account`. */
   readonly selectors?: Members<(state: StoreState) => unknown>;
-  /** Properties that dispatch the action of a creator. */
+  /** Action creators: `{ logout }` gives the function `logout`, which dispatches the action. */
   readonly dispatch?: Members<Creator>;
-  /** What the screen loads when it comes, and again after a global reset. */
+  /**
+   * Resources and lists that the screen loads when it appears, and again after a global reset. The property `load`
+   * tells how that goes. The data themselves come from a selector.
+   */
   readonly fetch?: Members<LoadedHandler>;
-  /** While it gives false, nothing is loaded. */
+  /** Gets the screen's properties. Nothing is loaded unless it returns true. */
   readonly fetchWhen?: { when(props: never): boolean | undefined }['when'];
-  /** Of each collection, the item that the screen shows. */
+  /** Items that the screen loads, made by `setupCollection`: `{ loan: … }` gives the item as the property `loan`. */
   readonly collections?: Members<CollectionBinding>;
+  /** Dialogs: `{ email: … }` gives the functions `open_email` and `close_email`. */
   readonly modals?: Members<{ open: Creator; close: Creator }>;
+  /** The handler of the screen's form. It gives `handleSubmit`, `field`, `formValues`, `formError` and more. */
   readonly form?: BoundForm;
-  /** A form that no handler submits. */
+  /** A form without a handler. Its `handleSubmit` calls the screen's property `onSubmit`. */
   readonly rawForm?: FormConfig;
-  /** With `form`: the screen is drawn anew at every change of a value. */
+  /** With false, the screen gets no `formValues`, and so isn't redrawn at every change of a value. */
   readonly includeFormValues?: boolean;
-  /** The form's values outlive the screen. */
+  /** With true, the form keeps its values when the screen is closed. Otherwise it is emptied with its last screen. */
   readonly partialForm?: boolean;
 };
 
@@ -149,7 +164,7 @@ type FormMembers<Form, Options> = Form extends BoundForm
         : { formValues: NonNullable<ReturnType<Form['formValues']>> })
   : Absent;
 
-/** A form that no handler submits may tell the type of its values by a selector. */
+/** The type of a `rawForm`'s values, if it has a selector `formValues` to take it from. */
 type RawFields<Form> = Form extends { formValues(state: StoreState): infer Fields }
   ? Fields
   : FormValues;
@@ -162,7 +177,7 @@ type Member<Options, Name extends string> = Options extends { readonly [Key in N
   ? Value
   : Absent;
 
-/** The properties that a screen gets by its options, besides those that its parent gives. */
+/** The properties that a screen gets because of its options. Those from its parent are added to them. */
 export type BoundProps<Options extends ConnectOptions> = Selected<Member<Options, 'selectors'>> &
   Dispatchers<Member<Options, 'dispatch'>> &
   Fetched<Member<Options, 'fetch'>> &
@@ -171,7 +186,7 @@ export type BoundProps<Options extends ConnectOptions> = Selected<Member<Options
   FormMembers<Member<Options, 'form'>, Options> &
   (Options extends { rawForm: infer Form } ? FormProps<RawFields<Form>> : Absent) &
   Loading<Options> & {
-    /** Everything that the screen loads is here, and nothing of it is being loaded again. */
+    /** True once everything is loaded and nothing is being loaded again. An item of a collection may have failed. */
     fetchingReady: boolean;
     load: ScreenLoad;
   };

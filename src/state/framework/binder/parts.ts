@@ -6,18 +6,19 @@ import type { ConnectOptions, Source } from './options';
 
 export type ScreenProps = Readonly<Record<string, unknown>>;
 
-/** One thing that a screen loads: a resource, or an item of a collection. */
+/** One thing that a screen loads: a resource, a list, or an item of a collection. */
 export type Part = {
   key: string;
-  /** Of a collection; no value while the screen doesn't know yet which item it shows. */
+  /** The key of an item; null or undefined while the screen doesn't know it. Only an item of a collection has one. */
   source?: Source | null;
+  /** False while the key of the item is missing, so that nothing can be loaded. */
   isKnown: boolean;
   fetch(): UnknownAction;
   fetchUpdate(): UnknownAction;
   isFetching(state: StoreState): boolean;
-  /** Nothing of it is to come. */
+  /** True if it has been loaded and isn't being loaded again. */
   isReady(state: StoreState): boolean;
-  /** There is something to show. */
+  /** True if there are data to show. */
   isLoaded(state: StoreState): boolean;
 };
 
@@ -45,7 +46,7 @@ export function partsOf(
       fetch: () => handler.fetch(source as never),
       fetchUpdate: () => handler.fetchUpdate(source as never),
       isFetching: (state) => stateOf(state)?.fetching === true,
-      // An item whose load failed counts as finished.
+      // An item whose load has failed counts as ready, too.
       isReady: (state) => stateOf(state)?.fetching === false,
       isLoaded: (state) => handler.isLoaded(state, source as never),
     };

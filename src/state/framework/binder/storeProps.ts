@@ -8,12 +8,13 @@ import type { ConnectOptions } from './options';
 type Selectors = Record<string, (state: StoreState) => unknown>;
 type Creators = Record<string, (...args: never[]) => UnknownAction>;
 
+/** The property by which a screen notices a global reset. */
 export const NETWORK_STATE = '__global_network_state';
 
 const entriesOf = <Member>(members: Readonly<Record<string, Member>> = {}) =>
   Object.entries(members);
 
-/** The selectors behind all properties that hold state. */
+/** Collects the selectors of all properties that a screen reads from the store. */
 export function gatherSelectors(options: ConnectOptions): Selectors {
   const { selectors, fetch, collections, form, includeFormValues = true } = options;
   const gathered: Selectors = { ...selectors };
@@ -37,7 +38,7 @@ export function gatherSelectors(options: ConnectOptions): Selectors {
   return gathered;
 }
 
-/** The action creators behind all properties that dispatch. */
+/** Collects the action creators of all properties that dispatch an action. */
 function gatherCreators({ dispatch, fetch, collections, modals, form }: ConnectOptions): Creators {
   const gathered: Creators = { ...dispatch };
   for (const [key, handler] of entriesOf(fetch)) {
@@ -59,7 +60,7 @@ function gatherCreators({ dispatch, fetch, collections, modals, form }: ConnectO
   return gathered;
 }
 
-/** Press handlers are given the press, which no action should carry. */
+/** True for the event that React Native passes to a press handler. It must not get into an action. */
 const isPress = (value: unknown) =>
   typeof value === 'object' && value !== null && 'nativeEvent' in value;
 

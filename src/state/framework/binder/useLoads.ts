@@ -11,16 +11,18 @@ import { partsOf, type Part, type ScreenProps } from './parts';
 import { NETWORK_STATE } from './storeProps';
 import { ViewContext } from './view';
 
-/** How a screen stands with what it loads. */
+/** Tells a screen how far the loading of its data has come. */
 export type ScreenLoad = {
   /**
-   * "loaded" as soon as everything has been here once: what is being loaded again, or couldn't be, still shows what it
-   * had. "new": not everything has been asked for. "failed": something isn't here, and nothing is on its way.
+   * - "new": not everything has been requested yet.
+   * - "loading": some data are missing, and a request is running.
+   * - "failed": some data are missing, and no request is running.
+   * - "loaded": all data are there. This stays so while they are loaded again, and if that fails.
    */
   state: 'new' | 'loading' | 'failed' | 'loaded';
-  /** Something is on its way, perhaps to replace what is shown. */
+  /** True while a request is running, even if it only replaces data that are there. */
   isFetching: boolean;
-  /** Asks for everything anew. */
+  /** Loads everything again. */
   reload(): void;
 };
 
@@ -53,7 +55,10 @@ function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean
   return { fetchingReady: isReady, load };
 }
 
-/** Loads what a screen needs: when it comes, after a global reset, and when it turns to another item. */
+/**
+ * Loads the data of a screen when it appears, after a global reset, and when its route leads to another item. Returns
+ * the screen's properties, with the loaded items and `load` added.
+ */
 export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenProps {
   const { dispatch } = useStore();
   const params = (useContext(NavigationRouteContext)?.params ?? NO_PARAMS) as ScreenProps;
@@ -68,7 +73,7 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   useEffect(() => {
     if (isWanted) {
       latest.current.filter(({ isKnown }) => isKnown).forEach(({ fetch }) => dispatch(fetch()));
-      // eslint-disable-next-line react/set-state-in-effect -- goes into the drawing that the loads cause anyway
+      // eslint-disable-next-line react/set-state-in-effect -- the loads redraw the screen anyway
       setAsked(occasion);
     }
   }, [dispatch, isWanted, latest, occasion]);

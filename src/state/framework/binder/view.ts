@@ -5,12 +5,13 @@ import type { StoreState } from '../types';
 import type { ConnectOptions } from './options';
 
 /**
- * The state as a mounted screen sees it. After a global reset, what the screen loads is empty until it has come again;
- * a screen that showed it goes on with what it had, and so does everything drawn inside the screen.
+ * Keeps a screen from going blank at a global reset, which empties the records that it shows. Until their data have
+ * been loaded again, the screen and everything inside it goes on with the old ones.
  */
 export type View = {
+  /** Gives the state with old data in the records that a reset has emptied, if the screen was showing them. */
   see(state: StoreState): StoreState;
-  /** Told after each drawing whether everything was there, and which items of the collections were shown. */
+  /** Called when the screen has been drawn: whether it had all its data, and which items it showed. */
   noteShown(isLoaded: boolean, sources: string): void;
 };
 
