@@ -14,13 +14,17 @@ import { createUpdateAction, createUpdateReducer, selectRecord } from './objectH
 import type { Selector, StoreState } from './types';
 
 export type ListHandlerOptions<Answer, Row> = {
-  /** Takes the rows out of the answer. */
+  /** Gives the rows of an answer; `answer.data` if left out. */
   selectRows?: (answer: Answer) => readonly Row[] | undefined;
+  /** Fields of the record that differ at first and after a reset, such as a filter. */
   initialState?: Partial<ListState<Row>>;
+  /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;
+  /** Whether a further page is added to the rows or replaces them; `Continues` if left out. */
   mode?: ListHandlerMode;
+  /** The number of rows on a page, unless `updateConfig` sets another `limit`; 20 if left out. */
   defaultLimit?: number;
-  /** Tells rows apart, for a list whose rows can move to a further page while it is read: none is shown twice then. */
+  /** Gives the id of a row. Without it, a row that moves to a later page on the server is shown twice. */
   keyOf?: (row: Row) => unknown;
 };
 
@@ -33,7 +37,10 @@ const contentOf = <Row>(record: ListState<Row>): ListContent<Row> => {
 
 const NO_AGGREGATION: Readonly<Record<string, unknown>> = {};
 
-/** A long list of the server's, fetched page by page, with its search, sort and filter. */
+/**
+ * Keeps a long list as the record `name` of the state module `prefix`. It is loaded page by page, and the server
+ * searches, sorts and filters it.
+ */
 export function listApiHandler<
   Answer extends ListAnswer,
   Row = RowOf<Answer>,
@@ -126,6 +133,10 @@ export function listApiHandler<
     fetchUpdate,
     fetchNext: () => ({ type: FETCH_NEXT }),
     fetchPage,
+    /**
+     * Changes the configuration, and loads the list again if it differs. Give all keys: the list keeps the value of a
+     * missing one, but takes it for changed.
+     */
     updateConfig: (config?: ListConfig) => ({ type: UPDATE_CONFIG, config }),
     isCompleted: field('completed'),
     isFetching: field('fetching'),
@@ -134,14 +145,14 @@ export function listApiHandler<
     state: (state: StoreState) => toFetchState(getRecord(state)),
     showLast,
     isLoaded: (state: StoreState) => Boolean(field('isLast')(state) || field('ready')(state)),
-    /** What the list now asks for couldn't be had: its rows, if there are any, belong to an earlier search. */
+    /** True if loading the present search, sort and filter has failed. Rows that are still there are older. */
     hasFailed: (state: StoreState) => field('failed')(state) === true && !hasAnswer(state),
     selector: field('data') as Selector<readonly Row[]>,
     pageSelector: (state: StoreState) => {
       const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};
       return Math.floor(offset / limit);
     },
-    /** Not known while the rows are those of an earlier search. */
+    /** Gives the number of rows on all pages; `undefined` while the present search, sort and filter have no answer. */
     totalSelector: (state: StoreState) =>
       hasAnswer(state) ? field('totalCountResponse')(state) : undefined,
     aggregationSelector: (state: StoreState) =>
@@ -173,7 +184,7 @@ export function listApiHandler<
   };
 }
 
-/** A list of such rows, whichever answers it reads them from. */
+/** The part of a list handler that a screen needs. Its type only depends on the rows, not on the whole answer. */
 export type ListApiHandler<Row> = Pick<
   ReturnType<typeof listApiHandler<ListAnswer, Row>>,
   | 'fetch'

@@ -1,8 +1,10 @@
 import type { CardsListFilter } from '#/utils/cardsList';
 
+/** What a list shows: its search, filter and sort, and the page that it begins with. */
 export type ListConfig = {
   search?: string;
   filter?: readonly CardsListFilter[];
+  /** Fields for which the server counts how many rows have each value. */
   aggregation?: readonly { field: string }[];
   sortField?: string;
   sortDirection?: 'asc' | 'desc';
@@ -14,14 +16,17 @@ export type ListPaging = { offset: number; limit: number };
 
 type QueryValues = Readonly<Record<string, string | number | undefined>>;
 
-/** Encodes all but letters, digits, "-", "_", "." and "~". */
+/** Encodes all signs but letters, digits, "-", "_", "." and "~". */
 const encode = (value: string | number) =>
   encodeURIComponent(value).replace(
     /[!'()*]/g,
     (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`,
   );
 
-/** Adds the values to the path's own query, whose keys they win over, in alphabetical order and without empty ones. */
+/**
+ * Adds values to the query of a path, sorted by name and without empty ones. They replace values of the same name that
+ * the path already has.
+ */
 function addQuery(path: string, values: QueryValues): string {
   const [base = '', ownQuery = ''] = path.split('?');
   const own = [...new URLSearchParams(ownQuery)];
@@ -44,7 +49,7 @@ const filterValues = ({ search, filter }: ListConfig) => ({
   filter: filter && JSON.stringify(filter),
 });
 
-/** What a list's request function is given: what is asked for, and how to write it into an address. */
+/** Makes the parameter of a list's request function. Its `resolveUrl` adds all that the list asks for to a path. */
 export function buildListQueryProps(paging: ListPaging, config: ListConfig) {
   const { search, filter, aggregation, sortField, sortDirection = 'desc' } = config;
   return {
@@ -67,7 +72,7 @@ export function buildListQueryProps(paging: ListPaging, config: ListConfig) {
 
 export type ListQueryProps = ReturnType<typeof buildListQueryProps>;
 
-/** The search and filter alone, for a request about all that a list would show. */
+/** Like `buildListQueryProps`, but with the search and filter alone: for a request about all rows, not one page. */
 export function buildListFilterQueryProps(config: ListConfig) {
   const { search, filter } = config;
   return { search, filter, resolveUrl: (path: string) => addQuery(path, filterValues(config)) };

@@ -5,63 +5,64 @@ import type { WithLast } from './lastData';
 import { buildListQueryProps, type ListConfig, type ListPaging } from './listQuery';
 
 export enum ListHandlerMode {
-  /** Each further page joins the rows loaded so far. */
+  /** Each further page is added to the rows loaded so far. */
   Continues = 'continues',
   /** The list holds one page at a time. */
   Pages = 'pages',
 }
 
-/** The request of a list that is under way. A reset of the list forgets it, and with it whatever it still brings. */
+/** The running request of a list. A reset removes it from the record, and its answer is then dropped. */
 export type ListRequest = {
   number: number;
   paging: ListPaging;
-  /** The search, sort and filter that its rows belong to. */
+  /** The search, sort and filter that it asks for, in the form that `askedOf` gives. */
   asked: string;
+  /** The turn of the event loop in which it began. */
   turn: number;
-  /** A refresh that came meanwhile: the first page, or the given one. */
+  /** Set when a refresh was asked for meanwhile. It loads the page `paging`, or the first one, after this request. */
   refresh?: { paging?: ListPaging };
 };
 
-/** What a list shows of its server's answers. */
+/** The part of a list's record that comes from the server. */
 export type ListContent<Row> = {
   data: readonly Row[];
   totalCountResponse?: number;
   aggregationResponse?: Readonly<Record<string, unknown>>;
-  /** The search, sort and filter that the rows belong to. */
+  /** The search, sort and filter that `data` were loaded for, in the form that `askedOf` gives. */
   shown?: string;
 };
 
 export type ListState<Row> = ListConfig &
   ListContent<Row> &
   WithLast<ListContent<Row>> & {
-    /** The request under way replaces the rows. */
+    /** True while rows are loading that will replace the present ones. */
     fetching: boolean;
-    /** The request under way brings a further page. */
+    /** True while a further page is loading. */
     fetchingExtra: boolean;
     ready: boolean;
-    /** The last page has been loaded; only of a list that grows page by page. */
+    /** True once the last page has been loaded. Stays false in the mode `Pages`. */
     completed: boolean;
     offset?: number;
-    /** The last request that has ended brought nothing. */
+    /** True if the last request has failed. */
     failed?: boolean;
     request?: ListRequest;
   };
 
-/** What a list asks the server for, wherever it stands in it. */
+/** Writes the search, sort and filter of a list as a query, to compare them. The query is the same for every page. */
 export const askedOf = (config: ListConfig, limit: number) =>
   buildListQueryProps({ offset: 0, limit: config.limit ?? limit }, config).resolveUrl('');
 
-/** Whether the rows are what the list now asks for, and not those of an earlier search, sort or filter. */
+/** True if the rows were loaded for the list's present search, sort and filter. */
 export const isAnswered = (record: ListState<unknown>, limit: number) =>
   record.shown === askedOf(record, limit);
 
-/** Whether the rows are still those of an earlier search, sort or filter, because the request for others has failed. */
+/** True if the rows belong to an earlier search, sort or filter. They stay when the request for new ones fails. */
 export const isOutdated = (record: ListState<unknown>, limit: number) =>
   record.ready && !isAnswered(record, limit);
 
 /**
- * Adds a page to the rows before it. On the server, rows may have moved to a further page meanwhile: of those that come
- * again the new one counts, where the old one stands.
+ * Adds a page to the rows before it. A row that has moved to a later page on the server comes a second time. With
+ * `keyOf`, it then replaces the old row instead of being shown twice.
  */
 export function joinPage<Row>(
   rows: readonly Row[],
@@ -76,7 +77,7 @@ export function joinPage<Row>(
   return keyOf ? [...new Map(joined.map((row) => [keyOf(row), row])).values()] : joined;
 }
 
-/** A refresh that comes in the same breath as a request for the same page wants nothing more than that. */
+/** True if a refresh needs no request, because the running one began in the same turn and loads the same page. */
 export const isCovered = (request: ListRequest, paging?: ListPaging) =>
   request.turn === currentTurn() && request.paging.offset === (paging?.offset ?? 0);
 
@@ -87,7 +88,7 @@ const stateOf = ({ filter, search, sortDirection, sortField }: ListConfig) => ({
   sortField,
 });
 
-/** What a configuration changes of a list. Keys that it lacks count as absent. */
+/** Tells what a new configuration changes in a list's present one. A key that it lacks counts as `undefined`. */
 export function compareStates(record: ListConfig, config: ListConfig) {
   const limitChanged = record.limit !== config.limit;
   return {

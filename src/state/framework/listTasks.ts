@@ -57,7 +57,7 @@ type ListParts<Answer extends ListAnswer, Row> = {
 
 type Wanted = { paging?: ListPaging; force?: boolean };
 
-/** One request, with what the list had asked for when it began. */
+/** One request, with the settings that the list had when it began. */
 type Load = {
   request: ListRequest;
   force: boolean;
@@ -69,8 +69,8 @@ type Load = {
 let lastNumber = 0;
 
 /**
- * The work behind a list. One request runs at a time; a refresh or another search, sort or filter that comes meanwhile
- * is remembered, and follows when that request has ended.
+ * Makes the tasks of a list handler. Only one request runs at a time. A refresh, or a new search, sort or filter, waits
+ * until it has ended.
  */
 export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer, Row>) {
   const { id, mode, defaultLimit, errorHandler, getRecord, update } = list;
@@ -87,7 +87,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
           ? update({ fetching: true, request: { ...record.request, refresh: { paging } } })
           : undefined;
       }
-      // No page can join the rows of another search.
+      // A page must not be added to the rows of an earlier search, so those are replaced.
       const force = isRefresh || isOutdated(record, defaultLimit);
       if (record.completed && !force) {
         return undefined;
@@ -119,9 +119,9 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     };
   }
 
-  /** Sends the request and gives the refresh that is due after it. */
+  /** Sends the request. Gives the refresh that has to follow, if there is one. */
   function* run(load: Load): Step<Wanted | undefined> {
-    // A list that was reset meanwhile has forgotten the request: its rows may be another account's.
+    // A reset has removed the request from the record. Its answer may belong to another account, and must be dropped.
     const isForgotten = (state: StoreState) =>
       getRecord(state).request?.number !== load.request.number;
     try {
@@ -134,8 +134,8 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   }
 
   /**
-   * Ends the request in the record, with the given fields unless the list now asks for other rows, and gives the refresh
-   * that is due. None is after a refusal: whoever is refused once would be refused again.
+   * Removes the ended request from the record. Stores `fields` (none after a failure), unless the list asks for other
+   * rows by now. Gives the refresh that has to follow: none after a refusal, because it would be refused as well.
    */
   function* end(
     fields?: (record: ListState<Row>) => Partial<ListState<Row>>,
@@ -262,7 +262,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       const isAwaited = !record.fetchingExtra || isOvertaken(record) || record.request?.refresh;
       return update({ ...config, fetching: Boolean(record.request && isAwaited) });
     });
-    // A request under way ends with a look at the configuration, and asks again if it must.
+    // A running request is compared with the new configuration when it ends. If they differ, the list is loaded again.
     if (!before.request) {
       yield* put(list.fetchUpdate());
     }
