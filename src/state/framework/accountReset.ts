@@ -4,7 +4,7 @@ import { PREFIX } from './globalFetchState';
 export const RESET_ACCOUNT = createType(PREFIX, 'RESET_ACCOUNT');
 
 /**
- * Puts back all that one investor has seen, typed and chosen, for the next one on the same phone: every state module
- * that the registry gives to the account. Dispatched when a session has ended or another account's has begun.
+ * Resets every state module that the registry marks with `ofAccount`, and the forms, so that the next investor on this
+ * phone sees nothing of the last one. Dispatched at a sign-out and at a change of account.
  */
 export const resetAccount = () => ({ type: RESET_ACCOUNT });

@@ -16,16 +16,16 @@ import { addConnectionToast } from './toasts';
 import type { Step } from './types';
 
 export type ApiErrorOptions = {
-  /** A refusal (401, 403) counts as no answer, instead of leading to sign-in. */
+  /** With true, an answer of 401 or 403 only makes the fetch fail. Otherwise it also leads to the sign-in. */
   skipAccessDeniedHandling?: boolean;
-  /** Failures are shown to the investor. */
+  /** With false, no toast tells the investor of a failed request. */
   allowFeedback?: boolean;
 };
 
-/** What a fetch was for, as it stands in the log. */
+/** Details that the log gives of a failed fetch, such as the item's key. */
 export type LogContext = Readonly<Record<string, unknown>>;
 
-/** Calls the server: an asynchronous function, or a task that reads the store first. */
+/** Sends a request, as an asynchronous function or as a task. Gives `undefined` when no answer came in time. */
 export type ApiFunction<Args extends unknown[], Answer> = (
   ...args: Args
 ) => Step<Answer | undefined> | Promise<Answer | undefined>;
@@ -67,11 +67,11 @@ export function logNetworkError(
   log.error(message, ...(context ? [line, context] : [line]));
 }
 
-/** An outside service in trouble says nothing about the platform's own server. */
+/** False for a request to an outside service, whose failure doesn't mean that the platform's server is down. */
 const isPlatformFailure = ({ address }: RequestFailure) =>
   address.startsWith(`${settings.platformAddress}/`);
 
-/** The one place that decides what a failed request leads to: sign-in, a report, a log line, a toast. */
+/** Decides for all handlers what follows a failed request: sign-in, toast, log line, report to the network module. */
 export function* handleCommonApiErrorsSafe(
   message: string,
   context: LogContext | undefined,

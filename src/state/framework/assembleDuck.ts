@@ -8,7 +8,7 @@ type Handler = {
   readonly effects?: readonly Listener[];
 };
 
-/** Makes a state module of its handlers: each keeps its record under a key of its own, and brings its listeners. */
+/** Makes a state module from handlers, with their records and listeners. `own` are further listeners. */
 export function assembleDuck(PREFIX: string, handlers: readonly Handler[], ...own: Listener[]) {
   const reducers = Object.assign({}, ...handlers.map(({ reducerInfo }) => reducerInfo)) as Record<
     string,

@@ -16,12 +16,12 @@ import { persist, persistedReducer, type EntryStorage, type PersistedRecords } f
 import { getReducers, getSagas, type DuckRegistry } from './registerDucks';
 import type { Step, StoreState } from './types';
 
-/** A module's state that belongs to the account begins anew with the next one. */
+/** Makes a state module's reducer begin with an empty state when the account is reset. */
 function accountReducer(reducer: Reducer): Reducer {
   return (slice, action) => reducer(action.type === RESET_ACCOUNT ? undefined : slice, action);
 }
 
-/** A form belongs to whom its module does. */
+/** Makes an account reset empty the forms, except those of the state modules that belong to the device. */
 function formsReducer(reducer: Reducer, accountPrefixes: ReadonlySet<string>): Reducer {
   const isAccounts = (form: string) => {
     const owner = ownerOf(form);
@@ -55,7 +55,7 @@ function buildReducer(registry: DuckRegistry, persisted: PersistedRecords) {
 }
 
 /**
- * The store over its state modules, with their tasks running and the persisted records being restored from `storage`.
+ * Makes the store from its state modules, starts their tasks, and begins to read the persisted records from `storage`.
  */
 export function buildStore(
   registry: DuckRegistry,
@@ -74,9 +74,9 @@ export function buildStore(
     }
   });
 
-  /** Starts a task from outside any action; the promise gives its result. */
+  /** Runs a task for code outside the store, such as the HTTP client. The promise gives its result or its error. */
   async function runSaga<Result>(task: () => Step<Result>): Promise<Result> {
-    // The runner itself would write a failure to the console, with whatever it says.
+    // The error is returned as a value, because redux-saga writes thrown ones to the console, with any secrets in them.
     const outcome = await tasks
       .run(function* runOutside(): Step<{ result: Result } | { error: unknown }> {
         try {
@@ -93,7 +93,7 @@ export function buildStore(
   }
 
   const store = { ...base, runSaga };
-  /** Ends every task, with its timers. */
+  /** Ends all tasks and their timers. */
   const stop = () => root.cancel();
   return { store, persistor: persist(store, persisted, storage), stop };
 }

@@ -51,14 +51,18 @@ function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
 }
 
 export type CollectionOptions<Answer, Item, Key> = {
-  /** Where the module's state keeps the items, if not under the handler's name. */
+  /** The key of the record in its state module, if that isn't `name`. */
   stateKey?: Key;
-  /** Takes the item out of the answer. */
+  /** Gives the part of an answer that is kept as the item; `answer.data` if left out. */
   selectResult?: (answer: Answer) => Item | undefined;
+  /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;
 };
 
-/** Answers that exist once for each key, such as the details of one loan, each with a fetch state of its own. */
+/**
+ * Keeps one answer of the platform for each key, such as the details of every loan by its id. `fetch(key)` loads an
+ * item unless it is there or being loaded, `fetchUpdate(key)` always loads it again.
+ */
 export function collectionApiHandler<
   Source extends string | number,
   Answer extends Envelope,
@@ -134,7 +138,10 @@ export function collectionApiHandler<
 
   const getRecord = selectRecord<State>(prefix, stateKey);
 
-  /** The same as long as the items are: what was last seen of other items stays, and mustn't draw the screens anew. */
+  /**
+   * Adds the items from before a global reset to the present ones. It is memoised, because a new object at every call
+   * would redraw the screens at every action.
+   */
   const withLast = createSelector(
     [({ last }: State) => last, ({ data }: State) => data],
     (last, data): Items<Item> => ({ ...last, ...data }),

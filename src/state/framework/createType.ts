@@ -1,2 +1,2 @@
-/** The type of an action: told apart by the state module's prefix, so that names need to be unique only within a module. */
+/** Makes an action's type. It contains the state module's prefix, so a name only has to be unique within its module. */
 export const createType = (prefix: string, name: string) => `tq/${prefix}/${name}`;

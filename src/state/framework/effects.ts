@@ -6,7 +6,7 @@ import { callInSession, currentSession } from '#/api/client/session';
 import type { Selector, Step, StoreState } from './types';
 
 /*
- * The task runner's effects with their types: `const rows = yield* select(getRows)`. A bare `yield` gives `any`.
+ * The effects of redux-saga with types: `const rows = yield* select(getRows)`. A plain `yield` would give `any`.
  */
 
 type Work<Args extends unknown[], Result> = (
@@ -22,8 +22,8 @@ export function* put(action: UnknownAction): Step {
 }
 
 /**
- * Reads the state and changes it in one step, with no other task between; gives whether there was anything to change.
- * A `put` would come after whatever else the runner has queued, and write over it.
+ * Dispatches the action that `decide` makes from the state, before any other task can run. With `select` and `put`,
+ * another task could change the state in between, and its change would be lost. Gives false if there was no action.
  */
 export function* change(decide: (state: StoreState) => UnknownAction | undefined): Step<boolean> {
   const { dispatch, getState } = (yield effects.getContext('store')) as Store<StoreState>;
@@ -34,25 +34,28 @@ export function* change(decide: (state: StoreState) => UnknownAction | undefined
   return action !== undefined;
 }
 
-/** Changes the state before anything else happens; for changes that mustn't come apart. */
+/** Dispatches an action at once. With `put`, other tasks that are due could run before it. */
 export const changeNow = (action: UnknownAction) => change(() => action);
 
 const SESSION = 'session';
 
-/** Says which session a task belongs to: the one in which its cause happened. */
+/** Makes the running task belong to the current session. Called when a task starts. */
 export function* beginInSession(): Step {
   yield effects.setContext({ [SESSION]: currentSession() });
 }
 
 const getTaskSession = () => effects.getContext(SESSION);
 
-/** Whether the session that the task belongs to goes on. */
+/** Gives false if the session that the running task belongs to has ended. */
 export function* isSessionCurrent(): Step<boolean> {
   const session = yield getTaskSession();
   return session === undefined || session === currentSession();
 }
 
-/** Requests that the work sends belong to the session of the task. */
+/**
+ * Calls a function or a task. The requests that it sends with an access token belong to the session of the running
+ * task, and fail once that has ended.
+ */
 export function* call<Args extends unknown[], Result>(
   work: Work<Args, Result>,
   ...args: Args

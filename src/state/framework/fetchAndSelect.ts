@@ -28,15 +28,15 @@ type Collection<Key extends Source, Item> = Outcomes & {
 };
 
 type Retries = {
-  /** Begins the lines of the log. */
+  /** The first word of each log line. */
   label: string;
   options: FetchAndSelectOptions;
   source?: Source;
-  /** Milliseconds after a failed attempt. */
+  /** Gives the milliseconds to wait after a failed attempt. */
   waitAfter: (attempt: number) => number;
 };
 
-/** Waits for whichever outcome of the resource, or of the collection's item, comes next. */
+/** Waits for the next FETCH_DONE or FETCH_ERROR of a resource, or of one item of a collection. */
 const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: Outcomes, source?: Source) =>
   take(
     (action) =>
@@ -44,7 +44,10 @@ const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: Outcomes, source?: Source) =>
       (source === undefined || String(action.source) === String(source)),
   );
 
-/** The failure that an outcome tells of; none when the fetch went well. Without a token, trying again is no use. */
+/**
+ * Gives the error text of a failed fetch, or `undefined` after a success. Throws if there was no access token, because
+ * a further attempt would fail as well.
+ */
 function failureOf({ FETCH_ERROR }: Outcomes, outcome: UnknownAction): string | undefined {
   if (outcome.type !== FETCH_ERROR) {
     return undefined;
@@ -86,7 +89,10 @@ function* begin({ stateUpdater }: FetchAndSelectOptions, source?: Source): Step 
   }
 }
 
-/** Gives a resource's data, fetched first where there are none; joins a fetch that is under way. */
+/**
+ * Gives the data of a resource. If there are none yet, it fetches them first, or waits for the fetch that is running.
+ * Throws when the last attempt has failed.
+ */
 export function* fetchAndSelectHandler<Data>(
   handler: Resource<Data>,
   given: FetchAndSelectOptions = {},
@@ -107,7 +113,7 @@ export function* fetchAndSelectHandler<Data>(
     : undefined;
 }
 
-/** Fetches a resource anew and gives its data. */
+/** Fetches a resource again and gives its new data. Throws when the last attempt has failed. */
 export function* fetchUpdateAndSelectHandler<Data>(
   handler: Resource<Data>,
   given: FetchAndSelectOptions = {},
@@ -129,7 +135,7 @@ export function* selectFromCollection<Key extends Source, Item>(
   return source === undefined || source === null ? undefined : items[String(source)];
 }
 
-/** Fetches one item of a collection anew and gives it. */
+/** Fetches one item of a collection again and gives it. Throws when the last attempt has failed. */
 export function* fetchUpdateAndSelectFromCollection<Key extends Source, Item>(
   handler: Collection<Key, Item>,
   source: Key,

@@ -6,12 +6,34 @@ import {
 
 const growing = { initalDelay: 1000, stepDelay: 500, delayFactor: 2 };
 
-it.each<[number, FetchAndSelectOptions, number]>([
-  [1, DEFAULT_FETCH_AND_SELECT_OPTIONS, 100_000],
-  [1, {}, 10_000],
-  [1, { delay: growing }, 1000],
-  [3, { delay: growing }, 1_001_000],
-  [3, { delay: growing, delayBetweenAttemptsInMs: 0 }, 0],
-])('after attempt %i with %j waits %i ms', (attempt, options, wait) => {
+type Case = { name: string; attempt: number; options: FetchAndSelectOptions; wait: number };
+
+it.each<Case>([
+  {
+    name: 'the default options wait for 100 seconds',
+    attempt: 1,
+    options: DEFAULT_FETCH_AND_SELECT_OPTIONS,
+    wait: 100_000,
+  },
+  { name: 'no options at all wait for 10 seconds', attempt: 1, options: {}, wait: 10_000 },
+  {
+    name: 'a growing delay begins with its initial value',
+    attempt: 1,
+    options: { delay: growing },
+    wait: 1000,
+  },
+  {
+    name: 'a growing delay is longer after the third attempt',
+    attempt: 3,
+    options: { delay: growing },
+    wait: 1_001_000,
+  },
+  {
+    name: 'the delay between attempts replaces a growing one, even if it is 0',
+    attempt: 3,
+    options: { delay: growing, delayBetweenAttemptsInMs: 0 },
+    wait: 0,
+  },
+])('$name', ({ attempt, options, wait }) => {
   expect(evaluateDelayFromConfig(attempt, options)).toBe(wait);
 });

@@ -1,14 +1,17 @@
 import type { Step } from './types';
 
-/** How long to wait after a failed attempt: the same each time, or growing. */
+/** Milliseconds to wait after a failed attempt: always the same, or growing with each attempt. */
 type DelayConfig = number | { initalDelay: number; stepDelay: number; delayFactor: number };
 
+/** How often a task tries to fetch something before it throws the error. */
 export type FetchAndSelectOptions = {
+  /** 1 if left out. */
   maxAttemptsCount?: number;
+  /** The wait between two attempts. `fetchAndSelectHandler` ignores it, and only knows `delayBetweenAttemptsInMs`. */
   delay?: DelayConfig;
-  /** Told the number of each attempt before it begins; 0 first of all. */
+  /** Runs once with the number 0 at the beginning, then before each attempt with its number, counted from 1. */
   stateUpdater?: (progress: { attemptNumber: number; source?: string | number }) => Step<unknown>;
-  /** Milliseconds; wins over `delay`. */
+  /** Milliseconds to wait between two attempts, in place of `delay`. */
   delayBetweenAttemptsInMs?: number;
 };
 
@@ -17,7 +20,7 @@ export const DEFAULT_FETCH_AND_SELECT_OPTIONS = {
   delay: 100_000,
 } satisfies FetchAndSelectOptions;
 
-/** The wait after a failed attempt, the first being number 1. */
+/** Gives the milliseconds to wait after a failed attempt. The first attempt has the number 1. */
 export function evaluateDelayFromConfig(
   attempt: number,
   { delay, delayBetweenAttemptsInMs }: FetchAndSelectOptions,

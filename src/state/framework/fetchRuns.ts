@@ -8,9 +8,9 @@ import { toFetchState } from './fetchState';
 import type { Selector, Step, StoreState } from './types';
 
 /**
- * What a record keeps to tell a late answer from a current one: the number of the first fetch since its last reset,
- * then of the fetch whose outcome it holds. What comes of an earlier one is another account's, or older than what is
- * shown.
+ * The part of a record by which late answers are recognised and dropped. `validFrom` is the number of the first fetch
+ * since the record's last reset, later that of the fetch whose outcome the record holds. The answer to an earlier fetch
+ * may belong to another account, or is older than the stored one.
  */
 export type RunMark = { validFrom?: number };
 
@@ -21,20 +21,26 @@ export type Run = { number: number; stat: NetworkRequestStat };
 
 type FetchPlan<Answer> = {
   getRecord: Selector<FetchRecord | undefined>;
-  /** Fetch again what is ready, or being fetched. */
+  /** With true, the data are fetched even if they are there or being fetched. */
   force?: boolean;
-  /** The action that marks the record as being fetched. */
+  /** Makes the action that marks the record as being fetched. */
   begin: (run: Run, mark: Required<RunMark>) => UnknownAction;
   request: () => Step<Answer | undefined>;
   store: (run: Run, answer: Answer) => Step;
   fail: (run: Run, error: unknown) => Step;
-  /** The server gave no answer in time; without a run, the record was reset and nobody fetches it any more. */
+  /**
+   * Called when the server didn't answer in time. Called without `run` when the record was reset and isn't being
+   * fetched any more, so that tasks which wait for the outcome are told.
+   */
   endWithoutAnswer: (run?: Run) => Step;
 };
 
 let lastNumber = 0;
 
-/** Fetches what a record holds, unless that is ready or under way, and lets only a current outcome count. */
+/**
+ * Fetches the data of a record, unless they are there or being fetched. The outcome is dropped if the record was reset
+ * meanwhile, or holds that of a later fetch.
+ */
 export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
   const run: Run = { number: (lastNumber += 1), stat: new NetworkRequestStat() };
 
@@ -56,7 +62,7 @@ export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
     }
     yield* answer ? plan.store(run, answer) : plan.endWithoutAnswer(run);
   } catch (error) {
-    // A newer call of a debounced function has taken over, and completes the record.
+    // A debounce error means that a newer call has replaced this one. The newer call completes the record.
     if (!isDebounceError(error) && !(yield* isDropped(plan, run))) {
       yield* plan.fail(run, error);
     }

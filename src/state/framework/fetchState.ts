@@ -1,8 +1,8 @@
 import type { UnknownAction } from 'redux';
 
+/** "new" until an answer has been stored, even after a failed fetch; "fetching" also while stored data are replaced. */
 export type FetchState = 'new' | 'fetching' | 'ready';
 
-/** A refetch counts as fetching, though the old data are still there. */
 export function toFetchState(record?: { fetching?: boolean; ready?: boolean }): FetchState {
   if (record?.fetching) {
     return 'fetching';
@@ -10,7 +10,7 @@ export function toFetchState(record?: { fetching?: boolean; ready?: boolean }): 
   return record?.ready ? 'ready' : 'new';
 }
 
-/** What a fetch without data reports; whoever waits for it may read the text. */
+/** Errors that a handler reports itself, when there is no answer whose text it could take. */
 export const NO_RESPONSE = 'No response';
 export const ACCESS_DENIED = 'Access denied';
 

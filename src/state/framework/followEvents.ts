@@ -4,13 +4,16 @@ import { fork, take } from 'redux-saga/effects';
 import { runTask } from './listeners';
 import type { Step } from './types';
 
-/** Runs a task for everything that the phone reports, for as long as the store lives. */
+/**
+ * Runs a task for every event that the phone reports, such as an opened link. `subscribe` passes the events on to
+ * `tell`, and returns the function that ends the subscription. `name` stands in the log when a task fails.
+ */
 export function* followEvents<Event extends object>(
   name: string,
   subscribe: (tell: (event: Event) => void) => () => void,
   task: (event: Event) => Step<unknown>,
 ): Step {
-  // The first event may come while subscribing.
+  // The events are buffered, because the first one may come during `subscribe`, before it can be taken.
   const events: EventChannel<Event> = eventChannel(subscribe, buffers.expanding());
   try {
     while (true) {

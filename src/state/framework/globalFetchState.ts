@@ -9,19 +9,19 @@ export const CLEAR_FETCH_STATE = createType(PREFIX, 'CLEAR_FETCH_STATE');
 export const UNDEFINED_NETWORK_ERROR = createType(PREFIX, 'UNDEFINED_ERROR');
 
 /**
- * Empties every resource, collection and list of the server's data at once, and makes the screens that show them
- * load again.
+ * Empties every resource, collection and list of the server's data at once, and makes the screens that show them load
+ * again.
  */
 export const clearGlobalFetchStates = () => ({ type: CLEAR_FETCH_STATE });
 
-/** Tells the network state of a server in trouble. */
+/** Reports an answer with a status of 500 or above. The network module decides from it whether the server is down. */
 export const undefinedNetworkError = (status: number, data: unknown) => ({
   type: UNDEFINED_NETWORK_ERROR,
   status,
   data,
 });
 
-/** `cacheVersion` goes up with every global reset: a screen that sees another one fetches its data again. */
+/** `cacheVersion` goes up with every global reset. Screens load their data again when it changes. */
 export const networkStateHandler = objectHandler(PREFIX, 'network_state', () => ({
   cacheVersion: 1,
 }));
@@ -29,8 +29,8 @@ export const networkStateHandler = objectHandler(PREFIX, 'network_state', () => 
 type NetworkState = ReturnType<typeof networkStateHandler.selector>;
 
 /**
- * The reset is the reducers' work, here and in the handlers, not a listener's: everything is empty once the one
- * action is handled, and the screens are asked once instead of a hundred times.
+ * Counts the global resets. The handlers' reducers empty their records at the same action. If tasks did that one after
+ * the other, the screens would be redrawn for every single record.
  */
 function networkStateReducer(record: NetworkState | undefined, action: UnknownAction) {
   const current = networkStateHandler.reducer(record, action);

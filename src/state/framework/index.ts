@@ -1,4 +1,4 @@
-/** What state modules and screens are made with. */
+/** What state modules and screens import from the framework. Rarely needed parts are imported from their own files. */
 export { resetAccount } from './accountReset';
 export {
   callApiSaga,

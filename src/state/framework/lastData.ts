@@ -1,16 +1,16 @@
 import type { StoreState } from './types';
 
 /**
- * A global reset empties everything that came from the server at once, and the screens load it again. What was there is
- * put aside under `last`, for the screens that showed it: they go on with it until the new arrives.
+ * The part of a record that survives a global reset. The reset moves the record's data to `last`, and the screens that
+ * were showing them go on doing so until new ones have been loaded.
  */
 export type WithLast<Data> = {
   last?: Data;
-  /** What this record shows is what it had last. Only in the state as a screen sees it, never in the store. */
+  /** True if `last` stands in for missing data. Only set in the copy of the state that `showLast` makes. */
   isLast?: boolean;
 };
 
-/** The state with another record in its place. */
+/** Gives a copy of the state with another record at `state[prefix][key]`. */
 export const replaceRecord = (
   state: StoreState,
   prefix: string,

@@ -19,7 +19,7 @@ export const onEvery = <Payload extends object>(
   task: (action: { type: string } & Payload) => Step<unknown>,
 ): Listener => ({ type, task });
 
-/** Joins a store's listeners for as long as the store lives; those that joined first hear an action first. */
+/** Adds listeners to the store. The tasks of an action start in the order in which their listeners were added. */
 export function* listen(...listeners: readonly Listener[]): Step {
   const table = (yield getContext('listeners')) as ListenerTable;
   for (const { type, task } of listeners) {
@@ -28,8 +28,8 @@ export function* listen(...listeners: readonly Listener[]): Step {
 }
 
 /**
- * Hears every action once for all listeners. Hundreds of them, each waiting for itself, would be asked one by one
- * at every dispatch, and would lose their order.
+ * Takes each action once and starts the tasks of all its listeners. With a loop of its own for each of the hundreds of
+ * listeners, every dispatch would take longer, and the order of the tasks would be lost.
  */
 export function* serveListeners(table: ListenerTable): Step {
   while (true) {
@@ -40,13 +40,13 @@ export function* serveListeners(table: ListenerTable): Step {
   }
 }
 
-/** Runs the task of one event, in the session that the event happened in. */
+/** Runs the task of an action or an event. The task belongs to the session in which that happened. */
 export function* runTask(name: string, task: () => Step<unknown>): Step {
   yield* beginInSession();
   yield* safely(name, task);
 }
 
-/** Runs a task whose failure ends that task only, and not whoever started it. */
+/** Runs a task and logs its failure, which would otherwise also end the task that called it. */
 export function* safely(name: string, task: () => Step<unknown>): Step {
   try {
     yield* call(task);

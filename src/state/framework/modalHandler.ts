@@ -6,10 +6,13 @@ import type { StoreState, Step } from './types';
 
 export type DialogKey = string | number;
 
-/** One dialog is open or not; a family of dialogs has a flag for each key. */
+/** `isOpen` is one flag for a single dialog. Dialogs that share a handler have a flag for each key. */
 export type ModalState = { isOpen?: boolean | Record<string, boolean> };
 
-/** The open state of a dialog, or of a family of dialogs told apart by a key. */
+/**
+ * Keeps whether a dialog is open. Several dialogs can share a handler, for example one for each loan: `open` and
+ * `close` then get the key of the dialog.
+ */
 export function modalHandler<State extends ModalState = ModalState, Key extends string = string>(
   prefix: string,
   name: string,

@@ -5,7 +5,7 @@ import type { Selector, StoreState } from './types';
 
 export type UpdateAction<Value> = { type: string; value?: Value };
 
-/** Makes the creator of an action that carries one payload, under `value` unless another key is given. */
+/** Makes an action creator with one parameter. The action carries it as `value`, or under `payloadKey`. */
 export function createUpdateAction<Payload>(
   type: string,
 ): (value?: Payload) => UpdateAction<Payload>;
@@ -18,8 +18,8 @@ export function createUpdateAction(type: string, payloadKey = 'value') {
 }
 
 /**
- * Keeps one record: an update lays its fields over the record's; an update without a value puts the initial record
- * back (one with null changes nothing).
+ * Makes the reducer of one record. An update replaces the fields that it has. An update without a value resets the
+ * record, and one with `null` changes nothing.
  */
 export function createUpdateReducer<Value extends object>(
   type: string,
@@ -40,13 +40,13 @@ export const createObjectReducer = <Value extends object>(
   getInitial: () => Value = emptyRecord as () => Value,
 ) => createUpdateReducer(type, getInitial);
 
-/** The record at state[prefix][key]; none while the module isn't mounted. */
+/** Selects the record at `state[prefix][key]`. Gives `undefined` if the store doesn't have that state module. */
 export const selectRecord =
   <Value>(prefix: string, key: string): Selector<Value | undefined> =>
   (state: StoreState) =>
     (state[prefix] as Record<string, Value> | undefined)?.[key];
 
-/** One record of a state module, changed by one action. */
+/** Keeps a plain record in a state module. `update` replaces the given fields; without a value it resets the record. */
 export function objectHandler<Value extends object, Key extends string = string>(
   prefix: string,
   key: Key,

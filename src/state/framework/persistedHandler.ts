@@ -2,8 +2,8 @@ import { objectHandler } from './objectHandler';
 import type { StoreState } from './types';
 
 /**
- * A record that outlives the app's process: it stands at the top of the state tree, under `field`, and there only.
- * Its actions are those of the module that looks after it.
+ * Keeps a record that is still there after a restart of the app, provided that `persistedRecords` lists it. The record
+ * lies at `state[field]`, and not in its state module: `prefix` and `key` only give its action a name.
  */
 export function persistedHandler<Value extends object>(
   prefix: string,

@@ -5,7 +5,7 @@ import { log } from '#/log';
 import { createType } from './createType';
 import type { StoreState } from './types';
 
-/** Where the entries lie: the phone's secure storage. */
+/** The storage of the persisted records: the phone's secure storage, or a stand-in for tests. */
 export type EntryStorage = {
   readEntry(name: string): Promise<string | null>;
   writeEntry(name: string, text: string): Promise<void>;
@@ -13,29 +13,30 @@ export type EntryStorage = {
 
 type RecordReducer = (record: object | undefined, action: UnknownAction) => object;
 
-/** A record at the top of the state tree that outlives the app's process, in an entry of its own. */
+/** A record that is still there after a restart of the app. It has an entry of its own in the storage. */
 export type PersistedRecord = {
-  /** Name of its entry. */
+  /** The name of its entry. */
   readonly key: string;
   reducer(record: object | undefined, action: UnknownAction): object;
 };
 
+/** The persisted records by their keys in the state: the one under `secure` lies at `state.secure`. */
 export type PersistedRecords = Readonly<Record<string, PersistedRecord>>;
 
 export type Persistor = {
-  /** Settles once every record holds what was stored. Until then nobody may read or change them. */
+  /** Settles once all records have been read from the storage. Nobody may read or change them before. */
   readonly restored: Promise<void>;
   /** Settles once all changes so far are stored. */
   flush(): Promise<void>;
 };
 
 /**
- * Turns entries that older versions of the app have stored into today's: the first step takes data of version 1 to
- * version 2, and so on. Whoever adds a step adds a saved entry of the new version to the test of the stored records.
+ * Steps that convert entries which older versions of the app have stored: the first one turns data of version 1 into
+ * version 2, and so on. When you add a step, also add entries of the new version to `persistedRecords.test.ts`.
  */
 const UPGRADES: readonly ((data: object) => object)[] = [];
 
-/** The version that entries are written in. */
+/** The version number of the entries that this app writes. */
 export const STORED_VERSION = UPGRADES.length + 1;
 
 const RESTORE = createType('persistence', 'RESTORE');
@@ -66,7 +67,7 @@ async function readRecord(storage: EntryStorage, key: string): Promise<object | 
   }
 }
 
-/** Restores the records, then writes each again as soon as it changes. */
+/** Reads the records from the storage, then writes each of them whenever it changes. */
 export function persist(
   store: Store<StoreState>,
   persisted: PersistedRecords,

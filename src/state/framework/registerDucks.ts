@@ -1,6 +1,6 @@
 import type { Duck, SliceReducer, Step, StoreState } from './types';
 
-/** What a module's state belongs to decides whether the next investor on the phone finds it. */
+/** A state module with its owner. Those of the account are reset at a sign-out and at a change of account. */
 export type RegisteredDuck = Duck & { readonly belongsTo: 'device' | 'account' };
 
 /** State modules in the order in which their listeners hear an action. */
@@ -9,7 +9,7 @@ export type DuckRegistry = Readonly<Record<string, RegisteredDuck>>;
 export const ofDevice = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'device' });
 export const ofAccount = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'account' });
 
-/** The reducers by their modules' prefixes; a mistake in the registry stops the start. */
+/** Gives the reducers by their modules' prefixes. Throws if a prefix is missing or used twice. */
 export function getReducers(registry: DuckRegistry): Record<string, SliceReducer> {
   const ducks = Object.entries(registry).flatMap(([key, { reducer, PREFIX }]) =>
     reducer ? [{ key, reducer, PREFIX }] : [],
@@ -33,7 +33,7 @@ export function getReducers(registry: DuckRegistry): Record<string, SliceReducer
 export const getSagas = (registry: DuckRegistry): (() => Step)[] =>
   Object.values(registry).flatMap(({ rootSaga }) => (rootSaga ? [rootSaga] : []));
 
-/** Gives a component's properties by the selectors that they come from. */
+/** Makes the function that reads a component's properties from the state: each has the name of its selector. */
 export const mapSelectorsToProps =
   <Selectors extends Readonly<Record<string, (state: StoreState) => unknown>>>(
     selectors: Selectors,

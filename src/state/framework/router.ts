@@ -6,10 +6,10 @@ export const PREFIX = 'router';
 
 export const REDIRECT_TO_LOGIN = createType(PREFIX, 'REDIRECT_TO_LOGIN');
 
-/** The server refuses access, or no access token can be had: the investor has to sign in again. */
+/** Makes the investor sign in again. Dispatched when the server refuses access, or there is no access token. */
 export const redirectToLogin = () => ({ type: REDIRECT_TO_LOGIN });
 
-/** For whoever is refused. When their session has ended meanwhile, the refusal isn't the next investor's. */
+/** Leads to the sign-in after a refusal, unless the task's session has ended: the next investor wasn't refused. */
 export function* leadToLogin(): Step {
   if (yield* isSessionCurrent()) {
     yield* put(redirectToLogin());

@@ -22,7 +22,7 @@ import { createUpdateAction, createUpdateReducer, selectRecord } from './objectH
 import { leadToLogin } from './router';
 import type { Selector, Step, StoreState } from './types';
 
-/** What an answer of the platform is wrapped in; an outside service may leave any of it out. */
+/** The fields that every answer of the platform has. They are optional, because outside services may leave them out. */
 export type Envelope = Partial<ApiResponse>;
 
 export type DataOf<Answer> = Answer extends { data?: infer Data }
@@ -35,7 +35,7 @@ export type ApiResourceState<Data> = RunMark &
     status?: string;
     error?: string;
     fetching: boolean;
-    /** An answer has been stored since the last reset. */
+    /** True once an answer has been stored since the last reset. */
     ready: boolean;
   };
 
@@ -44,14 +44,18 @@ const UNKNOWN_ERROR = 'Unknown API network error';
 const isRefused = ({ status, error }: Envelope) => status === 'error' && Boolean(error);
 
 export type ApiHandlerOptions<Answer, Data, Initial> = {
-  /** Takes the data out of the answer. */
+  /** Gives the part of an answer that is kept as the data; `answer.data` if left out. */
   selectResult?: (answer: Answer) => Data;
-  /** The data until an answer has come. */
+  /** Gives the data of a record that has no answer yet; `null` if left out. */
   getInitialData?: () => Initial;
+  /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;
 };
 
-/** One answer of the platform, kept in the store: fetched once at a time, and again only when asked to. */
+/**
+ * Keeps one answer of the platform as the record `name` of the state module `prefix`. `fetch` loads it unless it is
+ * there or being loaded, `fetchUpdate` always loads it again.
+ */
 export function simpleApiHandler<
   Answer extends Envelope,
   Data = DataOf<Answer>,
@@ -86,7 +90,7 @@ export function simpleApiHandler<
 
   const getInitial = (): State => ({ data: getInitialData(), fetching: false, ready: false });
   const updateRecord = createUpdateReducer(UPDATE, getInitial);
-  /** An answer that says "error" brings nothing to show. */
+  /** False if the record has nothing to show: no answer yet, or one that reports an error and has no data. */
   const isGood = (record: State) => record.ready && !(isRefused(record) && !record.data);
 
   const lastOf = (record?: State) =>
@@ -153,7 +157,7 @@ export function simpleApiHandler<
       endWithoutAnswer,
     });
 
-  /** Lays fields over the data, and leaves how it was fetched as it is. */
+  /** Replaces some fields of the data, without a request. The record's fetch state stays as it is. */
   function* partialUpdateSaga(patch: Partial<Data>): Step {
     yield* change((state) => {
       const record = getRecord(state);

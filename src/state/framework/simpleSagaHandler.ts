@@ -3,7 +3,7 @@ import { onEvery } from './listeners';
 import { createUpdateAction } from './objectHandler';
 import type { Step } from './types';
 
-/** An action whose every dispatch starts a task. */
+/** Makes an action that starts a task at every dispatch. The task finds the payload in the action under `key`. */
 export function simpleSagaHandler<Payload = void, Key extends string = 'value'>(
   prefix: string,
   name: string,

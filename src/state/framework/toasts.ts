@@ -17,6 +17,7 @@ export enum ToastType {
   Danger = 'danger',
 }
 
+/** The stages of a toast, by which it can be animated when it appears and leaves. */
 export enum ToastRenderState {
   Created = 'created',
   Idle = 'idle',
@@ -27,7 +28,7 @@ export type Toast = {
   id: string;
   title: string;
   type: ToastType;
-  /** Milliseconds on screen. */
+  /** Milliseconds that the toast stays on the screen. */
   lifetime?: number;
   renderState: ToastRenderState;
 };
@@ -36,8 +37,9 @@ export type NewToast = { title: string } & Partial<Omit<Toast, 'renderState'>>;
 
 const DEFAULT_LIFETIME = 7000;
 const TROUBLE_LIFETIME = 15000;
-/** Lets the strip be drawn once before it moves in. */
+/** Milliseconds that a toast is `Created`, so that it is drawn once before it is animated. */
 const APPEAR_DELAY = 10;
+/** Milliseconds that a toast is `Closed` before it is removed. */
 const LEAVE_TIME = 500;
 
 export const toastsHandler = objectHandler(PREFIX, 'collection', () => ({ items: [] as Toast[] }));
@@ -61,11 +63,11 @@ export const addToastError = (title: string) =>
 
 const CONNECTION_TOAST = 'connection';
 
-/** Tells that the platform can't be had; the latest word on that replaces the one before. */
+/** Reports that the platform can't be reached. There is only one such toast: a new one replaces the last one. */
 export const addConnectionToast = (title: string) =>
   addToast({ ...addToastError(title).toast, id: CONNECTION_TOAST });
 
-/** At once, for a screen that says the same: nobody should see it flash there. */
+/** Removes the connection toast at once. For a screen that reports the lost connection itself. */
 export const closeConnectionToast = () => ({ ...closeToast(CONNECTION_TOAST), isAtOnce: true });
 
 export const isConnectionToastShown = (state: StoreState) =>
@@ -74,7 +76,7 @@ export const isConnectionToastShown = (state: StoreState) =>
 const updateItems = (next: (items: Toast[]) => Toast[]) =>
   change((state) => toastsHandler.update({ items: next(getToasts(state)) }));
 
-/** A closed toast stays closed, also when it was tapped before it had moved in. */
+/** Changes a toast's stage. A closed toast stays closed, as when it was tapped while still `Created`. */
 const setRenderState = (id: string, renderState: ToastRenderState) =>
   updateItems((items) =>
     items.map((item) =>
@@ -84,7 +86,7 @@ const setRenderState = (id: string, renderState: ToastRenderState) =>
     ),
   );
 
-/** The same message again takes the place of the one on screen, so that equal toasts don't pile up. */
+/** True if a new toast replaces an old one: they have the same id or, if the new one has none, the same text. */
 function isReplaced(old: Toast, { id, title }: NewToast) {
   return id ? old.id === id : Boolean(title) && old.title === title;
 }
