@@ -4,7 +4,7 @@ import { startCrashReports, withCrashReports } from './src/platform/crashReports
 
 startCrashReports();
 
-// Only now: what fails while the app's modules load is reported too.
+// The app is loaded only after the crash reports have started, so that they also cover errors while its modules load.
 const { App } = require('./src/App') as typeof import('./src/App');
 
 registerRootComponent(withCrashReports(App));

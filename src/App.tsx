@@ -15,19 +15,22 @@ import { useThemeContext } from './theme';
 
 void SplashScreen.preventAutoHideAsync();
 
-/** Without a place to begin with, which browsers don't know, nothing would be drawn before the first measurement. */
+/**
+ * The screen's size and safe area until they have been measured. Browsers don't know them beforehand, and without any
+ * nothing would be drawn.
+ */
 const FIRST_METRICS = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-/** Readable over the theme in force, which needn't be the phone's; a screen may draw another one over it. */
+/** Keeps the status bar readable in the app's theme, which may differ from the phone's. A screen may change it. */
 function ThemedStatusBar() {
   const isDark = useThemeContext().theme === 'dark';
   return <StatusBar animated translucent barStyle={isDark ? 'light-content' : 'dark-content'} />;
 }
 
-/** Whether the persisted records are back: nothing may be drawn, and nothing begun, from what they hold before. */
+/** True once the saved records are back in the store. Before that, a signed-in investor would look signed out. */
 function useRestored() {
   const [isRestored, setRestored] = useState(false);
   useEffect(() => {

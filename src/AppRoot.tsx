@@ -21,15 +21,19 @@ import { isPinAsked } from './state/pin-code';
 import { FONT_FACES } from './theme';
 import { useTimeout } from './utils/useTimeout';
 
-/** The picture of the launch gives way to the loader by then. */
+/** Milliseconds after which the launch picture gives way to the loader, even if the app isn't ready. */
 const SPLASH_TIME = 1000;
 
 const options = {
-  selectors: { state: appStateHandler.selector, accessToken: getAccessToken, isPinAsked },
+  selectors: {
+    state: appStateHandler.selector,
+    accessToken: getAccessToken,
+    isCovered: isPinAsked,
+  },
   dispatch: { initApp: initAppSagaHandler.action, releaseApp: releaseAppSagaHandler.action },
 } satisfies ConnectOptions;
 
-/** A face that is missing is no reason to keep the investor out: the phone's own serves. */
+/** True once the app's fonts are loaded, or can't be loaded: the phone's own font then takes their place. */
 function useAppFonts() {
   const [areLoaded, error] = useFonts(FONT_FACES);
   useEffect(() => {
@@ -43,7 +47,7 @@ function useAppFonts() {
 function AppWrapper({
   state,
   accessToken,
-  isPinAsked: isCovered,
+  isCovered,
   initApp,
   releaseApp,
 }: BoundProps<typeof options>) {
@@ -74,17 +78,17 @@ function AppWrapper({
   );
 }
 
-/** From the launch to the first screen, and whatever must be reachable from every screen. */
+/** Shows the loader while the app starts, then its screens. The windows and toasts may lie over any screen. */
 export const Wrapper = connectFunctionalComponent(AppWrapper, options);
 
 type AppRootProps = {
   authenticated: boolean;
   authorized: boolean;
-  /** A window covers the whole screen. */
+  /** The PIN window covers the whole screen, so that no loader is needed behind it. */
   isCovered: boolean;
 };
 
-/** The windows stand outside the navigator, and so work without one. */
+/** The windows stand outside the navigator, because the PIN is asked for before there is one. */
 function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
   return (
     <>

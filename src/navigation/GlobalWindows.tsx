@@ -13,14 +13,14 @@ import { useEver } from '#/utils/useEver';
 
 const options = {
   selectors: {
-    isPinAsked,
-    isCodeAsked: (state: StoreState) => getSmsState(state).isOpen === true,
+    isPinWindowOpen: isPinAsked,
+    isSmsWindowOpen: (state: StoreState) => getSmsState(state).isOpen === true,
   },
 } satisfies ConnectOptions;
 
-function Windows({ isPinAsked: isPin, isCodeAsked }: BoundProps<typeof options>) {
-  const hasPinWindows = useEver(isPin);
-  const hasSmsWindow = useEver(isCodeAsked);
+function Windows({ isPinWindowOpen, isSmsWindowOpen }: BoundProps<typeof options>) {
+  const hasPinWindows = useEver(isPinWindowOpen);
+  const hasSmsWindow = useEver(isSmsWindowOpen);
   return (
     <>
       {hasPinWindows && <SetupPinModal />}
@@ -30,5 +30,5 @@ function Windows({ isPinAsked: isPin, isCodeAsked }: BoundProps<typeof options>)
   );
 }
 
-/** The windows by which investors prove who they are. Each is evaluated when it first opens: many visits need none. */
+/** The windows by which investors prove who they are. Each is loaded when it first opens: many visits need none. */
 export const GlobalWindows = connectFunctionalComponent(Windows, options);

@@ -17,5 +17,5 @@ const options = {
 const Windows = ({ isEmailAsked }: BoundProps<typeof options>) =>
   useEver(isEmailAsked) && <EmailInputModal />;
 
-/** The windows of a signed-in investor that may open over any screen. Each is evaluated when it first opens. */
+/** The windows of a signed-in investor that may open over any screen. Each is loaded when it first opens. */
 export const InvestorWindows = connectFunctionalComponent(Windows, options);

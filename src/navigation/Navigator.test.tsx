@@ -63,7 +63,7 @@ it.each([
   ['a tab is found from deep inside', ['profile', 'faq', 'market'], ['main'], 'market'],
   ['an open screen may lie under another', ['profile', 'faq'], ['main', 'profile', 'faq'], 'faq'],
   ['the way back goes through the tabs', ['market', 'chat', 'faq', '<', '<'], ['main'], 'market'],
-  ['and ends at the first', ['market', '<', '<'], ['main'], 'home'],
+  ['the way back ends at the first tab', ['market', '<', '<'], ['main'], 'home'],
   ['screens of the other set stay closed', ['faq', 'login-phone'], ['main', 'faq'], 'faq'],
 ])('signed in, %s', async (_, steps, open, shown) => {
   await openApp({ authorized: true });
@@ -74,19 +74,19 @@ it.each([
   expect(jest.spyOn(console, 'error')).not.toHaveBeenCalled();
 });
 
-it('keeps the start below the sign-in, whose steps begin anew each time', async () => {
+it('keeps the first screen below the sign-in, and removes the steps that are left', async () => {
   await openApp({ authorized: false });
-  const isDrawn = (id: RegExp | string) =>
-    screen.queryByText(id, { includeHiddenElements: true }) !== null;
+  const isPhoneStepDrawn = () =>
+    screen.queryByText('Введите номер телефона', { includeHiddenElements: true }) !== null;
   go('login-phone', 'login-password');
   expect(screen.queryByTestId('login-slides')).not.toBeOnTheScreen();
   expect(screen.queryByTestId('login-slides', { includeHiddenElements: true })).toBeOnTheScreen();
-  expect(isDrawn('Введите номер телефона')).toBe(false);
+  expect(isPhoneStepDrawn()).toBe(false);
   go('<');
   expect(current()).toBe('login-phone');
-  // Whoever is interrupted there goes on with what they typed.
+  // A notice only interrupts the step: what was typed there is kept.
   go('Network');
-  expect(isDrawn('Введите номер телефона')).toBe(true);
+  expect(isPhoneStepDrawn()).toBe(true);
   go('<', '<', '<');
   expect(current()).toBe('home');
   expect(hits).toEqual([
@@ -99,7 +99,7 @@ it('keeps the start below the sign-in, whose steps begin anew each time', async 
   ]);
 });
 
-it('leads from deep inside to the public start after a sign-out, with no way back', async () => {
+it('a sign-out leads to the first screen of visitors, with no way back', async () => {
   const { setAuthorized } = await openApp({ authorized: true });
   go('Network', 'home', 'market', 'faq');
   setAuthorized(false);
@@ -107,7 +107,7 @@ it('leads from deep inside to the public start after a sign-out, with no way bac
   expect(canGoBack()).toBe(false);
 });
 
-it('stays at "Network" when the investor is let in, and finds their screens from there', async () => {
+it('"Network" stays open when the investor is let in, and leads to their screens', async () => {
   const { setAuthorized } = await openApp({ authorized: false });
   go('Network');
   setAuthorized(true);
@@ -119,13 +119,13 @@ it('stays at "Network" when the investor is let in, and finds their screens from
   });
   go('<');
   expect(current()).toBe('home');
-  // What "Network" said is no longer true.
+  // The way back doesn't lead to "Network": what it said is no longer true.
   expect(canGoBack()).toBe(false);
   act(() => void navigateToPrivate('chat'));
   expect(current()).toBe('chat');
 });
 
-it('stays at "Network" while somebody is signed in but not let in', async () => {
+it('there is no way back from "Network" while a signed-in investor has not been let in', async () => {
   const { store } = await openApp({ authorized: false });
   go('login-phone', 'Network');
   act(() => void store.dispatch(tokenHandler.update({ access: 'a', refresh: 'r' })));
@@ -134,7 +134,7 @@ it('stays at "Network" while somebody is signed in but not let in', async () => 
   expect(canGoBack()).toBe(true);
 });
 
-it('leads where the platform says only once the investor is let in, and to their screens alone', async () => {
+it('a route named by the platform opens once the investor is let in, and only if it is theirs', async () => {
   const { setAuthorized, unmount } = await openApp({ authorized: false });
   const given = { loan_id: 7, tab_id: 'about', isOpen: true };
   const opened = navigateByName('company', given);
@@ -143,7 +143,7 @@ it('leads where the platform says only once the investor is let in, and to their
   await act(() => opened);
   expect(current()).toBe('company');
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ loan_id: 7, tab_id: 'about' });
-  // An open screen is returned to, and shows what is asked for now.
+  // If the route is open already, its screen gets the new parameters.
   go('faq');
   await act(() => navigateByName('company', { loan_id: 8 }));
   expect(openScreens()).toEqual(['main', 'company']);
@@ -159,7 +159,7 @@ it('leads where the platform says only once the investor is let in, and to their
     params: { tab_id: 'requests' },
   });
 
-  // A navigator that begins with it, as after the PIN.
+  // The route may be named before there is a navigator, such as while the PIN is asked for.
   unmount();
   const early = navigateByName('company', given);
   await openApp({ authorized: true });
@@ -169,7 +169,7 @@ it('leads where the platform says only once the investor is let in, and to their
   expect([current(), canGoBack()]).toEqual(['home', false]);
 });
 
-it("begins anew for another of the investor's accounts", async () => {
+it('a change of account closes all screens and forgets their parameters', async () => {
   await openApp({ authorized: true });
   act(() => void navigate('analytics', { page_id: 'platform' }));
   go('faq');
@@ -179,7 +179,7 @@ it("begins anew for another of the investor's accounts", async () => {
   expect(navigationRef.getCurrentRoute()?.params).toBeUndefined();
 });
 
-it('never leaves "AppNotSupported"', async () => {
+it('"AppNotSupported" can never be left', async () => {
   const { setAuthorized } = await openApp({ authorized: true });
   go('faq', 'AppNotSupported');
   expect(canGoBack()).toBe(false);
@@ -187,12 +187,12 @@ it('never leaves "AppNotSupported"', async () => {
   setAuthorized(false);
   go('<', 'home', 'Network', 'login-phone');
   expect(current()).toBe('AppNotSupported');
-  // It asks for the latest version.
+  // The screen asks for the latest version. The test ends after the answer.
   await eventually(() => platform.current.requests.length > 0);
   await answered(platform.current.requests[0]);
 });
 
-it('tells when there is a navigator, and does nothing without one', async () => {
+it('does nothing without a navigator, and tells when there is one', async () => {
   let isReady = false;
   const waiting = navigatorReady().then(() => (isReady = true));
   expect(navigate('home')).toBeNull();

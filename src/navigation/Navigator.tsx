@@ -41,14 +41,14 @@ function useTracking() {
   };
 }
 
-/** Every screen of the app, beginning with the first one of whoever holds the phone. */
+/** All screens of the app: those of a signed-in investor if `authorized`, otherwise those of a visitor. */
 export function Navigator({ authorized }: { authorized: boolean }) {
   return (
     <NavigationContainer
       ref={navigationRef}
       theme={useContainerTheme()}
       {...useTracking()}
-      // A route is found by its name alone, however deep it lies.
+      // Lets `navigate` find a route by its name alone, also inside a nested navigator.
       navigationInChildEnabled
       onUnhandledAction={({ type, payload }) =>
         log.debug(`[navigation] ${type} leads nowhere`, payload)

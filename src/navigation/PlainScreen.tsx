@@ -12,7 +12,7 @@ import { TITLES } from './plain/titles';
 import { TAB_ROUTES, type RouteName } from './routes';
 import type { ScreenProps } from './screen';
 
-/** What can't wait for its screen. */
+/** Content that is needed already, although the real screens of these routes aren't built yet. */
 const CONTENT: Partial<Record<RouteName, ComponentType>> = {
   profile: ProfileFrame,
   autoinvest: AutoinvestFrame,

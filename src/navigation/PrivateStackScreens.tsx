@@ -23,7 +23,7 @@ export const PrivateStackScreens = () => (
       gestureEnabled: route.name !== 'tests-welcome',
     })}
     UNSTABLE_router={({ getStateForAction }) => ({
-      // A route that is open already is returned to, wherever it is asked for.
+      // Opening a route that is already in the stack goes back to it, instead of adding it a second time.
       getStateForAction: (state, action, config) =>
         getStateForAction(
           state,

@@ -8,6 +8,7 @@ import { navigate, navigationRef, useRouteParamsCleaner, type ScreenProps } from
 import { Navigator } from './Navigator';
 import { TabBar } from './TabBar/TabBar';
 
+/** A screen with parameters for one visit. It shows those that its route has. */
 function mockScreen(props: ScreenProps) {
   useRouteParamsCleaner(props, 'tab_id');
   useRouteParamsCleaner(props, ['current_strategy', 'unknown']);
@@ -20,7 +21,7 @@ useLog();
 const tab = (name: string) => screen.getByRole('tab', { name });
 const params = () => navigationRef.getCurrentRoute()?.params;
 
-it('forgets what was meant for one visit of a tab, and nothing else', async () => {
+it('a tab forgets the parameters that were meant for one visit, and keeps the others', async () => {
   const { store } = await startStore({});
   render(
     <Provider store={store}>
@@ -34,20 +35,20 @@ it('forgets what was meant for one visit of a tab, and nothing else', async () =
   fireEvent.press(tab('Аналитика'));
   expect(params()).toEqual({ page_id: 'platform' });
 
-  // A screen that is taken away with its route.
+  // A screen in the stack disappears together with its route, and there is nothing to forget.
   act(() => void navigate('autoinvest', { tab_id: 'help' }));
   act(() => void navigate('market'));
   expect(params()).toBeUndefined();
 });
 
-it('shows the bar with the current tab and what is new, but not above the keyboard', () => {
-  const open = jest.fn();
-  render(<TabBar current="home" badges={{ home: 0, chat: 12 }} onPress={open} />);
+it('the tab bar marks the current tab and what is new, and hides while the keyboard is open', () => {
+  const onPress = jest.fn();
+  render(<TabBar current="home" badges={{ home: 0, chat: 12 }} onPress={onPress} />);
   expect(tab('Главная')).toBeSelected();
   expect(screen.getAllByText(/\d/).map(({ props }) => props.children as string)).toEqual(['9+']);
   fireEvent.press(tab('Главная'));
   fireEvent.press(tab('Рынок'));
-  expect(open.mock.calls).toEqual([['market']]);
+  expect(onPress.mock.calls).toEqual([['market']]);
 
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 300 } }));
   expect(screen.queryAllByRole('tab').length).toBe(0);

@@ -16,7 +16,7 @@ const ROUTES = screensOf(TAB_ROUTES, {
   portfolio: () => PortfolioScreen,
 });
 
-/** One tab at a time; the others aren't kept. */
+/** Draws the current tab only: the screen of a tab is removed when the investor leaves the tab. */
 function TabNavigator({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
     backBehavior: 'history',
@@ -33,7 +33,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
         current={current?.name}
         badges={badges}
         onPress={(name) =>
-          // Its parameters stay, unless its screen has cleared them.
+          // `jumpTo` would drop the tab's parameters, so they are passed on. Its screen may have removed some.
           navigation.dispatch({
             ...TabActions.jumpTo(name, state.routes.find((route) => route.name === name)?.params),
             target: state.key,
@@ -44,5 +44,5 @@ function TabNavigator({ children }: { children: ReactNode }) {
   );
 }
 
-/** The five screens between which a signed-in investor moves all the time. */
+/** The tabs of a signed-in investor. */
 export const PrivateTabScreens = () => <TabNavigator>{ROUTES}</TabNavigator>;

@@ -48,7 +48,10 @@ const PRIVATE_SET = [
 
 const isKept = (name: string) => !Object.hasOwn(SIGN_IN_ROUTES, name);
 
-/** Shows one route; others that were visited stay as they were, out of sight, touch and hearing. */
+/**
+ * Shows the current route. Routes visited before stay as they were, but can't be seen, touched or read out; only the
+ * steps of the sign-in are removed.
+ */
 function RootNavigator({ children }: { children: ReactNode }) {
   const { getState } = useStore<StoreState>();
   const { state, descriptors, render } = useNavigationBuilder(rootRouter, {
@@ -62,11 +65,12 @@ function RootNavigator({ children }: { children: ReactNode }) {
   }
 
   const isNotice = Object.hasOwn(NOTICE_ROUTES, shown);
-  // Nobody chose to leave it: what was typed there is still wanted.
+  // The route that a notice has covered. It is kept in any case: the investor didn't choose to leave it, and may have
+  // typed something there.
   const interrupted = isNotice ? state.history.at(-2)?.key : undefined;
   useEffect(() => {
     if (isNotice) {
-      // On a phone it would stay over the notice, and go on typing into the covered screen.
+      // On a phone, the keyboard would stay over the notice and go on typing into the covered screen.
       Keyboard.dismiss();
     }
   }, [isNotice]);
@@ -86,7 +90,10 @@ function RootNavigator({ children }: { children: ReactNode }) {
   );
 }
 
-/** A signed-in investor's routes, or those of everybody else. What is shown stays where both have it. */
+/**
+ * The routes of a signed-in investor, or those of a visitor. When the investor signs in or out, a notice stays open,
+ * because both have it.
+ */
 export const Routes = ({ authorized }: { authorized: boolean }) => (
   <RootNavigator>{authorized ? PRIVATE_SET : PUBLIC_SET}</RootNavigator>
 );

@@ -6,7 +6,10 @@ import type { RouteParams } from './routes';
 export const navigationRef =
   createNavigationContainerRef<Record<string, RouteParams | undefined>>();
 
-/** Settles once routes can be opened. What lets a navigator appear does so only with the next drawing. */
+/**
+ * Settles once routes can be opened. Use it after a change in the store that makes the navigator appear, because the
+ * navigator is only drawn a moment later.
+ */
 export const navigatorReady = () =>
   new Promise<void>((resolve) => {
     if (navigationRef.isReady()) {
@@ -42,6 +45,6 @@ export const privateReady = (patience: number) =>
     }
   });
 
-/** Between its coming and its first screen, a navigator would only complain. */
+/** Opens a route, or gives null while the navigator isn't ready: React Navigation would then only log an error. */
 export const open = (name: string, params?: RouteParams): unknown =>
   navigationRef.isReady() ? navigationRef.navigate(name, params) : null;

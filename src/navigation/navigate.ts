@@ -18,13 +18,13 @@ export type { ParamsOf, RouteName, RouteParams } from './routes';
 export { useNavigate, useRouteParamsCleaner, useScreenFocus, type ScreenProps } from './screen';
 
 /**
- * Opens a route from anywhere, or returns to it where it is open already. Without a navigator nothing happens, and null
- * is given; a route that isn't there now, such as one of a signed-in investor, changes nothing either.
+ * Opens a route from anywhere, or goes back to it if it is open already. Does nothing while there is no navigator (it
+ * then gives null), or if the route can't be opened now, such as an investor's route for a visitor.
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) =>
   open(name, params);
 
-/** Leads to the screen before; where there is none, to the given route. */
+/** Goes back to the last screen. If there is none, opens the given route, or "home". */
 export function navigateBack<Name extends RouteName = 'home'>(
   name?: Name,
   ...[params]: ParamsArgument<Name>
@@ -36,7 +36,10 @@ export function navigateBack<Name extends RouteName = 'home'>(
   }
 }
 
-/** The navigator inside a route opens this one, over its first if it hasn't been shown yet. */
+/**
+ * Parameters that make a nested navigator open the screen. With `initial: false` its own first screen lies below, so
+ * that the investor can go back.
+ */
 const inside = (screen: string, params?: RouteParams) => ({ screen, params, initial: false });
 
 function openPrivate(name: string, params?: RouteParams) {
@@ -44,22 +47,22 @@ function openPrivate(name: string, params?: RouteParams) {
   return open('Private', Object.hasOwn(TAB_ROUTES, name) ? inside('main', target) : target);
 }
 
-/** Opens a route of a signed-in investor, also when none of theirs has been shown yet. */
+/** Opens a route of a signed-in investor, even if none of their screens has been shown yet. */
 export const navigateToPrivate = <Name extends StackName | TabName>(
   name: Name,
   ...[params]: ParamsArgument<Name>
 ) => openPrivate(name, params);
 
-/** Whether the route is among a signed-in investor's open ones, also when others lie over it. */
+/** Whether a signed-in investor has this route open, even if other screens lie over it. */
 export const isOpenInPrivate = (name: StackName) =>
   navigationRef.current
     ?.getRootState()
     ?.routes.some(({ state }) => state?.routes.some((route) => route.name === name)) ?? false;
 
-/** Who has just been let in gets their screens with the next drawing; in milliseconds. */
+/** Milliseconds to wait for the screens of an investor who has just been let in. They appear with the next drawing. */
 const DRAWING_TIME = 3000;
 
-/** For a route that comes from outside, as the server names one: it leads to a signed-in investor's screens alone. */
+/** Opens a route that is named from outside, such as by a notification. It must be a signed-in investor's. */
 export async function navigateByName(name: string, given?: RouteParams) {
   const params = isPrivate(name) ? readParams(name, given) : undefined;
   if (!params) {

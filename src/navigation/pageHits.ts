@@ -4,7 +4,7 @@ type PageHitSender = (page: string) => void;
 
 let sendPageHit: PageHitSender | undefined;
 
-/** Given by the page of the web analytics while it is mounted and allowed to send. */
+/** Called by the page that talks to the web analytics: with its sender when it opens, with undefined when it closes. */
 export function registerPageHitSender(sender: PageHitSender | undefined) {
   sendPageHit = sender;
 }
@@ -22,5 +22,5 @@ export function trackNavigationChange(name: string, { tabName }: { tabName?: str
   report(tabName ? `${name}/${tabName}` : name);
 }
 
-/** A window that has to be answered before the app goes on counts as a page of its own. */
+/** Tells the web analytics of a window that must be answered before the app goes on. It counts as a page of its own. */
 export const trackModalShown = (id: string) => report(id);

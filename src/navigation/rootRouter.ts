@@ -9,7 +9,9 @@ import { NOTICE_ROUTES } from './routes';
 
 type State = TabNavigationState<ParamListBase>;
 
-/** What a notice says may no longer be true when somebody goes back. */
+/**
+ * Removes notices that were left from the history. Going back to one would show a message that may no longer be true.
+ */
 function forgetNotices(state: State): State {
   const passed = state.routes.filter(
     ({ name }, index) => index !== state.index && Object.hasOwn(NOTICE_ROUTES, name),
@@ -21,15 +23,22 @@ function forgetNotices(state: State): State {
 const isNotice = ({ routes, index }: State) =>
   Object.hasOwn(NOTICE_ROUTES, routes[index]?.name ?? '');
 
-/** A version that the server no longer supports may do nothing else, whatever happens behind its notice. */
+/**
+ * Whether "AppNotSupported" is shown. It can't be left, because the server no longer supports this version of the app.
+ */
 const isFinal = ({ routes, index }: State) => routes[index]?.name === 'AppNotSupported';
 
 type RootRouterOptions = TabRouterOptions & {
-  /** While it is so, a notice can't be left by the way back: it would lead past the lock. */
+  /**
+   * While this gives true, the way back from a notice is blocked: it would lead to the sign-in, though somebody is
+   * signed in and only has to unlock the app.
+   */
   isAccountLocked: () => boolean;
 };
 
-/** One route at a time, with a way back to those visited before. */
+/**
+ * The router of the root navigator. It shows one route at a time, and its way back leads through those visited before.
+ */
 export function rootRouter({
   isAccountLocked,
   ...options

@@ -1,8 +1,8 @@
 /*
- * Every route with the parameters that its screen takes. A question mark stands after one that may be missing.
+ * Every route with the parameters that its screen takes. A question mark after the type marks an optional parameter.
  */
 
-/** Each visit of these begins anew. */
+/** The steps of signing in and registering. Their screens are removed when left, so that each visit begins anew. */
 export const SIGN_IN_ROUTES = {
   'login-phone': { action: 'text?' },
   'login-password': {},
@@ -11,7 +11,7 @@ export const SIGN_IN_ROUTES = {
 } as const;
 
 export const TAB_ROUTES = {
-  /** Also the name of the public start. */
+  /** Also the name of the first screen that a visitor sees. */
   home: {},
   market: { tab_id: 'text?' },
   portfolio: {},
@@ -20,7 +20,7 @@ export const TAB_ROUTES = {
 } as const;
 
 export const STACK_ROUTES = {
-  /** Holds the tabs. */
+  /** Holds the tabs above. */
   main: {},
   stories: { story_id: 'number', slides_count: 'number?' },
   'tests-welcome': {},
@@ -63,7 +63,7 @@ export const STACK_ROUTES = {
   'extra/frost-lottery': {},
 } as const;
 
-/** Tell what is wrong, to everybody. */
+/** Screens that say why the app can't be used now. Visitors and signed-in investors have them. */
 export const NOTICE_ROUTES = { Network: {}, AppNotSupported: {} } as const;
 
 const ROUTES = { ...SIGN_IN_ROUTES, ...TAB_ROUTES, ...STACK_ROUTES, ...NOTICE_ROUTES } as const;
@@ -84,23 +84,26 @@ export type ParamsOf<Name extends RouteName> = {
   [Key in Exclude<keyof Routes[Name], Dispensable<Routes[Name]>>]: ValueOf<Routes[Name][Key]>;
 } & { [Key in Dispensable<Routes[Name]>]?: ValueOf<Routes[Name][Key]> };
 
-/** What follows a route's name where it is opened. */
+/** The arguments after a route's name in `navigate`: parameters are optional unless the route needs some. */
 export type ParamsArgument<Name extends RouteName> = keyof Routes[Name] extends never
   ? [params?: undefined]
   : object extends ParamsOf<Name>
     ? [params?: ParamsOf<Name>]
     : [params: ParamsOf<Name>];
 
-/** Parameters of a route that nobody has checked. */
+/** Parameters of a route that haven't been checked against the table above. */
 export type RouteParams = Readonly<Record<string, unknown>>;
 
 const isRoute = (name: string): name is RouteName => Object.hasOwn(ROUTES, name);
 
-/** Whether it belongs to a signed-in investor. */
+/** Whether the route is one of a signed-in investor's. */
 export const isPrivate = (name: string) =>
   Object.hasOwn(TAB_ROUTES, name) || Object.hasOwn(STACK_ROUTES, name);
 
-/** An id that reads as a number has become one on its way here, also where a text is meant. */
+/**
+ * Checks one parameter from outside. Numbers also pass as texts, because every text of digits in a link has been turned
+ * into a number before.
+ */
 function readValue(value: unknown, kind: string) {
   if (kind.startsWith('text')) {
     return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
@@ -109,8 +112,8 @@ function readValue(value: unknown, kind: string) {
 }
 
 /**
- * Gives of what came from outside the parameters that the route takes; undefined where the app has no such route, or
- * can't open it with these.
+ * Picks the parameters that the route takes from those that came from outside. Gives undefined if the app has no such
+ * route, or if a required parameter is missing or has the wrong type.
  */
 export function readParams(name: string, given: RouteParams = {}): RouteParams | undefined {
   if (!isRoute(name)) {

@@ -11,7 +11,7 @@ import { useDataRef } from '#/utils/useDataRef';
 import { open } from './container';
 import type { ParamsOf, RouteName, RouteParams } from './routes';
 
-/** What a navigator hands to the screen of a route. */
+/** The properties that a navigator gives to the screen of a route. */
 export type ScreenProps<Name extends RouteName = RouteName> = {
   navigation: NavigationProp<ParamListBase>;
   route: { key: string; name: Name; params?: ParamsOf<Name> };
@@ -19,7 +19,10 @@ export type ScreenProps<Name extends RouteName = RouteName> = {
 
 type Navigate = (name: RouteName, params?: RouteParams) => unknown;
 
-/** Opens a route by the navigation of the screen around the component; windows of the root have no screen. */
+/**
+ * Gives the function that opens a route from the screen around the component. A window outside all screens opens it
+ * from the root navigator.
+ */
 export function useNavigate(): Navigate {
   const screen = useContext(NavigationContext);
   return useCallback(
@@ -46,8 +49,8 @@ export function useScreenFocus(): boolean {
 }
 
 /**
- * Forgets parameters that were meant for one visit, such as the tab to begin with, when the screen closes: its route may
- * stay, and would open the same way again.
+ * Removes the named parameters from the screen's route when the screen closes. They were meant for one visit, such as
+ * the tab to begin with: a route that stays would otherwise open the same way again.
  */
 export function useRouteParamsCleaner(
   { navigation, route }: ScreenProps,

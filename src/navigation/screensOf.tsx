@@ -5,17 +5,17 @@ import { PlainScreen } from './PlainScreen';
 import type { RouteName } from './routes';
 import type { ScreenProps } from './screen';
 
-/** How a navigator gets a screen; it has to be the same one each time. */
+/** Gives the screen of a route. It must be the same component each time, or the open screen would be replaced. */
 type GetScreen = () => ComponentType<never>;
 
-// Navigators look for elements of this type, whichever of them it was made for.
+// All navigators accept the same `Screen` elements, whichever navigator these were created with.
 export const { Screen } = createNavigatorFactory(Fragment)() as {
   Screen: ComponentType<{ name: string; getComponent: GetScreen }>;
 };
 
 /**
- * The routes of a navigator, of which the first opens first, and their screens as far as they are built. A screen is
- * required when its route is first shown, so that nobody waits for those that they don't open.
+ * Makes the `Screen` elements of a navigator; the first route opens first. A route without a screen gets a plain one.
+ * Screens are loaded when their route is first shown, so that the app starts faster.
  */
 export const screensOf = <Name extends RouteName>(
   routes: Readonly<Record<Name, unknown>>,

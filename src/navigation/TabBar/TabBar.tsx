@@ -28,7 +28,7 @@ const TABS: { name: TabName; title: string; Icon: IconComponent }[] = [
 
 type Props = {
   current: string | undefined;
-  /** How much is new behind each tab. */
+  /** How many new things wait behind each tab. */
   badges?: Partial<Record<TabName, number>>;
   onPress: (name: TabName) => void;
 };

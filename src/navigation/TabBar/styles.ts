@@ -8,7 +8,7 @@ import {
 
 export const styleBuilder = createStyleBuilder({
   bar: { flexDirection: 'row', backgroundColor: COLOR_OFF_WHITE__THEMED },
-  // As wide as the others, unless the title needs more.
+  // All tabs have the same width, unless a title needs more.
   tab: {
     flexGrow: 1,
     minWidth: '18%',
