@@ -8,10 +8,10 @@ import { AppVersions } from '../AppVersions/AppVersions';
 
 import { styleBuilder } from './styles';
 
-/** The longest word of the title then fills its line; larger type would break it. */
+/** How far the phone's font size may enlarge the title. Beyond that, its longest word wouldn't fit into a line. */
 const TITLE_MAX_SCALE = 1.2;
 
-/** Stands in the way of a version that the platform no longer serves. */
+/** Shown in place of the app when the platform no longer supports its version. */
 export function AppNotSupportedScreen() {
   const styles = styleBuilder.use();
   return (

@@ -32,5 +32,5 @@ function Reminder({ isOpen, close }: BoundProps<typeof options>) {
   );
 }
 
-/** Reminds of an update while the running version still works. */
+/** Reminds the investor to update the app while the installed version still works. */
 export const AppVersionDeprecatingModal = connectFunctionalComponent(Reminder, options);

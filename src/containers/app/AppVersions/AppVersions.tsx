@@ -21,5 +21,5 @@ function Versions({ info }: BoundProps<typeof options>) {
   );
 }
 
-/** The version that the investor could have, and the one that runs. */
+/** The latest version of the app, and the installed one. */
 export const AppVersions = connectFunctionalComponent(Versions, options);

@@ -17,20 +17,30 @@ useLog();
 const press = (name: string) => () => fireEvent.press(screen.getByText(name));
 
 it.each([
-  ['accepts', press('Активировать'), FEATURED_PUSH_NOTIFICATIONS_ENABLE, 1],
-  ['puts it off', press('Не сейчас'), FEATURED_PUSH_NOTIFICATIONS_CLOSE, 0],
-  [
-    'goes back',
-    () => fireEvent(screen.getByText('Активировать'), 'requestClose'),
-    FEATURED_PUSH_NOTIFICATIONS_CLOSE,
-    0,
-  ],
-])('the offer of notifications ends when the investor %s', async (_, answer, told, registered) => {
+  {
+    name: 'accepts it',
+    answer: press('Активировать'),
+    action: FEATURED_PUSH_NOTIFICATIONS_ENABLE,
+    registrations: 1,
+  },
+  {
+    name: 'puts it off',
+    answer: press('Не сейчас'),
+    action: FEATURED_PUSH_NOTIFICATIONS_CLOSE,
+    registrations: 0,
+  },
+  {
+    name: 'goes back',
+    answer: () => fireEvent(screen.getByText('Активировать'), 'requestClose'),
+    action: FEATURED_PUSH_NOTIFICATIONS_CLOSE,
+    registrations: 0,
+  },
+])('the offer of notifications closes when the investor $name', async (investor) => {
   const { dispatch, countOf } = await renderScreen({}, <EnablePushNotificationsScreen />);
   dispatch(notificationsModalHandler.open());
-  answer();
+  investor.answer();
   expect(screen.queryByText('Push-уведомления')).not.toBeOnTheScreen();
   const answers = [FEATURED_PUSH_NOTIFICATIONS_ENABLE, FEATURED_PUSH_NOTIFICATIONS_CLOSE];
-  expect(answers.filter(countOf)).toEqual([told]);
-  expect(countOf(profilePushNotificationsHandler.SUBMIT)).toBe(registered);
+  expect(answers.filter(countOf)).toEqual([investor.action]);
+  expect(countOf(profilePushNotificationsHandler.SUBMIT)).toBe(investor.registrations);
 });

@@ -25,7 +25,7 @@ const notificationIconDark = require('#/img/featured/notification-icon-dark.png'
 
 const options = {
   selectors: {
-    // One question at a time.
+    // Waits while the investor is asked for a missing e-mail address, so that only one question is open at a time.
     isOpen: (state: StoreState) =>
       notificationsModalHandler.isOpen(state) === true &&
       profileEmailEditModalHandler.isOpen(state) !== true,

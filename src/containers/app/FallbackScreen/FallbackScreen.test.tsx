@@ -22,7 +22,7 @@ function Screen() {
 
 beforeEach(() => {
   isBroken = true;
-  // React tells of the error by itself, too.
+  // React also writes the error to the console.
   jest.spyOn(console, 'error').mockImplementation(() => {});
   render(
     <ErrorBoundary renderFallback={(retry) => <FallbackScreen onBackClicked={retry} />}>
@@ -31,7 +31,7 @@ beforeEach(() => {
   );
 });
 
-it('an app that failed to draw is drawn anew by the way back', () => {
+it('"Назад" draws an app anew that has failed to draw', () => {
   screen.getByText(/^Возникла непредвиденная ошибка/);
   expect(lines).toContainEqual(expect.objectContaining({ level: 'error' }));
   isBroken = false;
@@ -39,7 +39,7 @@ it('an app that failed to draw is drawn anew by the way back', () => {
   screen.getByText('Портфель');
 });
 
-it('a reload that fails can be asked for again', async () => {
+it('a reload that has failed can be tried again', async () => {
   jest.mocked(reloadApp).mockRejectedValue(new Error('no update service'));
   const button = () => screen.getByRole('button', { name: 'Обновить' });
   for (const attempt of [1, 2]) {

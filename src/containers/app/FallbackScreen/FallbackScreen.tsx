@@ -11,7 +11,7 @@ import { reloadApp } from '#/platform/scriptUpdates';
 import { PlaceholderImage } from './PlaceholderImage';
 import { styleBuilder } from './styles';
 
-/** Stands in place of an app that failed to draw. */
+/** Shown in place of the app after an error has stopped it from being drawn. */
 export function FallbackScreen({ onBackClicked }: { onBackClicked: () => void }) {
   const styles = styleBuilder.use();
   const [isReloading, setReloading] = useState(false);

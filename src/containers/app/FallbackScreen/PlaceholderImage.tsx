@@ -15,7 +15,7 @@ const MOUTH = 'M62 88h36';
 
 const EYES = `${circle(63.5, 61.5, 13)}${circle(94.5, 61.5, 13)}`;
 
-/** A ghost that didn't make it. */
+/** A ghost with crosses for eyes, which stands for a crashed app. */
 export function PlaceholderImage() {
   const outline = {
     fill: 'none',

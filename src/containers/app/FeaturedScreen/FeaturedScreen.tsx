@@ -10,14 +10,14 @@ export type FeaturedScreenProps = {
   title: string;
   description?: string;
   image?: ImageSourcePropType;
-  /** A drawing beside the image, or in place of it. */
+  /** A drawing above the image, or in place of it. */
   iconElement?: ReactNode;
   footer?: ReactNode;
   allowBack?: boolean;
   onBack?: () => void;
 };
 
-/** One message with a picture, and what can be done about it. */
+/** One message with a title, a picture, and buttons in its footer. */
 export function FeaturedScreen({
   title,
   description,

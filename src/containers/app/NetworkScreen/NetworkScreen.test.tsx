@@ -7,7 +7,7 @@ import { NetworkScreen } from './NetworkScreen';
 
 useLog();
 
-it('takes away the message that says the same at once, since it lies over the button', async () => {
+it('closes each toast about the lost connection at once, and leaves other toasts', async () => {
   const { dispatch, store } = await renderScreen({}, <NetworkScreen />);
   dispatch(addToastSuccess('Готово'));
   for (let failure = 1; failure <= 2; failure += 1) {

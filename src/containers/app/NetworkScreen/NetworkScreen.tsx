@@ -23,20 +23,21 @@ const EXPLANATIONS = {
 const NO_CAUSE = 'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
 
 const options = {
-  selectors: { networkState: networkState.selector, isConnectionToastShown },
-  dispatch: { closeConnectionToast },
+  selectors: { network: networkState.selector, hasToast: isConnectionToastShown },
+  dispatch: { closeToast: closeConnectionToast },
   form: networkReconnectFormHandler,
 } satisfies ConnectOptions;
 
 function Network({
-  networkState: { cause },
+  network: { cause },
   formSubmitting,
   handleSubmit,
-  isConnectionToastShown: hasToast,
-  closeConnectionToast: closeToast,
+  hasToast,
+  closeToast,
 }: BoundProps<typeof options>) {
   const isSeen = useScreenFocus();
-  // Before it is drawn: it says the same, and lies over the button.
+  // A toast about the lost connection says the same as this screen, and would cover the button. It is closed in a
+  // layout effect, so that nobody sees it flash.
   useLayoutEffect(() => {
     if (isSeen && hasToast) {
       closeToast();
@@ -52,5 +53,8 @@ function Network({
   );
 }
 
-/** Why the platform can't be reached, and a way to try again. Whoever hears that it can be decides where to go. */
+/**
+ * Says why the platform can't be reached, and lets the investor try again. After a success, `state/app` leaves this
+ * screen.
+ */
 export const NetworkScreen = connectFunctionalComponent(Network, options);

@@ -12,5 +12,5 @@ const ClearSteps = ({ handleSubmit }: BoundProps<typeof options>) => (
   <Button text="Пройти обучение" onClick={handleSubmit} />
 );
 
-/** Starts the tour over. */
+/** Starts the tour of the app from the beginning. */
 export const OnboardingClearStepsButton = connectFunctionalComponent(ClearSteps, options);

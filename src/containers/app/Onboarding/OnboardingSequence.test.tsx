@@ -15,17 +15,24 @@ import { OnboardingSequence } from './OnboardingSequence';
 const platform = useSandbox();
 useLog();
 
-const ANSWERED: Parameters<typeof savePersonalSettings>[0] = {
+/** The investor has answered the offer of notifications before, so that it doesn't open here. */
+const SETTINGS: Parameters<typeof savePersonalSettings>[0] = {
   push_notifications_recommended: true,
 };
 const pass = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-it('waits until the investor was asked for all that is due, however long that takes', async () => {
-  let answer = () => {};
+/** Holds back an answer that the app needs before it knows whether to ask the investor anything else. */
+function holdIdentification() {
+  let release = () => {};
   const hold = new Promise<void>((resolve) => {
-    answer = resolve;
+    release = resolve;
   });
   platform.current.interfere('GET /invest/api/qualification', { hold });
+  return { release };
+}
+
+it('waits until the app has asked the investor everything, however long that takes', async () => {
+  const identification = holdIdentification();
   const { dispatch, until } = await renderScreen(
     {},
     <ModalManager>
@@ -36,12 +43,13 @@ it('waits until the investor was asked for all that is due, however long that ta
     </ModalManager>,
   );
   dispatch(tokenHandler.update(platform.current.world.signIn()));
-  dispatch(sharedSettingsHandler.update({ personal: { 1017: ANSWERED } }));
+  dispatch(sharedSettingsHandler.update({ personal: { 1017: SETTINGS } }));
+  // Whoever was let in a moment ago is let in again without the PIN.
   dispatch(appStateHandler.update({ lastSuccessTime: new Date().toISOString() }));
   dispatch({ type: NETWORK_RESTORED });
   await act(() => until(tour.isOpenSelector));
   await act(() => pass(700));
   expect(screen.queryByText('Приветствуем')).not.toBeOnTheScreen();
-  answer();
+  identification.release();
   await screen.findByText('Приветствуем');
 });

@@ -28,9 +28,9 @@ export type OnboardingSequenceProps = Pick<
 > & {
   stepKey: OnboardingStepKey;
   content: ReactNode;
-  /** What the step explains; drawn in place. */
+  /** The element that the step explains. It is drawn with and without the tour. */
   children?: ReactNode;
-  /** Where the next step is, unless on the same screen. */
+  /** The screen with the next step, if it is another one. */
   hrefNext?: RouteName;
   routeParamsNext?: RouteParams;
   hrefPrev?: RouteName;
@@ -57,14 +57,14 @@ const options = {
     allowPrevStep: ofTour('allowPrevSelector'),
     isLastStep: ofTour('isLastStepSelector'),
   },
-  // The tour's own, whichever it is.
+  // Sends an action of the tour. Each tour has its own actions, and the account decides which tour it is.
   dispatch: { send: (action: UnknownAction) => action },
   fetch: { infoHandler, accountHandler, onboardingHandler },
 } satisfies ConnectOptions;
 
 type Props = OnboardingSequenceProps & BoundProps<typeof options>;
 
-/** Until it is known whose tour it is, or that nobody can tell, and which steps are completed, there is none. */
+/** The tour waits for the completed steps and the account to be loaded, but not for an account that can't be loaded. */
 const isTourKnown = ({ account, onboarding, fetchingReady, load }: Props) =>
   fetchingReady || Boolean(onboarding?.steps && (account || load.state === 'failed'));
 
@@ -91,7 +91,8 @@ function Sequence(props: Props) {
     }
   }
 
-  // What the app still has to ask may open at any moment, and needs a moment to open once nothing else is to come.
+  // After a start, the app may still ask the investor something. The tour waits for that, and for a moment more,
+  // because the last of those windows may only be opening.
   useDisturbance(!props.isWelcomed);
   const isCalm = useCalm() && props.isWelcomed;
   const stepsCount = tour.configSelector().steps.length;

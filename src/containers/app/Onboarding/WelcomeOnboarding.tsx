@@ -5,10 +5,10 @@ import { Text } from '#/components/text/Text/Text';
 import { styleBuilder } from './styles';
 import { WelcomePicture } from './WelcomePicture';
 
-/** On lower ones the picture moves closer, so that the buttons below it are in sight. */
+/** In windows lower than this, the picture moves closer to the text, so that the buttons below it stay in sight. */
 const ROOMY_HEIGHT = 630;
 
-/** What a tour begins with. */
+/** The welcome that a tour begins with. */
 export function WelcomeOnboarding() {
   const styles = styleBuilder.use();
   const isLow = useWindowDimensions().height < ROOMY_HEIGHT;

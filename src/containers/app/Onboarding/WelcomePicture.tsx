@@ -49,7 +49,7 @@ const SHAPES = [
 
 const pen = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
 
-/** A phone with an investor's money on it, and ways that lead there. */
+/** A phone that shows an investor's money, with dotted lines leading to it. */
 export const WelcomePicture = () => (
   <Svg width={253} height={263} viewBox="0 0 253 263">
     <Path d={TRAILS} {...pen} stroke={COLOR_GREY_DARK} strokeWidth={3} strokeDasharray="0 8" />

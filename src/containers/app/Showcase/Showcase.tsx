@@ -30,7 +30,7 @@ import { styleBuilder } from './styles';
 type SectionEntry = {
   title: string;
   Section: ComponentType;
-  /** It scrolls by itself, and fills the page. */
+  /** The section scrolls by itself, and fills the page. */
   withoutScroll?: boolean;
 };
 
@@ -59,7 +59,7 @@ type SectionId = keyof typeof SECTIONS;
 
 const isSection = (id: string | null): id is SectionId => id !== null && id in SECTIONS;
 
-/** Every part of the app, for developers to look at and try: a menu, or one section by its name in the address. */
+/** Every component, for developers to look at and try. Opens a menu, or the section that the page's address names. */
 export function Showcase() {
   const styles = styleBuilder.use();
   const named = showcaseSection();

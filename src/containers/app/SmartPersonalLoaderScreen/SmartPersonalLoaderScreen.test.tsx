@@ -6,7 +6,11 @@ import { startStore } from '#test/testStore';
 
 import { SmartPersonalLoaderScreen } from './SmartPersonalLoaderScreen';
 
-it('tells more the longer the start takes', async () => {
+const TEXTS = ['Загрузка', 'Попытка', 'К сожалению'];
+const shownTexts = () =>
+  TEXTS.filter((beginning) => screen.queryByText(new RegExp(`^${beginning}`)) !== null);
+
+it('says more the longer the start takes', async () => {
   const { store } = await startStore({ PREFIX: 'tested' });
   jest.useFakeTimers();
   render(
@@ -15,20 +19,21 @@ it('tells more the longer the start takes', async () => {
     </Provider>,
   );
   const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
-  const shown = () =>
-    ['Загрузка', 'Попытка', 'К сожалению'].map(
-      (text) => screen.queryByText(new RegExp(`^${text}`)) !== null,
-    );
+  const attempt = (loadingAttemptNumber: number) =>
+    act(() => void store.dispatch(appStateHandler.update({ loadingAttemptNumber })));
 
   pass(249);
-  expect(shown()).toEqual([false, false, false]);
+  expect(shownTexts()).toEqual([]);
   pass(1);
-  expect(shown()).toEqual([true, false, false]);
-  act(() => void store.dispatch(appStateHandler.update({ loadingAttemptNumber: 1 })));
-  expect(shown()).toEqual([true, false, false]);
-  act(() => void store.dispatch(appStateHandler.update({ loadingAttemptNumber: 2 })));
+  expect(shownTexts()).toEqual(['Загрузка']);
+
+  attempt(1);
+  expect(shownTexts()).toEqual(['Загрузка']);
+  attempt(2);
   screen.getByText('Попытка подключения: 2');
+
+  // The first line is a random phrase by now, so only the other two texts are certain.
   pass(9750);
-  expect(shown().slice(1)).toEqual([true, true]);
+  expect(shownTexts()).toEqual(expect.arrayContaining(['Попытка', 'К сожалению']));
   jest.useRealTimers();
 });

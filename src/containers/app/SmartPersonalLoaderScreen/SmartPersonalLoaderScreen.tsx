@@ -55,7 +55,7 @@ function Loader({ state }: BoundProps<typeof options>) {
           <ContentLoader />
           <Text style={styles.phrase} accessibilityLabel={phrase}>
             {phrase + '.'.repeat(dotStep + 1)}
-            {/* Keeps the phrase in its place while the dots come and go. */}
+            {/* Invisible dots keep the phrase in its place while the visible ones come and go. */}
             <Text style={styles.restOfDots}>{'.'.repeat(DOTS - 1 - dotStep)}</Text>
           </Text>
           {attempt > 1 && <Text style={styles.attempt}>Попытка подключения: {attempt}</Text>}
@@ -72,5 +72,5 @@ function Loader({ state }: BoundProps<typeof options>) {
   );
 }
 
-/** Keeps the investor company while the app finds its server; a quick start never shows it. */
+/** Shown while the app starts. Its texts come after a moment, so that a quick start shows none. */
 export const SmartPersonalLoaderScreen = connectFunctionalComponent(Loader, options);

@@ -10,7 +10,7 @@ import {
   FONT_SIZE_XSMALL,
 } from '#/theme';
 
-/** Readable in both themes. */
+/** A grey that is readable in both themes. */
 const grey = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } };
 
 const centred = { ...buildDefaultFontStyle('300'), textAlign: 'center' as const };

@@ -22,5 +22,5 @@ function UpdateApp({ formSubmitting, handleSubmit }: BoundProps<typeof options>)
   );
 }
 
-/** The menu's row that brings the app up to date. */
+/** A menu row that updates the app. */
 export const UpdateAppButton = connectFunctionalComponent(UpdateApp, options);

@@ -20,10 +20,10 @@ const TAG = 'YandexMetrikaAdapter';
 
 const options = {
   selectors: { queue: getEventsQueue },
-  dispatch: { deliverEvents },
+  dispatch: { deliver: deliverEvents },
 } satisfies ConnectOptions;
 
-function Page({ queue, deliverEvents: deliver }: BoundProps<typeof options>) {
+function Page({ queue, deliver }: BoundProps<typeof options>) {
   const view = useRef<WebViewHandle>(null);
   const [isReady, setReady] = useState(false);
   const [html] = useState(() =>
@@ -72,7 +72,7 @@ function Page({ queue, deliverEvents: deliver }: BoundProps<typeof options>) {
   );
 }
 
-/** A page that nobody sees, and through which the app talks to the web analytics. */
+/** An invisible web page through which the app sends its reports to the web analytics. */
 export const MetrikaPage = connectFunctionalComponent(Page, options);
 
 const styles = StyleSheet.create({

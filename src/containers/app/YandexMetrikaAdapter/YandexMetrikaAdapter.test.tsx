@@ -13,7 +13,7 @@ import { YandexMetrikaAdapter } from './YandexMetrikaAdapter';
 
 const lines = useLog();
 
-/** What the page was asked to do, as `[method, argument]`. */
+/** What the app has told the page, as `[method, argument]`. */
 const calls = () =>
   injectJavaScript.mock.calls.map(([script]) => {
     const [, method, argument = ''] = /Adapter\.(\w+)\((.*)\);/.exec(script) ?? [];
@@ -30,14 +30,14 @@ async function openAdapter() {
   return { ...app, post };
 }
 
-it('delivers every goal once, in order, from the time the page is ready', async () => {
+it('sends each goal once and in order, but none before the page is ready', async () => {
   const { store, dispatch, post } = await openAdapter();
   ['first', 'second', 'first'].forEach((name) => dispatch(sendSimpleEvent(name)));
   await screen.findByTestId('web-analytics', { includeHiddenElements: true });
   post('no JSON');
   expect(calls()).toEqual([]);
 
-  // One that comes just while the others are being handed over.
+  // This goal is reached just while the others are handed to the page.
   injectJavaScript.mockImplementationOnce(() => void store.dispatch(sendSimpleEvent('late')));
   post('{"id":"ready"}');
   await waitFor(() => expect(calls()).toHaveLength(2));
@@ -50,7 +50,7 @@ it('delivers every goal once, in order, from the time the page is ready', async 
   expect(getEventsQueue(store.getState())).toEqual([]);
 });
 
-it('tells of screens and of the investor while it is there', async () => {
+it('reports screens and the investor until it is removed', async () => {
   const { unmount } = await openAdapter();
   await waitFor(() => expect(AnalyticsInstanceRef.current).toBeDefined());
   trackNavigationChange('market', { tabName: 'requests' });
@@ -66,7 +66,7 @@ it('tells of screens and of the investor while it is there', async () => {
   ]);
 });
 
-it('leaves the rest of the screen alone when it fails', async () => {
+it('leaves the rest of the screen alone if its page is broken', async () => {
   jest.spyOn(markup, 'buildMetrikaAdapterMarkup').mockImplementation(() => {
     throw new Error('broken');
   });

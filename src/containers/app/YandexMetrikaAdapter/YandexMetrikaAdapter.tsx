@@ -6,7 +6,10 @@ import { useOptionalTimeout } from '#/utils/useTimeout';
 
 type PageModule = typeof import('./MetrikaPage');
 
-/** The first screen is drawn and answers by then, and the page can't hold it up. Goals wait in their queue. */
+/**
+ * Milliseconds before the analytics page is loaded, so that it doesn't slow down the first screen. Goals reached
+ * earlier wait in a queue.
+ */
 const DELAY = 500;
 
 function Adapter() {
@@ -19,5 +22,5 @@ function Adapter() {
   return <MetrikaPage />;
 }
 
-/** Keeps the app in touch with the web analytics, in builds that tell them anything. */
+/** Connects the app to the web analytics, in builds that have them. */
 export const YandexMetrikaAdapter = withSafeWrapper(Adapter);

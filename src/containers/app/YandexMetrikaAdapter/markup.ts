@@ -2,14 +2,17 @@ import { settings } from '#/settings';
 import { toPageJson } from '#/utils/webBridge';
 import { WEBVIEW_JS_INLINE_HANDLER } from '#/utils/webBridgeScript';
 
-// In blocks, since outside scripts have the same page to put their names in.
+// Both scripts below declare `settings` inside a block `{ … }`, so that it can't clash with names of outside scripts.
 const READ_SETTINGS = `
 const settings = JSON.parse(document.getElementById('settings').textContent);`;
 
-/** Else whatever is told after a start without a connection would never leave the page. */
+/**
+ * Milliseconds until the service's script is requested again. Without a retry, an app started offline would never
+ * report.
+ */
 const RETRY_TIME = 60_000;
 
-/** The service's usual tag: `ym` collects what it is told until the service's own script has come. */
+/** The service's usual tag: `ym` collects all calls until the service's own script has loaded. */
 const COUNTER_SCRIPT = `{${READ_SETTINGS}
 window.ym = window.ym || function () {
   (ym.a = ym.a || []).push(arguments);
@@ -64,7 +67,7 @@ window.Adapter = {
 postToApp('ready');
 }`;
 
-/** The page that talks to the web analytics. */
+/** Gives the HTML of the page that reports to the web analytics. */
 export function buildMetrikaAdapterMarkup({ counterId }: { counterId: string }): string {
   const { appVersion, analyticsScriptAddress: scriptAddress, analyticsImageAddress } = settings;
   const data = toPageJson({ counterId: Number(counterId), appVersion, scriptAddress });

@@ -34,7 +34,7 @@ import { Line } from '../parts';
 
 const styleBuilder = createStyleBuilder({
   parts: { gap: 24 },
-  // From side to side, as on a screen.
+  // Reaches from side to side, as on a real screen.
   wide: { marginHorizontal: -20 },
   page: { marginHorizontal: -20, padding: 20, backgroundColor: COLOR_BACKGROUND__THEMED },
 });

@@ -77,7 +77,7 @@ const sectionOptions = {
   selectors: { isSignedIn: signInHandler.selector },
 } satisfies ConnectOptions;
 
-/** A screen that loads, edits and sends, from the first letter to the server's refusal. */
+/** A whole screen with forms: it signs in, loads an address, and sends what was changed. */
 export const FormSection = connectFunctionalComponent(
   ({ isSignedIn }: BoundProps<typeof sectionOptions>) =>
     isSignedIn ? <EmailForm /> : <SignInForm />,

@@ -28,7 +28,7 @@ function Grid({ icons }: { icons: object }) {
   );
 }
 
-/** Every icon as it is drawn when nobody says how. */
+/** Every icon in its default size and colour. Those without a default get one here. */
 export function IconsSection() {
   const { RequestsIcon, ChatIcon, ProfileIcon, ...tabs } = TabBarIcons;
   const sized = Object.entries({ RequestsIcon, ChatIcon, ProfileIcon }).map(([name, Icon]) => [

@@ -19,7 +19,10 @@ import { styleBuilder } from '../styles';
 
 import { idOf, isForSale, LOAN_FIELDS, LoanCard, LoanDetails, loanOf, monthOf } from './loanList';
 
-/** Months are groups, and the parts of one loan neighbours, only in the order of their dates. */
+/**
+ * Groups the loans by month, and merges the parts of one loan, but only while the list is sorted by date: otherwise
+ * months and parts are scattered over the list.
+ */
 function useGroups() {
   const [sortField, setSortField] = useState<string | undefined>('date');
   const groups = sortField === 'date' ? { groupBy: monthOf, mergeBy: loanOf } : {};
@@ -100,7 +103,7 @@ const RemoteLoans = connectFunctionalComponent(
   remoteOptions,
 );
 
-/** The same loans twice: all of them on the phone, and page by page from a server that takes its time. */
+/** The same loans in two lists: one has all of them on the phone, the other loads them page by page. */
 export const ListsSection = () => (
   <TabManager activeTabId="local" itemsType="button" white>
     <TabContainer

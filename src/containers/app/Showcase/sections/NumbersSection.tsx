@@ -24,7 +24,7 @@ import { styleBuilder } from '../styles';
 
 type Example = { label: string; converter: FieldValueConverter; start?: unknown };
 
-/** Keeps the value as a field of a form does. */
+/** Converts and keeps a value as a form's field does. */
 function useFieldValue({ label, converter, start = '' }: Example) {
   const [stored, store] = useState(start);
   const { postfix, format, parse, normalize = (value: unknown) => value } = converter;

@@ -120,5 +120,5 @@ function Order({ field, handleSubmit, formSubmitting, formError }: BoundProps<ty
   );
 }
 
-/** Every control in one form, which the sandbox takes or refuses. */
+/** A form with every control. The sandbox accepts or refuses what it sends. */
 export const OrderSection = connectFunctionalComponent(Order, options);

@@ -35,7 +35,7 @@ function Phone({ children, testID }: { children: ReactNode; testID?: string }) {
   );
 }
 
-/** Loads for a while whenever it is asked to, and counts how often. */
+/** Pretends to load data for a moment whenever `load` is called, and counts the calls. */
 function useSlowData() {
   const [count, setCount] = useState(0);
   const [isLoading, setLoading] = useState(true);

@@ -119,7 +119,7 @@ const EXAMPLES = [
   { title: 'Веб-страница', Example: WebPage },
 ];
 
-/** What each phone does in its own way. */
+/** What iOS, Android and the browser each do in their own way. */
 export function PlatformSection() {
   return EXAMPLES.map(({ title, Example }) => (
     <Header key={title} title={title}>

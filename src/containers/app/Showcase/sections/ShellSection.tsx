@@ -19,7 +19,7 @@ const CAUSES = [
   { title: 'Причина неизвестна', cause: undefined },
 ];
 
-/** What stands in place of the app: without a connection, too old, still starting, or broken. */
+/** The screens that take the app's place: without a connection, too old, still starting, or crashed. */
 export function ShellSection() {
   const { dispatch } = useStore();
   return (

@@ -20,11 +20,11 @@ import { Action, Line } from '../parts';
 
 const styleBuilder = createStyleBuilder({
   parts: { gap: 12 },
-  // From side to side, as on a screen.
+  // Reaches from side to side, as on a real screen.
   screen: { height: 560, marginHorizontal: -20, overflow: 'hidden' },
 });
 
-/** A show that is turned by its owner, as every screen does it, and tells what was asked of it. */
+/** Properties for a slide show: its owner turns the slides, as on every screen. `heard` names the last event. */
 function useSlides(count: number) {
   const [activeSlide, setActiveSlide] = useState(0);
   const [heard, setHeard] = useState('пока ничего');
@@ -94,7 +94,7 @@ function Story({ title, align, onOpen }: StoryProps) {
   );
 }
 
-/** The page of components is the first screen: there is none to go back to when a show closes. */
+/** Lets the slide show inside be closed. A show closes by going back, but there is no screen before the showcase. */
 function ScreenToClose({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const screen = useNavigation<NavigationProp<ParamListBase>>();
   const closable = Object.create(screen) as typeof screen;

@@ -23,7 +23,7 @@ function BankItem(suggestion: DadataSuggestion) {
   );
 }
 
-/** One choice fills several fields. */
+/** Shows that one suggestion can fill several fields: here the bank's code, name and account. */
 function BankByCode() {
   const [code, setCode] = useState<unknown>('');
   const [bank, setBank] = useState<DadataSuggestion>();

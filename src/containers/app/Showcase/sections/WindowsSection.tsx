@@ -79,7 +79,10 @@ function PopupExamples() {
   );
 }
 
-/** On iOS the code's sheet takes the place of the other one, which then comes back. */
+/**
+ * Two sheets of which iOS shows one at a time: the sheet for the code replaces the one for the address until it is
+ * closed.
+ */
 function ManagedExample() {
   const email = useOpen();
   const code = useOpen();
@@ -106,7 +109,7 @@ function ManagedExample() {
   );
 }
 
-/** The sheet belongs to this page: it goes with it, and comes back with it. */
+/** A sheet belongs to its page: it hides when its button opens another page, and shows again on the way back. */
 function LeadingExample() {
   const sheet = useOpen();
   return (
@@ -185,7 +188,7 @@ function HintExamples() {
   );
 }
 
-/** A hint that lies low is brought to the middle of the window. */
+/** Opening a hint near the lower edge scrolls the page until the hint is in the middle of the window. */
 function LowHintExample() {
   return (
     <>

@@ -44,7 +44,7 @@ export const PeriodField = connectToField(({ value, onChange, label }: Bound) =>
   </InputRow>
 ));
 
-/** Keeps the day as the server writes one. */
+/** Stores the day as a text in the server's format, such as "2026-05-20". */
 export const DateField = connectToField(({ value, onChange, label }: Bound) => (
   <DatePicker
     label={label}
