@@ -24,13 +24,13 @@ const options = {
 } satisfies ConnectOptions;
 
 function Home({ fetchAccount, fetchInfo, fetchAlerts }: BoundProps<typeof options>) {
-  // The events load themselves anew on the same pull.
+  // The list of events isn't loaded here: it does that by itself when it is pulled down.
   const refresh = useCallback(() => {
     fetchAccount();
     fetchInfo();
     fetchAlerts();
   }, [fetchAccount, fetchInfo, fetchAlerts]);
-  // The list draws it anew only when it changes.
+  // Always the same element, so that the list doesn't draw the header again with each drawing of the screen.
   const header = useMemo(() => <HomeScreenHeader />, []);
   return (
     <BlankPage white withoutScroll>
@@ -45,5 +45,5 @@ function Home({ fetchAccount, fetchInfo, fetchAlerts }: BoundProps<typeof option
   );
 }
 
-/** What investors own, and below it what happened to it. */
+/** The home screen: what the investor owns, and below it everything that has happened to their money. */
 export const HomeScreenV2 = connectFunctionalComponent(Home, options);

@@ -24,24 +24,28 @@ useLog();
 
 const ROUTE = '/invest/api/portfolio/loans/{loan_id}/cancel_restruct';
 
-function Refusal() {
+/** The screen on its route, with the properties that a navigator gives it. */
+function RefusalRoute() {
   const props = { route: useRoute(), navigation: useNavigation() };
   return <CancelRestructScreen {...(props as ScreenProps<'cancel-restruct'>)} />;
 }
 
 const press = (text: string) => fireEvent.press(screen.getByText(text));
-const isShown = () => screen.queryByText('Всё равно отказаться') !== null;
-const sent = () => platform.current.requests.filter(({ path }) => path.endsWith('restruct'));
+const isScreenOpen = () => screen.queryByText('Всё равно отказаться') !== null;
+const sentRefusals = () =>
+  platform.current.requests.filter(({ path }) => path.endsWith('restruct'));
 
-/** The investor has read of new terms, and is asked whether they really refuse them. */
+/** Refuses new terms from the event that told of them, up to the window that asks for a code. */
 async function refuse() {
   const [account] = platform.current.world.accounts;
   const claim = eventsOf(account).find(({ event_type }) => event_type === EVENT.claim)!;
   const app = await renderScreen(
     {},
-    // The navigator is the app's own, and stands on no route.
+    // Without this, the app's navigator would take itself for one inside the route around it.
     <NavigationRouteContext value={undefined}>
-      <Stack screens={{ home: <NotificationDetailsModal />, 'cancel-restruct': <Refusal /> }} />
+      <Stack
+        screens={{ home: <NotificationDetailsModal />, 'cancel-restruct': <RefusalRoute /> }}
+      />
       <SmsCodeApproveModal allowRetry />
     </NavigationRouteContext>,
   );
@@ -56,34 +60,34 @@ async function refuse() {
   return { ...app, account, claim, field };
 }
 
-const answer = (field: Parameters<typeof fireEvent.changeText>[0]) =>
+const enterCode = (field: Parameters<typeof fireEvent.changeText>[0]) =>
   fireEvent.changeText(field, platform.current.world.sms.at(-1)?.code);
 
-it('a refusal confirmed by a code leaves the debt to the investor, and is an event at once', async () => {
+it('a refusal confirmed by a code closes the screen, and leaves the debt to the investor', async () => {
   const { account, claim, field, store } = await refuse();
-  answer(field);
-  await waitFor(() => expect(isShown()).toBe(false));
+  enterCode(field);
+  await waitFor(() => expect(isScreenOpen()).toBe(false));
   expect(getToasts(store.getState())).toEqual([
     expect.objectContaining({ title: 'Отказ от реструктуризации успешно произведён' }),
   ]);
   const { loan_id } = claim;
   expect(eventsOf(account)[0]).toMatchObject({ event_type: EVENT.default, loan_id });
-  expect(sent().map(({ body }) => body)).toEqual([
+  expect(sentRefusals().map(({ body }) => body)).toEqual([
     { loan_id: claim.id, sms_id: expect.any(String) },
   ]);
 });
 
-it('says why a refusal is not taken, and sends nothing without a code', async () => {
+it('sends nothing without a code, and shows why the platform declines a refusal', async () => {
   const { dispatch, store } = await refuse();
   dispatch(closeSmsDialog());
   await waitFor(() =>
     expect(cancelRestructFormHandler.formSubmitting(store.getState())).toBe(false),
   );
-  expect([isShown(), sent()]).toEqual([true, []]);
+  expect([isScreenOpen(), sentRefusals()]).toEqual([true, []]);
 
   platform.current.interfere(`POST ${ROUTE}`, { body: { status: 'error', error: 'Уже поздно' } });
   press('Всё равно отказаться');
-  answer(await screen.findByLabelText('Код подтверждения'));
+  enterCode(await screen.findByLabelText('Код подтверждения'));
   await screen.findByText('Уже поздно');
-  expect(isShown()).toBe(true);
+  expect(isScreenOpen()).toBe(true);
 });

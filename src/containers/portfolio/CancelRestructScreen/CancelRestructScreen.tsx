@@ -60,5 +60,5 @@ function CancelRestruct({
   );
 }
 
-/** Says what a refusal of a loan's new terms leads to, and takes it. */
+/** Explains what follows if the investor refuses a loan's new terms, and lets them do so. */
 export const CancelRestructScreen = connectFunctionalComponent(CancelRestruct, options);

@@ -17,11 +17,27 @@ const contract = {
 } as PortfolioContract;
 
 it.each([
-  [{}, ['ЕЛЬ-1', 'RU000A104KM0\n16,5 % | 7 | 360', '1 500 ₽']],
-  [{ profit: 12.4, loan_name: '' }, ['ООО «Ель»', expect.anything(), '1 500 ₽', '+12 ₽']],
-  [{ profit: -12.6, loan_isin: undefined }, ['ЕЛЬ-1', '16,5 % | 7 | 360', '1 500 ₽', '-13 ₽']],
-  [{ rating: 'D', loan_isin: '' }, ['ЕЛЬ-1', '16,5 % | 360', '1 500 ₽']],
-])('a contract with %j reads %j', (fields, expected) => {
+  {
+    name: 'without a profit yet',
+    fields: {},
+    texts: ['ЕЛЬ-1', 'RU000A104KM0\n16,5 % | 7 | 360', '1 500 ₽'],
+  },
+  {
+    name: 'with a profit, named by its company if the loan has no name',
+    fields: { profit: 12.4, loan_name: '' },
+    texts: ['ООО «Ель»', expect.anything(), '1 500 ₽', '+12 ₽'],
+  },
+  {
+    name: 'with a loss and without an ISIN',
+    fields: { profit: -12.6, loan_isin: undefined },
+    texts: ['ЕЛЬ-1', '16,5 % | 7 | 360', '1 500 ₽', '-13 ₽'],
+  },
+  {
+    name: 'with an unknown rating',
+    fields: { rating: 'D', loan_isin: '' },
+    texts: ['ЕЛЬ-1', '16,5 % | 360', '1 500 ₽'],
+  },
+])('the texts on the card of a contract $name', ({ fields, texts }) => {
   render(<PortfolioContractCardItem {...contract} {...fields} />);
-  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(expected);
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);
 });

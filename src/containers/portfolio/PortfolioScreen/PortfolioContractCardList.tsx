@@ -23,7 +23,10 @@ const firstRowOnly =
     }
   };
 
-/** Apart from the place of its first row, which changes while it is scrolled. */
+/**
+ * A memoised component of its own: the place of the first row, which changes while the list is scrolled, must not draw
+ * the whole list again.
+ */
 const Contracts = memo(function Contracts(
   list: ContractListProps & { onRowLayout: RowLayoutHandler },
 ) {

@@ -14,11 +14,11 @@ export const PortfolioContractsTab = connectRemoteCardsList(
 );
 
 const options = {
-  // For the analytics, which are often opened next.
+  // Loaded here in advance for the analytics screen, which is often opened next.
   fetch: { portfolioAnalyticsHandler },
 } satisfies ConnectOptions;
 
-/** Everything that the investor has lent. */
+/** The list of all loans that the investor has a part in. */
 export const PortfolioScreen = connectFunctionalComponent(
   () => (
     <BlankPage white withoutScroll header={<PageHeader title="Портфель" margin />}>

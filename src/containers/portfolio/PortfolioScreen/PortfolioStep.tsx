@@ -25,12 +25,13 @@ const options = {
 } satisfies ConnectOptions;
 
 type StepProps = {
-  /** Where the first loan stands; absent where none is shown. */
+  /** Place of the list's first loan on the screen; missing while the list shows none. */
   firstRow?: WindowRect;
 };
 
 function Step({ firstRow, total, config }: StepProps & BoundProps<typeof options>) {
-  // Where nothing was found, or nothing could be loaded, there may be loans all the same.
+  // A list without rows doesn't prove that the portfolio is empty: a search, a filter or a failed load may be the
+  // reason.
   const isEmpty = !firstRow && total === 0 && !config.search && !config.filter?.length;
   return (
     <OnboardingSequence
@@ -45,5 +46,5 @@ function Step({ firstRow, total, config }: StepProps & BoundProps<typeof options
   );
 }
 
-/** The end of the tour. */
+/** The last step of the tour, which explains the list of loans. */
 export const PortfolioStep = connectFunctionalComponent(Step, options);

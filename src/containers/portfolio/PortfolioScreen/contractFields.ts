@@ -4,10 +4,10 @@ import { ALL_AVAILABLE_RATINGS, RATINGS_MAP } from '#/utils/ratings';
 
 import { getStatusDisplayName, statusDisplayMap } from './contractStatus';
 
-/** A contract that waits for its first payment is called the same as an active one, and would be offered twice. */
+/** The statuses that the filter offers. "waiting" is left out, because its name is the same as that of "active". */
 const STATUSES = Object.keys(statusDisplayMap).filter((status) => status !== 'waiting');
 
-/** What the server searches, sorts and filters contracts by. */
+/** The fields by which the server searches, sorts and filters contracts. */
 export const CONTRACT_FIELDS: readonly CardsListField<PortfolioContract>[] = [
   { name: 'company', title: 'Компания', searchable: true },
   { name: 'date', title: 'Дата инвестиции', sort: true, sortTitle: 'дате инвестиций' },

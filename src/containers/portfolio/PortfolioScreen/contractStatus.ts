@@ -2,7 +2,7 @@ import type { PortfolioContractStatus } from '#/api/portfolioContract';
 import type { HorizontalProgressBarProps } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { log } from '#/log';
 
-/** In the order in which a filter offers them. */
+/** The names of the statuses, in the order in which the filter offers them. */
 export const statusDisplayMap = {
   default: 'дефолт',
   closed: 'погашен',
@@ -24,7 +24,7 @@ export function getStatusDisplayName(status: string): string {
 
 type ProgressLook = Pick<HorizontalProgressBarProps, 'type' | 'useStripes' | 'light'>;
 
-/** How the bar of what is paid back tells the status. */
+/** The look of a contract's progress bar, which depends on its status. */
 export function getContractProgressBarProps(status: string): ProgressLook {
   switch (status as PortfolioContractStatus) {
     case 'closed':

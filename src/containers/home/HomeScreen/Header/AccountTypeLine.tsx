@@ -22,7 +22,7 @@ import { styles } from './accountTypeLineStyles';
 
 type Line = ThemedStyleValue<ColorGradient>;
 
-/** Of the title, and of the lines to its left and right. */
+/** Colours for each account type: of its name, of the line to the left, and of the line to the right. */
 const COLORS: Readonly<Record<number, readonly [ThemedStyleValue<string>, Line, Line]>> = {
   [AccountType.Regular]: [
     COLOR_PRIMARY__THEMED,
@@ -41,7 +41,7 @@ const COLORS: Readonly<Record<number, readonly [ThemedStyleValue<string>, Line, 
   ],
 };
 
-/** The name of the investor's tariff; nothing while it isn't known. */
+/** The name of the investor's tariff between two lines. Draws nothing until the tariff is known. */
 export function AccountTypeLine({ accountType = 0 }: { accountType?: number }) {
   const { choose } = useThemeContext();
   const colors = COLORS[accountType];

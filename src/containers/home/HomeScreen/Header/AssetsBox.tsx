@@ -41,11 +41,11 @@ const ABOUT_BALANCE = (
 
 type AssetsBoxProps = Omit<ProfitLineProps, 'width'> & {
   account?: AccountData | null;
-  /** What new loans bring; not shown to everybody. */
+  /** Average interest rate of the loans that are collecting money now. Left out for accounts that don't see it. */
   waitingRate?: { value?: number };
 };
 
-/** What the investor owns, and what it has brought. */
+/** The sum of the investor's assets, and the profit that they have brought. */
 export function AssetsBox({ waitingRate, ...profit }: AssetsBoxProps) {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width - AROUND_FIGURES;
@@ -59,7 +59,7 @@ export function AssetsBox({ waitingRate, ...profit }: AssetsBoxProps) {
       content={ABOUT_ASSETS}
     >
       <View style={styles.box}>
-        {/* Keeps its height: the balance would else jump when the rate arrives. */}
+        {/* The row keeps its height while it is empty, so that the balance doesn't jump when the rate arrives. */}
         <View style={{ minHeight: rateHeight }}>
           {waitingRate && <WaitingRate value={waitingRate.value} width={width} />}
         </View>

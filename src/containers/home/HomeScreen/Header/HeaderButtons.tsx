@@ -17,7 +17,7 @@ const ABOUT_BONUSES =
   'Также здесь вы можете найти информацию о действующих бонусных программах и свою реферальную ссылку, ' +
   'чтобы поделиться ею с друзьями.';
 
-/** The ways to the investor's bonuses, where there are any, and to their settings. */
+/** The buttons that open the investor's bonuses, if the account has any, and their settings. */
 export function HeaderButtons({ hasBonuses }: { hasBonuses: boolean }) {
   const styles = styleBuilder.use();
   const news = useBadgeCount('settings/*');

@@ -23,8 +23,8 @@ beforeEach(() => {
   platform.current.world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
 });
 
-/** The platform's answer, with some of its figures changed. */
-function giveDetails(summary: object, more: object = {}) {
+/** Lets the platform answer with other figures than usual. */
+function changeDetails(summary: object, more: object = {}) {
   const details = accountDetails(platform.current.world.accounts[0]);
   platform.current.interfere(DETAILS, {
     body: {
@@ -51,7 +51,7 @@ async function openHeader() {
 
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;
 
-/** Gives what lets the answer go, and waits until the app has taken it in. */
+/** Holds back the account's details. The returned function releases them, and waits until the app has them. */
 function holdDetails(how: { status?: number } = {}) {
   let release = () => {};
   const hold = new Promise<void>((resolve) => {
@@ -67,10 +67,10 @@ function holdDetails(how: { status?: number } = {}) {
   };
 }
 
-describe('"Пополнить"', () => {
+describe('the button "Пополнить"', () => {
   const press = () => fireEvent.press(screen.getByText('Пополнить'));
 
-  it('pressed before the investor is known, waits, and then leads them to their money', async () => {
+  it('waits for the account if it is pressed early, and then opens the screen for topping up', async () => {
     const release = holdDetails();
     await openHeader();
     press();
@@ -80,7 +80,7 @@ describe('"Пополнить"', () => {
     expect(currentRoute()).toBe('add-funds');
   });
 
-  it('calls nobody back who has gone elsewhere meanwhile', async () => {
+  it('opens nothing if the investor has opened another screen while waiting', async () => {
     const release = holdDetails();
     await openHeader();
     press();
@@ -90,9 +90,9 @@ describe('"Пополнить"', () => {
   });
 
   it.each([
-    ['has yet to be identified', undefined],
-    ['stays unknown', 500],
-  ])('leads who %s to the identification', async (_, status) => {
+    ['the investor has not finished it', undefined],
+    ["the account can't be loaded", 500],
+  ])('opens the identification if %s', async (_, status) => {
     platform.current.world.accounts[0].stage = 31;
     const release = holdDetails({ status });
     await openHeader();
@@ -109,15 +109,15 @@ describe('the profit', () => {
     [17, 'За 17 дней'],
     [40, 'За 1 месяц'],
     [370, 'За 12 месяцев'],
-  ])('of %d days is that of the whole time', async (days, period) => {
-    giveDetails({ start_date: daysAgo(days) });
+  ])('after %d days has the title "%s", and no other period to choose', async (days, period) => {
+    changeDetails({ start_date: daysAgo(days) });
     await openHeader();
     expect(await screen.findByText(period)).toBeOnTheScreen();
     expect(screen.queryByText('За все время')).not.toBeOnTheScreen();
   });
 
-  it('of a longer time is also that of the last year, by a tap that opens no hint', async () => {
-    giveDetails(
+  it('after more than a year changes to that of the last year by a tap, which opens no hint', async () => {
+    changeDetails(
       { start_date: daysAgo(900), profit: 5000, loss: 0 },
       { summary_year: { profit: 0, loss: 200_000, yield_rate: -0.2 } },
     );
@@ -129,16 +129,16 @@ describe('the profit', () => {
   });
 
   it.each([
-    ['nothing', { profit: 200.0004, loss: 200 }, '0,00 ₽ (0 %)'],
+    ['less than a kopeck', { profit: 200.0004, loss: 200 }, '0,00 ₽ (0 %)'],
     ['unknown', { loss: undefined }, '- (-)'],
-  ])('is muted when it is %s', async (_, summary, text) => {
-    giveDetails(summary);
+  ])('is grey if it is %s', async (_, summary, text) => {
+    changeDetails(summary);
     await openHeader();
     expect(await screen.findByText(text)).toHaveStyle({ color: MUTED });
   });
 
-  it("is the platform's own figure in dollars, and explained in roubles", async () => {
-    giveDetails({ profit: 8000, loss: 0, usd: { profit: 70, loss: 20, yield_rate: 0.015 } });
+  it("is shown in dollars by the platform's own figures, but explained in roubles", async () => {
+    changeDetails({ profit: 8000, loss: 0, usd: { profit: 70, loss: 20, yield_rate: 0.015 } });
     await openHeader();
     await screen.findByText(/8 000,00 ₽/);
     fireEvent.press(screen.getByLabelText('В долларах'));

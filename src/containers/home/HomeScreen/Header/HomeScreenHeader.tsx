@@ -52,7 +52,7 @@ function Header(props: BoundProps<typeof options>) {
         </Text>
         <HeaderButtons hasBonuses={has(AccountFeaturesType.BONUS_MENU)} />
       </View>
-      {/* Keeps its height, so that nothing moves when the tariff is known. */}
+      {/* The row keeps its height while it is empty, so that nothing moves when the tariff arrives. */}
       <View style={{ minHeight: MARGIN_TOP + NAME_HEIGHT * fontScale }}>
         <AccountTypeLine accountType={info?.account_type} />
       </View>
@@ -82,7 +82,7 @@ function Header(props: BoundProps<typeof options>) {
   );
 }
 
-/** On a small screen it takes two lines, and large letters must leave its first word whole. */
+/** On a small screen the title takes two lines. Its letters shrink until the first word fits into one line. */
 function CardTitle() {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width - AROUND_TITLE;
@@ -90,5 +90,5 @@ function CardTitle() {
   return <Text style={[styles.currency_title, { fontSize }]}>{'Инвестиционный счет\u00A0в'}</Text>;
 }
 
-/** The investor's money at a glance, and the ways in and out for it. */
+/** The upper part of the home screen: the investor's money, and the buttons for topping up and withdrawing. */
 export const HomeScreenHeader = connectFunctionalComponent(Header, options);

@@ -31,7 +31,7 @@ type MoneyButtonsProps = {
   accountType?: number;
 };
 
-/** Money in, money out: two halves that read as one button. */
+/** The buttons for topping up and withdrawing, side by side and drawn as one. */
 export function MoneyButtons({ account, isAccountLoading, accountType }: MoneyButtonsProps) {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width / 2 - 30;

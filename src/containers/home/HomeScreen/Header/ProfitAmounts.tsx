@@ -9,7 +9,7 @@ import { styleBuilder } from './styles';
 
 type Shown = { profit: Profit; currency: CurrencyType };
 
-/** How the amounts read, for who has to know how long they are. */
+/** The text that `ProfitAmounts` draws, for finding the font size at which it fits into its line. */
 export function getAmountsText({ profit: { values, rates }, currency }: Shown): string {
   const state = { currencyType: currency };
   const amount = getCurrencyText({ values, sign: true }, state);

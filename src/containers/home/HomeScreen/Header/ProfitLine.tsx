@@ -17,20 +17,23 @@ import { SummaryType, YIELD_TYPE_PICKER_ITEMS } from './summaryType';
 
 export type ProfitLineProps = {
   account?: AccountData | null;
-  /** How long the account has been invested. */
+  /** Whole months since the first investment. */
   months: number;
   currency: CurrencyType;
-  /** What there is room for, in points. */
+  /** Room for the line, in points. */
   width: number;
   isLoading: boolean;
 };
 
 const { gap, lineHeight, rowGap } = PROFIT_LINE;
 
-/** Where there is less room, in points of unscaled text, the period stands above the profit. */
+/**
+ * Width that the period and the profit need side by side, in points at the default font size. With less room, the
+ * period stands above the profit.
+ */
 const ROOM_FOR_BOTH = 280;
 
-/** What the money has brought all the time, or in the last year. */
+/** The investor's profit since the first investment, or in the last year. */
 export function ProfitLine({ account, months, currency, width, isLoading }: ProfitLineProps) {
   const styles = styleBuilder.use();
   const fontScale = useFontScale();
@@ -50,7 +53,7 @@ export function ProfitLine({ account, months, currency, width, isLoading }: Prof
     fontSize: PROFIT_LINE.fontSize,
   });
 
-  // As high before the profit is here: nothing below may move when it comes.
+  // The line has its full height before the profit is loaded, so that nothing below it moves then.
   const height = lineHeight * fontScale;
   const minHeight = isStacked ? 2 * height + rowGap : height;
   const frame = [styles.profit, isStacked && styles.profit__stacked, { minHeight }];

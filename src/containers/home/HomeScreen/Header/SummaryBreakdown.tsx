@@ -10,7 +10,7 @@ import { formatAmountText } from '#/utils/format';
 import { getBreakdown, type Balance, type BreakdownRow } from './breakdown';
 import { breakdownStyles as styles } from './breakdownStyles';
 
-/** Hints are dark in both themes. */
+/** Taken from the dark theme, because hints have a dark background in both themes. */
 const COST_COLOR = COLOR_ERROR_TEXT__THEMED.get('dark');
 
 function getColor({ value, kind }: BreakdownRow) {
@@ -22,7 +22,7 @@ function getColor({ value, kind }: BreakdownRow) {
 
 function getSummaryHintValue(row: BreakdownRow) {
   const { title, value, kind } = row;
-  // What is below 0 has its own minus.
+  // Values below 0 are written with their own minus.
   const sign = value && value > 0 ? `${kind === 'income' ? '+' : '-'} ` : '';
   return (
     <View key={title} style={styles.row}>
@@ -36,7 +36,7 @@ function getSummaryHintValue(row: BreakdownRow) {
 
 type SummaryBreakdownProps = { summary?: AccountSummary; balance?: Balance };
 
-/** Tells what a profit is made of, in roubles whatever currency the rest is shown in. */
+/** Lists what a profit is made of. The sums are in roubles, whatever currency the investor has chosen. */
 export function SummaryBreakdown({ summary, balance }: SummaryBreakdownProps) {
   const [results, tax] = getBreakdown(summary, balance);
   return (

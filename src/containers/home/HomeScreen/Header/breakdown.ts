@@ -1,6 +1,6 @@
 import type { AccountData, AccountSummary } from '#/api/profileAccount';
 
-/** What has been earned, and what has been paid or lost. */
+/** Whether the sum of a row was earned, or was paid or lost. */
 type Kind = 'income' | 'cost';
 
 export type BreakdownRow = { title: string; value?: number | null; kind: Kind };
@@ -10,10 +10,12 @@ export type Balance = AccountData['balance'];
 type Figure = number | null | undefined;
 
 const sum = (...figures: Figure[]) =>
-  // Fractions of a kopeck would show as a "+ 0,00 ₽".
+  // Rounded to kopecks, because a smaller rest would be shown as "+ 0,00 ₽".
   Math.round(figures.reduce<number>((total, figure) => total + (figure ?? 0), 0) * 100) / 100;
 
-/** What is left of the income once the losses and the tax are paid; the tax on what isn't paid yet is still to come. */
+/**
+ * The income less losses and taxes. Interest that isn't paid out yet counts by `nkd`, which is already without its tax.
+ */
 function getNetIncome(summary?: AccountSummary, balance?: Balance) {
   if (typeof summary?.profit_ndfl !== 'number') {
     return 0;
@@ -30,7 +32,7 @@ function getNetIncome(summary?: AccountSummary, balance?: Balance) {
   return sum(...income, -(loss ?? 0), -profit_ndfl);
 }
 
-/** What a profit is made of: first what has come and gone, then what the tax does to it. */
+/** The rows that explain a profit: first the income and the losses, then the taxes and what is left after them. */
 export function getBreakdown(
   summary?: AccountSummary,
   balance?: Balance,

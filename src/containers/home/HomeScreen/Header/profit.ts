@@ -6,7 +6,7 @@ type Results = Pick<AccountSummary, 'profit' | 'loss'>;
 
 const subtractLoss = (results?: Results) => (results ? results.profit - results.loss : Number.NaN);
 
-/** What the money has brought, and at what rate, in each currency. */
+/** The investor's profit in each currency, as a sum and as a rate. */
 export type Profit = { values: CurrencyValues; rates: CurrencyValues };
 
 export const getProfit = (summary?: AccountSummary): Profit => ({
@@ -22,7 +22,9 @@ export const getProfit = (summary?: AccountSummary): Profit => ({
   },
 });
 
-/** Since the first investment: in days, and from a month on in months. */
+/**
+ * Says how long ago the first investment was: in days, or in months once a month has passed. Empty on the first day.
+ */
 export function getPeriodText(start: string | null | undefined, months: number): string {
   const first = parseDate(start, true);
   const days = first ? parseDate(Date.now()).diff(first, 'day') : 0;

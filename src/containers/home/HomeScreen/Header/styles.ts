@@ -18,15 +18,17 @@ import {
   SHADOW_DEFAULT,
 } from '#/theme';
 
-/** Between the header and the edges of the screen. */
+/** Space between the header and the edges of the screen. */
 const PAGE_MARGIN = 15;
 const CARD_PADDING = 14;
 const BOX_PADDING = 10;
 
-/** What the card leaves the title beside the currencies of the window's width. */
+/**
+ * Part of the window's width that isn't free for the card's title: the space around it, and the buttons for currencies.
+ */
 export const AROUND_TITLE = 2 * (PAGE_MARGIN + CARD_PADDING) + 136;
 
-/** What the box leaves its figures of the window's width. */
+/** Part of the window's width that isn't free for the figures in the box: the space around them, and the borders. */
 export const AROUND_FIGURES = 2 * (PAGE_MARGIN + CARD_PADDING + BOX_PADDING + 1);
 
 export const BALANCE_LINE = { fontSize: 32, lineHeight: 36 };
@@ -81,7 +83,7 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
 
-  // The waiting rate stands in what would else be a part of the upper padding.
+  // The upper padding is smaller than the lower one, because the row for the interest rate adds to it.
   box: {
     alignItems: 'center',
     paddingTop: 8,
@@ -124,7 +126,7 @@ export const styleBuilder = createStyleBuilder({
   amounts__gain: { color: COLOR_PRIMARY__THEMED },
   amounts__loss: { color: COLOR_ERROR_TEXT__THEMED },
 
-  // It rounds the outer corners, and leaves the inner ones square.
+  // The row cuts off its own corners, so that both buttons together look like one.
   actions: {
     flexDirection: 'row',
     alignSelf: 'center',

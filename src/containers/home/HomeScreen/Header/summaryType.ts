@@ -1,6 +1,6 @@
 import type { PickerItem } from '#/components/choices/ModalPicker/ModalPicker';
 
-/** Over which time the investor sees their profit. */
+/** The period for which the investor sees their profit. */
 export enum SummaryType {
   All = 'all',
   Yearly = 'yearly',

@@ -4,8 +4,8 @@ import type { AccountData } from '#/api/profileAccount';
 import { useNavigate, useScreenFocus } from '#/navigation/navigate';
 
 /**
- * Leads to where the investor tops up their account, or first to their identification. Until the account's details are
- * here, nobody knows which of the two it is, and a press waits for them.
+ * Opens the screen for topping up, or the identification if the investor hasn't finished that. The account's details
+ * tell which of the two, so a press waits until they are loaded.
  */
 export function useTopUp(account: AccountData | null | undefined, isLoading: boolean) {
   const navigate = useNavigate();
@@ -14,13 +14,13 @@ export function useTopUp(account: AccountData | null | undefined, isLoading: boo
   const isUnknown = !account && isLoading;
   const target = account?.status?.qualification?.wizard ? 'add-funds' : 'qualification';
 
-  // Who has gone elsewhere meanwhile isn't called back.
+  // An investor who has opened another screen while waiting stays there.
   if (isWaiting && !isOnScreen) {
     setWaiting(false);
   }
   useEffect(() => {
     if (isWaiting && !isUnknown) {
-      // eslint-disable-next-line react/set-state-in-effect -- the wait is over; the screen is about to be covered
+      // eslint-disable-next-line react/set-state-in-effect -- the wait is over, and the next screen covers this one
       setWaiting(false);
       navigate(target);
     }

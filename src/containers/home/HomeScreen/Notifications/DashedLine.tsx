@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { detailsStyleBuilder } from './detailsStyles';
 
-/** The upper edge of a dashed frame: phones draw no single side of one in dashes. */
+/** A dashed line. It is the upper edge of a dashed frame, because phones can't draw a single edge in dashes. */
 export function DashedLine({ isPrimary = false }: { isPrimary?: boolean }) {
   const styles = detailsStyleBuilder.use();
   return (

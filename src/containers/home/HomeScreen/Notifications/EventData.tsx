@@ -10,7 +10,7 @@ const Table = ({ rows }: { rows: readonly DataTableRow[] }) => (
   <DataTable data={rows} alignValuesToRight wideTitles noMargin noPadding transparent />
 );
 
-/** The event's labelled values, of which the less important ones are folded away, and what remains to be said. */
+/** The values of an event with their titles, then its notes. The less important values are folded away. */
 export function EventData({ data, notes }: Pick<AccountNotificationDetails, 'data' | 'notes'>) {
   const styles = detailsStyleBuilder.use();
   const rowsOf = (isOptional: boolean) =>

@@ -15,7 +15,7 @@ type EventLoanLineProps = {
   onLeave: () => void;
 };
 
-/** Whose loan the event is about, and the way there. */
+/** The loan that an event is about. A press opens the page of its company. */
 export function EventLoanLine({ loan, onLeave }: EventLoanLineProps) {
   const styles = detailsStyleBuilder.use();
   const navigate = useNavigate();

@@ -12,7 +12,10 @@ type Money = Pick<AccountNotificationDetails, 'income' | 'expense' | 'revenue' |
 
 const show = (sign: string, amount: number) => keepUnits(`${sign}${formatAmountText(amount)}`);
 
-/** What was moved, and beside it what that earned or cost. What was spent or lost may come negative. */
+/**
+ * The sums of an event: on the left what was moved, on the right what was earned or lost. The server may send expenses
+ * and losses as negative numbers.
+ */
 export function EventMoney(money: Money) {
   const styles = detailsStyleBuilder.use();
   const { income = 0, revenue = 0 } = money;

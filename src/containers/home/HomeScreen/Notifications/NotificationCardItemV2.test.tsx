@@ -20,9 +20,10 @@ const payment = {
   loss: 20.15,
 } as Event;
 
-it.each<[Partial<Event>, string[]]>([
-  [{}, ['НЕВА-7', 'RU000A104KM0\nПлатеж по займу', '3 003,18 ₽', '-20,15 ₽']],
+it.each<[string, Partial<Event>, string[]]>([
+  ['a payment', {}, ['НЕВА-7', 'RU000A104KM0\nПлатеж по займу', '3 003,18 ₽', '-20,15 ₽']],
   [
+    'a purchase without an ISIN',
     {
       operation_type: PURCHASE,
       loan_isin: undefined,
@@ -34,22 +35,24 @@ it.each<[Partial<Event>, string[]]>([
     ['НЕВА-7', 'Покупка займа', '-200 000,00 ₽', '+970,00 ₽'],
   ],
   [
+    'two payments in one',
     {
       context: { mergedData: [payment, { ...payment, income: 4003.18, loss: undefined }] } as never,
     },
     ['НЕВА-7', 'RU000A104KM0\nПлатеж по займу', '2 транзакции', '7 006,36 ₽', '-20,15 ₽'],
   ],
   [
+    'a message that is about no loan',
     { kind: NotificationKind.NOTIFICATION, title: 'Займ погашен', loan_name: '', loan_isin: '' },
     ['Tolvaro', 'Займ погашен'],
   ],
-  [{ kind: 'advice' as never }, []],
-])('draws %j as %j', (event, texts) => {
+  ['an event of an unknown kind, which is left out', { kind: 'advice' as never }, []],
+])('the texts on the card of %s', (_, event, texts) => {
   render(<NotificationCardItemV2 {...payment} {...event} />);
   expect(screen.queryAllByText(/./).map(({ props }) => props.children as string)).toEqual(texts);
 });
 
-it('alarms by a loss only when the borrower has defaulted', () => {
+it('a loss stands out only if the borrower has defaulted', () => {
   const colorOf = (operation_type: TransactionOperationType) => {
     const { unmount } = render(
       <NotificationCardItemV2 {...payment} operation_type={operation_type} />,

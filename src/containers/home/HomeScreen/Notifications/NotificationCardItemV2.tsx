@@ -32,7 +32,9 @@ export const NotificationItem = (event: Event) => (
   />
 );
 
-/** A long name of an operation is cut, and not what says that there were several. */
+/**
+ * The subtitle of several operations that share a card. If their name is too long, it is cut, but never their number.
+ */
 function MergedSubtitle({ text, count }: { text: string; count: number }) {
   const styles = frameStyleBuilder.use();
   return (
@@ -45,7 +47,7 @@ function MergedSubtitle({ text, count }: { text: string; count: number }) {
   );
 }
 
-/** Money that moved; for a loan that moved some several times on one day, all of it. */
+/** The card of a money transfer, or of several that belong to the same loan and day; it then shows their sum. */
 export function TransactionNotificationCardItem(event: Event) {
   const { operation_type, loan_isin, context } = event;
   const merged = context?.mergedData ?? [event];
@@ -65,7 +67,7 @@ export function TransactionNotificationCardItem(event: Event) {
   );
 }
 
-/** One row of the events. */
+/** A card in the list of events. */
 export function NotificationCardItemV2(event: Event) {
   switch (event.kind) {
     case NotificationKind.NOTIFICATION:

@@ -24,16 +24,16 @@ const draw = (details: Partial<AccountNotificationDetails>) =>
   renderScreen({}, <NotificationDetails details={{ ...event, ...details }} onClose={() => {}} />);
 
 it.each([
-  ['2026-05-24T09:59:59+03:00', false],
-  ['2026-05-24T10:00:00+03:00', true],
-])('at %s it is too late to refuse new terms: %s', async (now, isLate) => {
+  ['can be refused for four days', '2026-05-24T09:59:59+03:00', false],
+  ["can't be refused after four days", '2026-05-24T10:00:00+03:00', true],
+])('new terms %s', async (_, now, isLate) => {
   jest.setSystemTime(new Date(now));
   await draw({});
   const button = screen.getByRole('button', { name: 'Отказаться' });
   expect(button.props.accessibilityState.disabled).toBe(isLate);
 });
 
-it('shows what there is, and the size of what was spent or lost', async () => {
+it('leaves out empty parts, and gives expenses and losses one minus each', async () => {
   await draw({
     event_type: NotificationEventType.CONTRACT_PAYMENT,
     expense: -500,
@@ -49,13 +49,18 @@ it('shows what there is, and the size of what was spent or lost', async () => {
 });
 
 it.each([
-  ['percent', 0.125, { value: '12,5 %' }],
-  ['amount', null, { value: '-' }],
-  ['date', '2020-12-08', { value: '08.12.2020' }],
-  ['number', 0, { value: '-' }],
-  ['number', 17, { value: '17' }],
-  ['url', '/doc-view/rules', { href: `${settings.platformAddress}/doc-view/rules` }],
-  ['url', null, { href: undefined }],
-])('writes a value of type "%s", %j, as %j', (type, value, expected) => {
+  ['a share as a percentage', 'percent', 0.125, { value: '12,5 %' }],
+  ['a missing amount as a dash', 'amount', null, { value: '-' }],
+  ['a date in the Russian way', 'date', '2020-12-08', { value: '08.12.2020' }],
+  ['the number 0 as a dash', 'number', 0, { value: '-' }],
+  ['any other number as it is', 'number', 17, { value: '17' }],
+  [
+    "a link with the platform's address before it",
+    'url',
+    '/doc-view/rules',
+    { href: `${settings.platformAddress}/doc-view/rules` },
+  ],
+  ['a missing link without an address', 'url', null, { href: undefined }],
+])('shows %s', (_, type, value, expected) => {
   expect(buildTableRow({ title: 'Доля', type, value }, 0)).toMatchObject(expected);
 });

@@ -14,7 +14,7 @@ import { EventMoney } from './EventMoney';
 
 const DAY = 86_400_000;
 
-/** Whole days after which new terms can't be refused any more. */
+/** New terms can still be refused when this many whole days have passed, but not a day later. */
 const REFUSAL_DAYS = 3;
 
 const getAge = (date: string) => Math.trunc((Date.now() - parseDate(date).valueOf()) / DAY);

@@ -32,7 +32,7 @@ const options = {
       ({ shown }: Window) => shown?.notification_id,
     ),
   },
-  // Each opening asks for what isn't there yet, also after a failure.
+  // Details that are missing are loaded each time the window opens, so that a failed load is repeated.
   fetchWhen: ({ isOpen }: Window) => isOpen === true,
 } satisfies ConnectOptions;
 
@@ -49,5 +49,5 @@ function DetailsWindow({ isOpen, closeModal, details, fetchingReady }: BoundProp
   );
 }
 
-/** Tells all about one event. */
+/** The window with the details of one event. */
 export const NotificationDetailsModal = connectFunctionalComponent(DetailsWindow, options);

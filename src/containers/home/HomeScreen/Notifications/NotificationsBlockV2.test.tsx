@@ -24,8 +24,9 @@ const LOAN = { loan_id: 7, loan_name: 'Ока-1', loan_isin: 'RU000A104KM0' };
 const asked = (path: string) => platform.current.requests.filter((one) => one.path === path);
 const detailsOf = (id: number) => `/invest/api/account/notifications/${id}/details`;
 const press = (text: string | RegExp) => fireEvent.press(screen.getByText(text));
-const isOpen = () => screen.queryByText('Назад') !== null;
+const areDetailsShown = () => screen.queryByText('Назад') !== null;
 
+/** Shows the events of an investor who has just received two payments of one loan, 3333 ₽ together. */
 async function open() {
   const [account] = platform.current.world.accounts;
   const payment = { ...LOAN, event_type: EVENT.payment, income: 1111, details: {} };
@@ -35,26 +36,27 @@ async function open() {
   return { ...app, paid };
 }
 
-it('asks for the latest events once, and shows them by day, those of one loan as one', async () => {
+it('loads the latest events once, and groups them by day and loan', async () => {
   await open();
   expect(asked(LIST).map(({ query }) => query)).toEqual([
     { limit: '100', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
   ]);
   expect(screen.getAllByText('Сегодня').length).toBe(1);
   press('3 333,00 ₽');
-  expect(isOpen()).toBe(false);
+  expect(areDetailsShown()).toBe(false);
   screen.getByText('1 111,00 ₽');
 });
 
-it('tells more of one event, and tries again at each opening until that has come', async () => {
+it("loads an event's details when they are opened, again after a failure, and then no more", async () => {
   const { paid } = await open();
   const { id } = paid[0]!;
   platform.current.interfere(`GET ${detailsOf(id)}`, { status: 500, times: 1 });
   press('3 333,00 ₽');
   press('1 111,00 ₽');
   await act(() => eventually(() => asked(detailsOf(id))[0]?.status === 500));
+  // Without details, the window has a dash in place of the date.
   await screen.findByText('-');
-  expect(isOpen()).toBe(false);
+  expect(areDetailsShown()).toBe(false);
   fireEvent.press(screen.getByLabelText('Закрыть'));
 
   press('1 111,00 ₽');
@@ -65,7 +67,7 @@ it('tells more of one event, and tries again at each opening until that has come
   expect(asked(detailsOf(id))).toHaveLength(2);
 });
 
-it('shows nothing of the last event where none is named', async () => {
+it('the window for details is empty if it opens without an event', async () => {
   const { dispatch } = await open();
   press('3 333,00 ₽');
   press('1 111,00 ₽');
@@ -74,10 +76,10 @@ it('shows nothing of the last event where none is named', async () => {
   dispatch(notificationDetailsModalStateHandler.update({ notification_id: undefined }));
   dispatch(notificationDetailsModalHandler.open());
   await screen.findByLabelText('Закрыть');
-  expect(isOpen()).toBe(false);
+  expect(areDetailsShown()).toBe(false);
 });
 
-it('keeps the events that were scrolled to while they are loaded anew, but not under another filter', async () => {
+it('keeps the older events while the list is loaded again, but not under another filter', async () => {
   const { dispatch, store } = await open();
   const list = () => screen.UNSAFE_getByType(FlatList);
   const shown = (): { data: AccountNotification }[] => list().props.data;
@@ -85,7 +87,7 @@ it('keeps the events that were scrolled to while they are loaded anew, but not u
     [notificationsV2Handler.isFetching, notificationsV2Handler.isFetchingExtra].some((isUnderWay) =>
       isUnderWay(store.getState()),
     );
-  /** Gives how many cards there are once the page has come that something made the list ask for. */
+  /** Does something that makes the list load a page, and gives the number of its rows after that. */
   async function countAfter(cause: () => unknown) {
     const before = asked(LIST).length;
     cause();

@@ -10,13 +10,13 @@ import { styleBuilder } from './blockStyles';
 import { ConnectedNotificationsCardListV2 } from './NotificationsCardListV2';
 
 export type NotificationsBlockProps = {
-  /** Scrolls away with the events below it. */
+  /** Stands above the events and scrolls away with them. */
   header?: ReactNode;
-  /** What else is loaded anew when the events are pulled down. */
+  /** Called when the investor pulls the events down, to reload what else is on the screen. */
   onRefresh?: () => void;
 };
 
-/** Everything that has happened to the investor's money. */
+/** The list of everything that has happened to the investor's money, below its title. */
 export function NotificationsBlockV2({ header, onRefresh }: NotificationsBlockProps) {
   const styles = styleBuilder.use();
   return (

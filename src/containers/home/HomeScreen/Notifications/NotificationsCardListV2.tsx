@@ -67,7 +67,7 @@ function NotificationsCardList({
   );
 }
 
-/** Events by day, with the window that tells more of one of them. */
+/** The list of events, grouped by day, and the window with the details of one of them. */
 export const BaseNotificationsCardListV2 = connectFunctionalComponent(
   NotificationsCardList,
   options,

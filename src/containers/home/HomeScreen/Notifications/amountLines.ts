@@ -7,7 +7,7 @@ type Money = Pick<AccountNotification, 'income' | 'expense' | 'revenue' | 'loss'
 
 export type AmountLine = CardAmountProps & { field: keyof Money };
 
-/** What a card says of its money, from what was moved down to what was earned or lost. */
+/** The sums on an event's card: first the money that was moved, then what was earned or lost. */
 export function getAmountLines(
   transactions: readonly Money[],
   operationType?: TransactionOperationType,

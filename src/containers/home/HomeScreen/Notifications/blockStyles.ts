@@ -6,7 +6,7 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  // As far from the sides as the cards below it.
+  // The title stands as far from the sides as the cards below it.
   title: { alignItems: 'flex-start', marginTop: 10, paddingHorizontal: 15 },
   titleText: {
     ...buildDefaultFontStyle('500'),

@@ -52,7 +52,7 @@ export const detailsStyleBuilder = createStyleBuilder({
   },
   heading__list: { marginTop: 12 },
 
-  // A sum that finds no room beside the other stands below it.
+  // If two sums don't fit side by side, the second one stands below the first.
   money: {
     flexDirection: 'row',
     flexWrap: 'wrap',

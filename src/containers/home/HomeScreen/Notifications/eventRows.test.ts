@@ -14,7 +14,7 @@ it.each([
   ['2026-05-21', '21.05.2026'],
   ['2026-05-19T00:00:00', 'Вчера'],
   ['2026-05-18T23:59:00', '18.05.2026'],
-])('shows %s under "%s", whatever the hour', (date, expected) => {
+])('an event of %s stands under "%s", at any hour of the day', (date, expected) => {
   const { title } = groupByDate(event({ date }));
   for (const hour of ['00:01', '23:59']) {
     jest.setSystemTime(new Date(`2026-05-20T${hour}:00`));
@@ -22,7 +22,7 @@ it.each([
   }
 });
 
-it('merges what one loan moved in one kind of operation', () => {
+it('merges transactions of the same loan and kind', () => {
   const { INVESTMENT, PAYMENT, SALE } = TransactionOperationType;
   const keyOf = (fields: object) =>
     mergeTransactions(event({ kind: NotificationKind.TRANSACTION, loan_id: 7, ...fields }));
@@ -37,7 +37,7 @@ it('merges what one loan moved in one kind of operation', () => {
   expect(keyOf({ operation_type: PAYMENT, kind: NotificationKind.NOTIFICATION })).toBeUndefined();
 });
 
-it('offers the 19 kinds of events that have a name, in the order of their names', () => {
+it('the filter offers the 19 kinds of events that have a name, in alphabetical order', () => {
   const { filterValues = [], renderFilterItem } = EVENT_FIELDS.find(
     ({ name }) => name === 'event_type',
   )!;

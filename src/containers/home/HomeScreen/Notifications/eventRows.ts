@@ -9,12 +9,15 @@ import { formatDate, parseDate } from '#/utils/format';
 
 const nameOf = (code: unknown) => NotificationTypeNamesMap[Number(code)] ?? '';
 
-/** As texts: the server compares them with texts. All names begin with a capital, which makes this their alphabet. */
+/**
+ * Codes of all kinds of events, sorted by their names. They are texts, because the server compares them with texts. All
+ * names begin with a capital letter, so a plain comparison puts them into alphabetical order.
+ */
 const EVENT_TYPES = Object.keys(NotificationTypeNamesMap).sort((a, b) =>
   nameOf(a) < nameOf(b) ? -1 : 1,
 );
 
-/** What the server sorts and filters events by. */
+/** The fields by which the server sorts and filters events. */
 export const EVENT_FIELDS: readonly CardsListField<AccountNotification>[] = [
   { name: 'company', title: 'Компания', searchable: true },
   {
@@ -31,7 +34,7 @@ export const EVENT_FIELDS: readonly CardsListField<AccountNotification>[] = [
 
 export const extractNotificationId = ({ id }: AccountNotification) => String(id);
 
-/** Events of one day stand under its date, or under what the day is called today. */
+/** Groups events by day. Their title is a function, because "Сегодня" becomes "Вчера" at midnight. */
 export function groupByDate({ date }: AccountNotification): CardsListGroup {
   const day = formatDate(date);
   return { key: day, title: () => nameDay(day) };
@@ -45,7 +48,7 @@ function nameDay(day: string): string {
   return day === formatDate(now.subtract(1, 'day')) ? 'Вчера' : day;
 }
 
-/** What one loan brought or cost in one kind of operation on one day is one card. */
+/** Transactions with the same key share one card per day: those of one loan and one kind of operation. */
 export function mergeTransactions({
   kind,
   loan_id,

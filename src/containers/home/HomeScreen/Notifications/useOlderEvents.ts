@@ -8,8 +8,8 @@ type Events = readonly AccountNotification[];
 const NONE: Events = [];
 
 /**
- * Keeps the events that the investor has scrolled to when the list is loaded anew, from its first page on: without them it
- * would grow short, and throw the investor back. What has happened doesn't change, so they may stay until they come again.
+ * Keeps the older events on the screen while the list is loaded again from its first page. Without them, the list would
+ * become short, and the investor would lose their place. Past events don't change, so they are still right.
  */
 export function useOlderEvents(loaded: Events | null = NONE, config?: ListConfig): Events {
   const events = loaded ?? NONE;

@@ -7,15 +7,17 @@ import { formatDate } from '#/utils/format';
 
 import { styleBuilder } from './styles';
 
-/** What went to court comes later, and matters more. */
+/**
+ * The groups in the order in which they are shown: events in court come first, because they are later and matter more.
+ */
 const GROUPS = [
   { type: CommunicationRecordType.DEBT_ENFORCEMENT, title: 'Судебное взыскание' },
   { type: CommunicationRecordType.DEBT_COLLECTION, title: 'Досудебное взыскание' },
 ];
 
 /**
- * Not a line of a table, whose value would put the buttons into a text, in which phones give them other sizes. Names of
- * documents need the whole width, too.
+ * One event with its documents. It isn't a row of `DataTable`, which would put the documents' buttons into a text:
+ * phones draw them in other sizes there, and the names of documents need the whole width.
  */
 function CollectionEvent({ date, message, files }: ContractCollectionEvent) {
   const styles = styleBuilder.use();
@@ -37,11 +39,11 @@ function CollectionEvent({ date, message, files }: ContractCollectionEvent) {
   );
 }
 
-/** How the debt of a borrower is collected, the latest first. */
+/** The events in the collection of a borrower's debt, the latest first. */
 export function CollectionEvents({ events }: { events: readonly ContractCollectionEvent[] }) {
   const styles = styleBuilder.use();
   return GROUPS.map(({ type, title }) => {
-    // eslint-disable-next-line unicorn/no-array-reverse -- of a copy; not every phone's engine has toReversed
+    // eslint-disable-next-line unicorn/no-array-reverse -- reverses a copy; some phones have no `toReversed`
     const group = events.filter((event) => event.type === type).reverse();
     return (
       group.length > 0 && (

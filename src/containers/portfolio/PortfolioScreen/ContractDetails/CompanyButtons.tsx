@@ -3,10 +3,10 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { useNavigate } from '#/navigation/navigate';
 
-/** Only these are traded. */
+/** Statuses of the loans that can be traded. */
 const TRADED = new Set(['active', 'restructured']);
 
-/** The ways to the borrower, and to the market of its loan. */
+/** The buttons that open the page of the borrower: at its description, and at the trading of its loan. */
 export function CompanyButtons({ loan_id, status }: Pick<PortfolioContract, 'loan_id' | 'status'>) {
   const navigate = useNavigate();
   const open = (tab_id: string) => () => navigate('company', { loan_id, tab_id });

@@ -50,7 +50,7 @@ const contractRows = (contract: PortfolioContract): DataTableRow[] => [
 
 const loanRows = ({ id, loan_class, revenue, tax }: PortfolioContract): DataTableRow[] => [
   { title: 'Номер займа', value: `#${id}` },
-  // A text, since the number 0 would count as no value.
+  // A text, because `DataTable` shows the number 0 as "-".
   { title: 'Класс займа', value: String(loan_class || 0) },
   { title: 'Ожидаемый процентный доход', value: formatAmountText(revenue) },
   { title: 'Ожидаемый НДФЛ', value: formatAmountText(tax) },

@@ -15,7 +15,7 @@ const LABELS: Record<ContractPayment['status'], string> = {
   default: 'Дефолт',
 };
 
-/** What the borrower owes before the first payment that hasn't been made. */
+/** The debt that is left: what the borrower still owes before the first unpaid payment. */
 export function getRemainingDebt(payments: readonly ContractPayment[]): number {
   const unpaid = payments.find(({ status }) => status !== 'paid' && status !== 'paid_overdue');
   return (unpaid?.principal_debt ?? 0) + (unpaid?.principal ?? 0);
@@ -39,7 +39,7 @@ function PaymentRow({ status, date, principal, interest, tax }: ContractPayment)
   );
 }
 
-/** When a loan is paid back, and how much of it is left. */
+/** The payments of a loan, made and expected, and the debt that is left. */
 export function PaymentTable({ payments }: { payments: readonly ContractPayment[] }) {
   const styles = paymentStyleBuilder.use();
   return (

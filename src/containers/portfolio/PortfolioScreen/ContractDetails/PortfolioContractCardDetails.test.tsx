@@ -1,10 +1,11 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import type {
-  ContractPayment,
-  PortfolioContract,
-  PortfolioContractDetails,
+import {
+  CommunicationRecordType,
+  type ContractPayment,
+  type PortfolioContract,
+  type PortfolioContractDetails,
 } from '#/api/portfolioContract';
 import { navigationRef } from '#/navigation/navigate';
 import { renderScreen } from '#test/renderScreen';
@@ -17,8 +18,10 @@ const platform = useSandbox();
 const log = useLog();
 
 const DETAILS = 'GET /invest/api/portfolio/loans/{id}/details';
+const UNKNOWN_TYPE = 30;
 
-async function open(contract: object, data?: Partial<PortfolioContractDetails>) {
+/** Opens the card of a contract whose details are `data`; without any, they can't be loaded. */
+async function openCard(contract: object, data?: Partial<PortfolioContractDetails>) {
   const answer = data ? { body: { status: 'OK', data } } : { status: 500 };
   platform.current.interfere(DETAILS, answer);
   const [row] = platform.current.world.accounts[0].contracts;
@@ -26,15 +29,17 @@ async function open(contract: object, data?: Partial<PortfolioContractDetails>) 
   const { redraw } = await renderScreen({}, <PortfolioContractCardDetails {...all} expanded />);
   await act(() => eventually(() => platform.current.requests.every(({ status }) => status)));
   await screen.findByText('EAD');
-  /** With nothing, the card is closed. */
-  return (news: object | null) =>
-    redraw(news ? <PortfolioContractCardDetails {...all} {...news} expanded /> : <></>);
+  return {
+    close: () => redraw(<></>),
+    reopen: (changes: Partial<PortfolioContract> = {}) =>
+      redraw(<PortfolioContractCardDetails {...all} {...changes} expanded />),
+  };
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children as string);
 
-/** What a tab shows below its way to the company. */
+/** Opens a tab, and gives the texts below its buttons for the company. */
 const contentOf = (tab: string) => {
   press(tab);
   return texts().slice(texts().indexOf('О компании') + 1);
@@ -42,9 +47,16 @@ const contentOf = (tab: string) => {
 
 const event = (id: number, type: number) => ({ id, type, date: '2026-05-20', message: `№ ${id}` });
 
-it('tells of a collection from its latest step back, courts first', async () => {
-  const events = [event(1, 10), event(2, 20), event(3, 10), event(4, 20), event(5, 30)];
-  await open({ status: 'default' }, { events });
+it('lists the events of a collection from the latest to the first, those in court on top', async () => {
+  const { DEBT_COLLECTION, DEBT_ENFORCEMENT } = CommunicationRecordType;
+  const events = [
+    event(1, DEBT_COLLECTION),
+    event(2, DEBT_ENFORCEMENT),
+    event(3, DEBT_COLLECTION),
+    event(4, DEBT_ENFORCEMENT),
+    event(5, UNKNOWN_TYPE),
+  ];
+  await openCard({ status: 'default' }, { events });
   expect(contentOf('Взыскание').filter((text) => !text.startsWith('20.'))).toEqual([
     'Судебное взыскание',
     '№ 4',
@@ -56,10 +68,10 @@ it('tells of a collection from its latest step back, courts first', async () => 
 });
 
 it.each([
-  ['could not be had', undefined],
-  ['is missing', { events: null, schedule: null, files: null, rating: null }],
-])('shows what the list knows where the rest %s', async (_, data) => {
-  await open({ status: 'sold', loan_class: 0, term: undefined }, data);
+  ["can't be loaded", undefined],
+  ['are empty', { events: null, schedule: null, files: null, rating: null }],
+])('shows what the list of contracts knows if the details %s', async (_, data) => {
+  await openCard({ status: 'sold', loan_class: 0, term: undefined }, data);
   const shown = texts();
   const valueOf = (title: string) => shown[shown.indexOf(title) + 1];
   expect(['EAD', 'Статус', 'Срок', 'Класс займа'].map(valueOf)).toEqual(['-', '-', '-', '0']);
@@ -70,39 +82,39 @@ it.each([
   expect(screen.queryByText('Взыскание')).not.toBeOnTheScreen();
 });
 
-it('asks for the payments again only when the list tells of another debt than before', async () => {
+it('loads the payments again only if the list names another debt than before', async () => {
   const schedule = (principal: number) => [{ id: 1, principal, status: 'next' } as ContractPayment];
-  const count = () => platform.current.requests.length;
+  const countRequests = () => platform.current.requests.length;
   const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 100)));
-  // Of a debt that was sold, the platform still tells the payments.
-  const update = await open({ principal_debt: 0 }, { schedule: schedule(500) });
-  update(null);
-  update({});
+  // The platform still lists the payments of a debt that was sold: a sum that differs from the debt proves nothing.
+  const card = await openCard({ principal_debt: 0 }, { schedule: schedule(500) });
+  card.close();
+  card.reopen();
   await pause();
-  expect(count()).toBe(1);
+  expect(countRequests()).toBe(1);
 
-  update(null);
+  card.close();
   platform.current.interfere(DETAILS, {
     body: { status: 'OK', data: { schedule: schedule(300) } },
   });
-  update({ principal_debt: 200 });
+  card.reopen({ principal_debt: 200 });
   press('График');
   await screen.findByText('300,00\u00A0₽');
   await pause();
-  expect(count()).toBe(2);
+  expect(countRequests()).toBe(2);
 });
 
 it.each([
-  ['active', true],
-  ['restructured', true],
-  ['delayed', false],
-  ['default', false],
-])('the way to the market of a loan that is "%s": %s', async (status, isThere) => {
-  await open({ status }, {});
-  expect(screen.queryByText('Торговля') !== null).toBe(isThere);
+  ['active', 'can be traded', true],
+  ['restructured', 'can be traded', true],
+  ['delayed', "can't be traded", false],
+  ['default', "can't be traded", false],
+])('a loan with the status "%s" %s', async (status, _, isTraded) => {
+  await openCard({ status }, {});
+  expect(screen.queryByText('Торговля') !== null).toBe(isTraded);
 });
 
-it("leads to the company by the loan's id, which isn't the contract's", async () => {
+it("opens the company by the loan's id, not by the contract's", async () => {
   const [{ id, loan_id, ...row }] = platform.current.world.accounts[0].contracts as [
     PortfolioContract,
   ];

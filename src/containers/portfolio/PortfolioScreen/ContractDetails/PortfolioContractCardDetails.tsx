@@ -20,7 +20,7 @@ import { ContractParameters } from './ContractParameters';
 import { PaymentTable } from './PaymentTable';
 import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
 
-/** How much of a fourth tab looks out beside three, so that it is found. */
+/** Points of a fourth tab that can be seen beside the first three, so that the investor finds it. */
 const NEXT_TAB = 14;
 
 function useTabWidth(count: number) {
@@ -40,12 +40,13 @@ const options = {
 
 type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeof options>;
 
-/** What the list said of the debt when a schedule was first shown. */
+/** For each payment schedule, the debt that the list of contracts named when the schedule was first shown. */
 const knownDebts = new WeakMap<object, number>();
 
 /**
- * The list is loaded more often than the details. By another debt it tells of a payment or a purchase since. What the
- * schedule itself adds up to doesn't count: the platform may see the two differently for good.
+ * Loads a payment schedule again when the list of contracts, which is loaded more often, names another debt than
+ * before. The schedule's own sum isn't compared with that debt, because the platform may always count the two
+ * differently.
  */
 function useCurrentSchedule(
   { id, principal_debt }: PortfolioContract,

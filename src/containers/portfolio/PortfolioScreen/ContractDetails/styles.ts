@@ -8,20 +8,20 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 
-/** Between the details and the sides of their card. */
+/** Space between the details and the sides of their card. */
 const SIDE = 12;
 
-/** To both sides of the details, with the room beside the card. */
+/** Part of the window's width beside the details: the space in their card, and around the card. */
 export const AROUND_DETAILS = 2 * (SIDE + 15);
 
 export const TAB_GAP = 6;
 
 export const styleBuilder = createStyleBuilder({
-  // The strip and the content have a colour of their own, which isn't a card's.
+  // The strip and the content need this background, because `TabManager` has another one than the card.
   strip: {
     paddingTop: 4,
     paddingLeft: SIDE,
-    // The last button has its gap as well.
+    // The last tab's button already has a gap to its right.
     paddingRight: SIDE - TAB_GAP,
     backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
   },
