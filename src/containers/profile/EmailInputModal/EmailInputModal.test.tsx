@@ -15,7 +15,7 @@ useLog();
 const field = () => screen.getByLabelText('Email');
 const save = () => screen.getByRole('button', { name: 'Сохранить' });
 
-/** The window before an investor whose account has no address. */
+/** Opens the window for an investor whose account has no e-mail address. */
 async function open({ balance = 5000 } = {}) {
   const [account] = platform.current.world.accounts;
   account.info.email = '';
@@ -30,7 +30,7 @@ async function open({ balance = 5000 } = {}) {
   return app;
 }
 
-it('greets who has no money yet, and tells the others what is missing', async () => {
+it('welcomes investors without money, and tells the others that their address is missing', async () => {
   const { unmount } = await open({ balance: 0 });
   screen.getByText('Добро пожаловать в Tolvaro');
   expect(screen.queryByText(/Мы заметили/)).not.toBeOnTheScreen();
@@ -40,7 +40,7 @@ it('greets who has no money yet, and tells the others what is missing', async ()
   screen.getByText(/Мы заметили/);
 });
 
-it('stays until an address is saved, which is then known everywhere', async () => {
+it('stays open until an address is saved, which the whole app then knows', async () => {
   const { store } = await open();
   fireEvent.changeText(field(), '  ');
   expect(field().props.value).toBe('');
@@ -54,7 +54,7 @@ it('stays until an address is saved, which is then known everywhere', async () =
   fireEvent(field(), 'submitEditing');
   await waitFor(() => expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen());
   expect(platform.current.world.accounts[0].info.email).toBe('marina@example.org');
-  // Else the next authorization would ask again.
+  // If the app didn't know the address, it would ask for it again after the next PIN.
   expect(infoHandler.selector(store.getState())?.email).toBe('marina@example.org');
 });
 
@@ -65,7 +65,7 @@ it('lets the investor sign out', async () => {
   expect(getAccessToken(store.getState())).toBeNull();
 });
 
-it('gives way to the notice of a lost connection, and comes back with what was typed', async () => {
+it('hides while the connection is lost, and keeps what was typed', async () => {
   const { dispatch } = await open();
   fireEvent.changeText(field(), 'marina@');
   dispatch(networkState.update({ hasInternet: false, cause: NetworkStateCause.Offline }));

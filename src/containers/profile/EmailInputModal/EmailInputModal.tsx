@@ -26,15 +26,15 @@ const options = {
     isConnectionLost: (state: StoreState) => networkState.selector(state).cause !== undefined,
     hasBalance: (state: StoreState) => (accountHandler.selector(state)?.balance?.total ?? 0) > 0,
   },
-  dispatch: { logout },
+  dispatch: { signOut: logout },
   fetch: { account: accountHandler },
   form: profileEmailEditModalHandler,
   includeFormValues: false,
-  // What was typed outlives a check of the PIN, which takes all screens away.
+  // Keeps what was typed while the app asks for the PIN, which removes all screens.
   partialForm: true,
 } satisfies ConnectOptions;
 
-/** Comes with the window's content, and so knows when it opens. */
+/** A component of its own, because `useFirstKeyboard` has to run when the window's content appears. */
 function FirstField(props: EmailFieldProps) {
   useFirstKeyboard();
   return <EmailField {...props} autoFocus />;
@@ -44,7 +44,7 @@ function EmailInput({
   isOpen,
   isConnectionLost,
   hasBalance,
-  logout: leave,
+  signOut,
   field,
   handleSubmit,
   formSubmitting,
@@ -56,7 +56,8 @@ function EmailInput({
   const openState = useModalManagerOpenState('email-input', isOpen === true);
   return (
     <PopupModal
-      // It would lie over the notice that says so, and over the way out of that.
+      // While the connection is lost, null hides the window, which would cover the notice about that. What was typed is
+      // kept.
       isOpen={openState && isConnectionLost ? null : openState}
       title={hasBalance ? 'Укажите ваш E-mail' : 'Добро пожаловать в Tolvaro'}
       notClosable
@@ -76,7 +77,7 @@ function EmailInput({
           disabled={pristine || invalid}
           onClick={handleSubmit}
         />
-        <Link style={styles.leave} onClick={() => leave()}>
+        <Link style={styles.leave} onClick={() => signOut()}>
           Выйти
         </Link>
       </ButtonsList>

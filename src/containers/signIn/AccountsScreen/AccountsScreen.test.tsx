@@ -12,19 +12,19 @@ const MARINA = 'Орлова Марина Сергеевна (Активен)';
 const KIRILL = 'ИП Белов Кирилл Андреевич';
 const OTHERS = ['ID 2042', KIRILL, 'Громова Вера Ильинична'];
 
-/** The accounts that can be chosen now. */
-const free = () =>
+/** The names on the buttons that can be pressed now. */
+const selectableAccounts = () =>
   screen
     .getAllByRole('button', { disabled: false })
     .flatMap((button) => button.findAllByType('Text' as never))
     .map(({ props }) => props.children as string);
 
-it('offers every account but the current one, and none while another is being opened', async () => {
+it('offers all accounts but the current one, and none while a change is under way', async () => {
   const { world } = platform.current;
   world.accounts[1].info.name = '';
   await renderScreen({}, <AccountsScreen />);
   await screen.findByText(MARINA);
-  expect(free()).toEqual(OTHERS);
+  expect(selectableAccounts()).toEqual(OTHERS);
 
   const error = 'Этот аккаунт временно недоступен';
   platform.current.interfere('POST /invest/api/auth/switch', {
@@ -35,5 +35,5 @@ it('offers every account but the current one, and none while another is being op
   await waitFor(() => expect(screen.queryAllByRole('button', { disabled: false }).length).toBe(0));
   expect(screen.getByRole('button', { busy: true })).toHaveTextContent(KIRILL);
   await screen.findByText(error);
-  expect(free()).toEqual(OTHERS);
+  expect(selectableAccounts()).toEqual(OTHERS);
 });

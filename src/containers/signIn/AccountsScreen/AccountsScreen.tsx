@@ -25,7 +25,7 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
-/** A button cuts what two lines don't hold, and the end is what tells the current account. */
+/** Longer names are cut here, before " (Активен)" is added. The button would cut off that ending after two lines. */
 const MAX_NAME_LENGTH = 50;
 
 function nameOf({ id, name = '' }: { id: number; name?: string }): string {
@@ -98,5 +98,5 @@ function Accounts({
   );
 }
 
-/** The accounts that the investor may act for; a press changes to another one. */
+/** The accounts that the investor may use. A press on one of them changes to it. */
 export const AccountsScreen = connectFunctionalComponent(Accounts, options);

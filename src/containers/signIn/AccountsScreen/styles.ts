@@ -8,7 +8,7 @@ import {
 
 export const styleBuilder = createStyleBuilder({
   alert: { paddingHorizontal: 15 },
-  // The current account's button can't be pressed, but is to be read like the others.
+  // The current account's button is disabled, but has to be as readable as the others.
   account: {
     backgroundColor: COLOR_INPUT_BACKGROUND,
     opacity: 1,

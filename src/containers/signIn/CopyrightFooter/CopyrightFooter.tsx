@@ -13,7 +13,7 @@ function describeBuild() {
   return `App version: ${appVersion() || UNKNOWN}\nHash: ${gitHash() || UNKNOWN} ${made}`;
 }
 
-/** Which build this is, for whoever is asked about it, and whose. */
+/** The app's version and build, which the support may ask for, and the name of the platform. */
 export const CopyrightFooter = () => (
   <View style={styles.row}>
     <View style={styles.build}>

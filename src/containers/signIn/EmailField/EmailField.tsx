@@ -8,7 +8,7 @@ export type EmailFieldProps = { name: FieldName } & Pick<
 
 const trim = (text: unknown) => String(text).trim();
 
-/** For an investor's own address, as the last field of its form. */
+/** The field for the investor's own e-mail address. It has to be the form's last one, since its "go" key submits. */
 export const EmailField = (props: EmailFieldProps) => (
   <TextInputField
     {...props}

@@ -8,9 +8,10 @@ import { Stack } from '#test/stack';
 import { LoginSlidesShowScreen } from './LoginSlidesShowScreen';
 import { SLIDES } from './slides';
 
+const SECONDS_PER_SLIDE = 7;
 const [first, ...others] = SLIDES.map((slide) => slide.title);
 
-it('shows its slides round and round, but turns none behind another screen', async () => {
+it('shows its slides in an endless round, but stops while another screen covers it', async () => {
   jest.useFakeTimers();
   await renderScreen(
     {},
@@ -24,7 +25,7 @@ it('shows its slides round and round, but turns none behind another screen', asy
   expect(title()).toBe(first);
   act(() => navigationRef.goBack());
   const seen = SLIDES.map(() => {
-    pass(7);
+    pass(SECONDS_PER_SLIDE);
     return title();
   });
   expect(seen).toEqual([...others, first]);

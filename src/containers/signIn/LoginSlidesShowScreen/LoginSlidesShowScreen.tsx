@@ -50,7 +50,7 @@ function LoginSlidesShow(props: BoundProps<typeof options>) {
   );
 }
 
-/** What a signed-out visitor sees first: why to lend here, a slide at a time, round and round. */
+/** The first screen of a visitor: slides with reasons to lend here, shown one after the other in an endless round. */
 export const LoginSlidesShowScreen = connectFunctionalComponent(LoginSlidesShow, options);
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -32,5 +32,5 @@ function Phone({ entry: { action, phone }, forgetLogin }: BoundProps<typeof opti
   );
 }
 
-/** Whose password or address is asked for. Another phone is typed on the screen before, by somebody unknown. */
+/** The phone number that was typed in the first step. Changing it leads back there, and forgets who signed in last. */
 export const LockedPhone = connectFunctionalComponent(Phone, options);

@@ -29,7 +29,7 @@ import { useDialogEnd } from './useDialogEnd';
 
 const options = {
   selectors: { entry: authScreenStateHandler.selector, lastLogin: getLastSuccessLogin },
-  dispatch: { openResetPasswordForm, endSmsDialog },
+  dispatch: { openReset: openResetPasswordForm, endDialog: endSmsDialog },
   form: authScreenPasswordFormHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
@@ -37,8 +37,8 @@ const options = {
 function Password({
   entry,
   lastLogin,
-  openResetPasswordForm: openReset,
-  endSmsDialog: endDialog,
+  openReset,
+  endDialog,
   field,
   handleSubmit,
   formSubmitting,
@@ -63,7 +63,7 @@ function Password({
         disabled={formSubmitting}
         onSubmitEditing={handleSubmit}
       />
-      {/* Without the focus the field would say that it is empty, and move the link away from under the finger. */}
+      {/* The press leaves the focus in the field, which would otherwise show an error and move the link away. */}
       <View style={styles.forgotten} {...KEEP_FOCUS}>
         <Link onClick={openReset}>Забыли пароль?</Link>
       </View>
@@ -81,5 +81,5 @@ function Password({
   );
 }
 
-/** The last step of a sign-in, and the first for whoever has been here before. */
+/** The last step of a sign-in. An investor whom the phone remembers begins with it. */
 export const PasswordScreen = connectFunctionalComponent(Password, options);

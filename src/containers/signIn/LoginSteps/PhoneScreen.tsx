@@ -20,14 +20,14 @@ import { useDialogEnd } from './useDialogEnd';
 const { Login, Register } = AuthScreenAction;
 
 const options = {
-  dispatch: { endSmsDialog },
+  dispatch: { endDialog: endSmsDialog },
   form: authScreenPhoneFormHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
 
 function Phone({
   route,
-  endSmsDialog: endDialog,
+  endDialog,
   field,
   handleSubmit,
   formSubmitting,
@@ -81,5 +81,5 @@ function Phone({
   );
 }
 
-/** The first step, of a sign-in and of a registration alike. */
+/** The first step of both a sign-in and a registration. */
 export const PhoneScreen = connectFunctionalComponent(Phone, options);

@@ -26,7 +26,7 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
-/** Screen readers hear it from the field below, whose label it repeats. */
+/** The title of a field. Screen readers skip it, because the field's label says the same. */
 const Question = ({ children }: { children: string }) => (
   <View aria-hidden>
     <WizardTitle>{children}</WizardTitle>
@@ -94,5 +94,5 @@ function ResetPassword({
   );
 }
 
-/** Where whoever has proven their phone chooses a password in place of a forgotten one. */
+/** Lets an investor who has confirmed their phone choose a new password in place of a forgotten one. */
 export const ResetPasswordScreen = connectFunctionalComponent(ResetPassword, options);

@@ -33,6 +33,7 @@ const phone = () => screen.getByLabelText('Номер телефона');
 const isOn = (name: string) =>
   screen.getByRole('button', { name }).props.accessibilityState?.disabled !== true;
 
+/** Takes the place of the phone step, and shows whether it was opened for a sign-in or for a registration. */
 function PhoneRoute() {
   const { action } = useRoute().params as { action: string };
   return <Text>{`phone to ${action}`}</Text>;
@@ -47,60 +48,61 @@ const askForPhone = (action?: AuthScreenAction) =>
   renderScreen({}, <PhoneScreen {...(routeTo(action) as ScreenProps<'login-phone'>)} />);
 
 it.each([
-  [undefined, 'Продолжить', false],
-  [Login, 'Продолжить', false],
-  [Register, 'Получить код', true],
-])(
-  'for "%s", the phone is asked for with the button "%s"',
-  async (action, button, hasPromocode) => {
-    const { dispatch } = await askForPhone(action);
-    dispatch(authScreenPhoneFormHandler.formInitialize({ phone: '+7' }));
-    expect(screen.queryByLabelText('Промокод') !== null).toBe(hasPromocode);
-    expect(isOn(button)).toBe(false);
-    fireEvent.changeText(phone(), '+7 916 000 00 17');
-    expect(isOn(button)).toBe(true);
-  },
-);
+  { name: 'no named purpose', action: undefined, button: 'Продолжить', hasPromocode: false },
+  { name: 'a sign-in', action: Login, button: 'Продолжить', hasPromocode: false },
+  { name: 'a registration', action: Register, button: 'Получить код', hasPromocode: true },
+])('for $name, the phone step has the button "$button"', async (step) => {
+  const { dispatch } = await askForPhone(step.action);
+  dispatch(authScreenPhoneFormHandler.formInitialize({ phone: '+7' }));
+  expect(screen.queryByLabelText('Промокод') !== null).toBe(step.hasPromocode);
+  expect(isOn(step.button)).toBe(false);
+  fireEvent.changeText(phone(), '+7 916 000 00 17');
+  expect(isOn(step.button)).toBe(true);
+});
 
+// The field begins with "+7", and what is pasted comes behind that.
 it.each([
-  ['+7+7 (916) 000-00-17', '+7 (916) 000-00-17'],
-  ['+78 916 000 00 17', '8 916 000 00 17'],
-  ['+779160000017', PHONE],
-  ['\u202A+7\u00A0916\u00A0000\u201100\u201117\u202C', '+7\u00A0916\u00A00000017'],
-  ['+789', '89'],
-  ['+78', '+78'],
-  ['+7 916', '+7 916'],
-])('understands what was pasted: %j', async (pasted, understood) => {
+  ['a number with its own "+7"', '+7+7 (916) 000-00-17', '+7 (916) 000-00-17'],
+  ['a number that begins with 8', '+78 916 000 00 17', '8 916 000 00 17'],
+  ['a number that begins with 7', '+779160000017', PHONE],
+  [
+    'a number with invisible marks and special dashes',
+    '\u202A+7\u00A0916\u00A0000\u201100\u201117\u202C',
+    '+7\u00A0916\u00A00000017',
+  ],
+  ['the beginning of a number with 8', '+789', '89'],
+  ['a digit 8 that may belong to the number after "+7"', '+78', '+78'],
+  ['a number without a code of its own', '+7 916', '+7 916'],
+])('the field for the phone understands %s', async (_, pasted, understood) => {
   await askForPhone();
   fireEvent.changeText(phone(), pasted);
   expect(phone().props.value).toBe(understood);
 });
 
 it.each([
-  [MARINA, ', Марина'],
-  [{ name: 'Орлова Марина' }, ', Марина'],
-  [{ name: 'ИП Белов Кирилл Андреевич' }, ', Кирилл'],
-  [{ name: 'ИП Белов' }, ''],
-  [{ name: 'ООО Тихая гавань' }, ''],
-  [{ name: 'Марина' }, ''],
-  [{}, ''],
-  // Somebody else has typed their phone since.
-  [{ ...MARINA, phone: '79030000042' }, ''],
-])('greets %j with "Добро пожаловать%s"', async (login, name) => {
+  ['a person by their first name', MARINA, ', Марина'],
+  ['a person without a patronymic', { name: 'Орлова Марина' }, ', Марина'],
+  ['a sole trader by their first name', { name: 'ИП Белов Кирилл Андреевич' }, ', Кирилл'],
+  ['a sole trader without a first name', { name: 'ИП Белов' }, ''],
+  ['a firm without its name', { name: 'ООО Тихая гавань' }, ''],
+  ['a person with a single name', { name: 'Марина' }, ''],
+  ['somebody unknown', {}, ''],
+  ['whoever has typed another phone than the last one', { ...MARINA, phone: '79030000042' }, ''],
+])('greets %s', async (_, login, name) => {
   const { dispatch } = await open(<PasswordScreen />);
   dispatch(lastSuccessLoginHandler.update(login));
   dispatch(authScreenStateHandler.update({ phone: '8 (916) 000-00-17' }));
   expect(screen.getByRole('header').props.children).toBe(`Добро пожаловать${name}`);
 });
 
-it('lets nobody go on without a password', async () => {
+it('the sign-in needs a password, of whatever characters', async () => {
   await open(<PasswordScreen />);
   expect(isOn('Войти')).toBe(false);
   fireEvent.changeText(screen.getByLabelText('Пароль'), ' ');
   expect(isOn('Войти')).toBe(true);
 });
 
-it('takes an address without the blanks around it', async () => {
+it('removes the spaces around an e-mail address', async () => {
   const { store } = await open(<EmailScreen />);
   fireEvent.changeText(screen.getByLabelText('Email'), ' orlova@example.org ');
   expect(authScreenEmailFormHandler.formValues(store.getState())).toEqual({
@@ -110,23 +112,23 @@ it('takes an address without the blanks around it', async () => {
 });
 
 it.each([
-  ['gives the focus to the first field once the window for the code is gone', undefined, true],
-  ['takes the focus from nobody who has begun to type', 'Повторите пароль', false],
-])('%s', async (_, typedIn, isGiven) => {
+  ['gets the focus once the window for the code is gone', undefined, true],
+  ['leaves the focus to a field that the investor has chosen', 'Повторите пароль', false],
+])('the first field for a new password %s', async (_, chosenField, isFocused) => {
   hurry();
   await open(<ResetPasswordScreen />);
-  if (typedIn) {
-    fireEvent(screen.getByLabelText(typedIn), 'focus');
+  if (chosenField) {
+    fireEvent(screen.getByLabelText(chosenField), 'focus');
   }
   await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
-  expect(screen.getByLabelText('Введите новый пароль').props.autoFocus).toBe(isGiven);
+  expect(screen.getByLabelText('Введите новый пароль').props.autoFocus).toBe(isFocused);
 });
 
 it.each([
   [Login, <PasswordScreen key="password" />],
   [Register, <EmailScreen key="email" />],
 ])(
-  'leads back to another phone, still to "%s", and forgets who was here',
+  'a change of the phone leads back to its step, still to "%s", and forgets who signed in last',
   async (action, element) => {
     const { dispatch, store } = await open(element);
     dispatch(lastSuccessLoginHandler.update(MARINA));
@@ -138,14 +140,14 @@ it.each([
   },
 );
 
-describe('a code that is on its way', () => {
+describe('a code that is still being sent', () => {
   const platform = useSandbox();
   useLog();
 
   it.each([
     ['phone', <PhoneScreen key="phone" {...(routeTo(Register) as ScreenProps<'login-phone'>)} />],
     ['password', <PasswordScreen key="password" />],
-  ])('opens no window once the screen of the %s is left', async (_, element) => {
+  ])('opens no window after the investor has left the %s step', async (_, element) => {
     const { store, redraw } = await renderScreen({}, element);
     const outcome = store.runSaga(() =>
       useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),

@@ -3,7 +3,9 @@ import { formatPhoneNumber } from '#/utils/format';
 
 const GREETING = 'Добро пожаловать';
 
-/** It stands after the surname, which follows "ИП" in the name of a sole trader. A firm has none. */
+/**
+ * Finds the first name, which stands after the surname. The name of a sole trader begins with "ИП". A firm has none.
+ */
 function findFirstName(name: unknown): string | undefined {
   if (typeof name !== 'string' || name.startsWith('ООО')) {
     return undefined;
@@ -11,7 +13,7 @@ function findFirstName(name: unknown): string | undefined {
   return name.split(' ')[name.startsWith('ИП') ? 2 : 1];
 }
 
-/** Whoever signs in with another phone than last time isn't the one who is remembered. */
+/** Whether the typed phone isn't the remembered one: then the remembered name is somebody else's. */
 const isSomebodyElse = (remembered?: string, phone?: string) =>
   Boolean(remembered && phone) &&
   formatPhoneNumber(`${remembered}`) !== formatPhoneNumber(`${phone}`);

@@ -1,7 +1,10 @@
-/** Brackets, blanks and dashes may stay; a number copied from the contacts also has marks that nobody sees. */
+/**
+ * What is removed from a phone number, such as the invisible marks in numbers that were copied from the contacts.
+ * Brackets, spaces and dashes may stay.
+ */
 const FOREIGN = /[^\d+()\s-]/g;
 
-/** A country's code, typed or pasted behind the one that the field begins with. */
+/** The "+7" with which the field begins, if a whole number with its own country code was typed or pasted behind it. */
 const REPEATED_CODE = /^\+7[\s()-]*(?=(\+7|7|8)[\s()-]*9)/;
 
 export const cleanPhone = (text: unknown) =>

@@ -4,7 +4,7 @@ export const styles = StyleSheet.create({
   forgotten: { alignSelf: 'flex-end', marginHorizontal: 5, marginBottom: 20 },
 
   newPassword: { flexGrow: 1, paddingHorizontal: 20 },
-  // What is free beside the form is the picture's; on a small phone it keeps enough to be seen.
+  // The picture takes the height that the form leaves free, but on a small phone it stays high enough to be seen.
   pictureBox: {
     flexGrow: 2.6,
     minHeight: 120,

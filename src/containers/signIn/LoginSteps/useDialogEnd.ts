@@ -1,6 +1,9 @@
 import { useEffect } from 'react';
 
-/** Ends what a screen has begun when it is left: the window for a code still on its way would open over another screen. */
+/**
+ * Ends the request for a code when its screen is left. If the code were still on its way, the window for it would
+ * otherwise open over the next screen.
+ */
 export function useDialogEnd(endDialog: () => void) {
   useEffect(() => () => endDialog(), [endDialog]);
 }

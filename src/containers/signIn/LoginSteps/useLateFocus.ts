@@ -5,8 +5,8 @@ import { useTimeout } from '#/utils/useTimeout';
 const EXIT_TIME = 600;
 
 /**
- * For the first field of a screen that follows the window for a code: the window is still on its way out, and would take
- * the focus back. The field gets it anew afterwards, unless the investor has gone to a field by then.
+ * Gives the focus to the first field of a screen that follows the window for a code. The closing window would take the
+ * focus back, so the field gets it a moment later, unless the investor has chosen a field by then.
  */
 export function useLateFocus() {
   const [isAlone, setAlone] = useState(false);
@@ -15,6 +15,6 @@ export function useLateFocus() {
   const onFocus = useCallback(() => {
     isTaken.current = true;
   }, []);
-  // Fields take the focus by themselves only when they come.
+  // `autoFocus` only works when a field appears, so the new key makes the field appear again.
   return { fieldKey: String(isAlone), autoFocus: isAlone, onFocus };
 }

@@ -6,10 +6,10 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 
-const options = { dispatch: { logout } } satisfies ConnectOptions;
+const options = { dispatch: { signOut: logout } } satisfies ConnectOptions;
 
-const Logout = ({ logout: leave }: BoundProps<typeof options>) => (
-  <Button type="secondary" text="Выход" onClick={() => leave()} />
+const Logout = ({ signOut }: BoundProps<typeof options>) => (
+  <Button type="secondary" text="Выход" onClick={() => signOut()} />
 );
 
 export const LogoutButton = connectFunctionalComponent(Logout, options);

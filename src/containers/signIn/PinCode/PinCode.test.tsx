@@ -33,6 +33,7 @@ beforeEach(async () => {
 });
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+/** Presses the keys one after the other. Four digits are one entry. */
 const enter = (code: string) => Array.from(code, (digit) => press(digit));
 
 async function declinePrompt() {
@@ -41,9 +42,10 @@ async function declinePrompt() {
   prompts.mockClear();
 }
 
-it('asks for the face by itself once, whatever becomes of the record behind it', async () => {
+it('asks for the face by itself only once, even if the stored PIN is loaded again or emptied', async () => {
   const { dispatch, store } = await renderScreen({}, <VerifyPin onSuccess={() => {}} />);
   await declinePrompt();
+  // After this time, a pad that appeared anew would ask again.
   clock.pass(6);
   dispatch(clearGlobalFetchStates());
   await waitFor(() => expect(pinCodeHandler.ready(store.getState())).toBe(true));
@@ -52,25 +54,25 @@ it('asks for the face by itself once, whatever becomes of the record behind it',
   screen.getByText('Введите PIN-код');
 });
 
-it('shows one prompt for two quick presses, during which leaving the app counts for nothing', async () => {
-  const isOff = () => appStateHandler.selector(store.getState()).disableAuthRevalidation;
-  const offAtSuccess: boolean[] = [];
+it('opens one prompt for two quick presses, and switches the check of the PIN off meanwhile', async () => {
+  const isCheckOff = () => appStateHandler.selector(store.getState()).disableAuthRevalidation;
+  const offOnSuccess: boolean[] = [];
   const { store } = await renderScreen(
     {},
-    <VerifyPin onSuccess={() => offAtSuccess.push(isOff())} />,
+    <VerifyPin onSuccess={() => offOnSuccess.push(isCheckOff())} />,
   );
   await declinePrompt();
   press('Вход по лицу');
   press('Вход по лицу');
   await waitFor(() => expect(prompts).toHaveBeenCalled());
-  // The prompt before has ended a moment ago.
+  // By now the timer of the declined prompt is over. It must not switch the check on again.
   await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
-  expect([prompts.mock.calls.length, isOff()]).toEqual([1, true]);
+  expect([prompts.mock.calls.length, isCheckOff()]).toEqual([1, true]);
   await act(async () => answer({ success: true }));
-  await waitFor(() => expect(offAtSuccess).toEqual([false]));
+  await waitFor(() => expect(offOnSuccess).toEqual([false]));
 });
 
-it('counts wrong entries of the old PIN on, however often its change is begun anew', async () => {
+it('adds up wrong entries of the old PIN, even if the investor begins its change again', async () => {
   const onFailed = jest.fn();
   const setup = (key: string) => <SetupPin key={key} onComplete={() => {}} onFailed={onFailed} />;
   const { redraw } = await renderScreen({}, setup('first'));

@@ -22,32 +22,32 @@ import { MAX_PAD_FONT_SCALE, styleBuilder } from './styles';
 import { useBiometrics } from './useBiometrics';
 
 const options = {
-  selectors: { lastLocalAuthRequestTime: getLastLocalAuthRequestTime },
-  dispatch: { disableAuthRevalidation, updateLocalAuthRequestTime },
+  selectors: { lastRequestTime: getLastLocalAuthRequestTime },
+  dispatch: { disableAuthRevalidation, noteRequest: updateLocalAuthRequestTime },
 } satisfies ConnectOptions;
 
 export type PinCodeProps = {
-  /** Digits of a whole code. */
+  /** How many digits the code has. */
   size?: number;
   label?: string;
-  /** Wrong entries that lock the pad for good. */
+  /** How many wrong entries lock the pad. */
   maxAttemptsCount?: number;
-  /** Wrong entries made before this pad came. */
+  /** How many wrong entries were made before this pad appeared. */
   initialFailures?: number;
-  /** Only the code counts, not the owner's face or finger. */
+  /** The investor must enter the code: face and fingerprint aren't accepted. */
   disableDeviceLogin?: boolean;
   validateCode: (code: string) => boolean;
-  /** Told the number of wrong entries so far. */
+  /** Gets the number of wrong entries so far. */
   onFailure?: (failures: number) => void;
   onSuccess: (code: string) => void;
   onLocked: () => void;
 };
 
-/** The pad first draws how the entry ended. */
+/** Milliseconds in which the pad shows the result of an entry, before it calls `onSuccess` or `onLocked`. */
 const SUCCESS_PAUSE = 120;
 const LOCK_PAUSE = 121;
 
-/** Stands for a code that nobody had to enter. */
+/** What the pad gives in place of a code when the investor was recognised by face or finger. */
 const BIOMETRIC_CODE = '----';
 
 const WRONG = 'Неверный PIN-код';
@@ -66,7 +66,7 @@ function Pad({
   maxAttemptsCount = MAX_PIN_ATTEMPTS,
   initialFailures = 0,
   disableDeviceLogin = false,
-  lastLocalAuthRequestTime,
+  lastRequestTime,
   ...props
 }: PinCodeProps & BoundProps<typeof options>) {
   const styles = styleBuilder.use();
@@ -84,8 +84,8 @@ function Pad({
 
   const biometrics = useBiometrics({
     isOff: disableDeviceLogin || isLocked,
-    lastRequestTime: lastLocalAuthRequestTime,
-    noteRequest: props.updateLocalAuthRequestTime,
+    lastRequestTime,
+    noteRequest: props.noteRequest,
     disableAuthRevalidation: props.disableAuthRevalidation,
     onSuccess() {
       setCode(BIOMETRIC_CODE);
@@ -103,7 +103,7 @@ function Pad({
     props.onFailure?.(count);
     const outcome =
       count < maxAttemptsCount ? [WRONG, warningFor(maxAttemptsCount - count)] : [LOCKED];
-    // Phones read out no alert by itself; browsers do.
+    // Screen readers on phones don't read out an alert by themselves. Those in browsers do.
     AccessibilityInfo.announceForAccessibility(outcome.filter(Boolean).join('. '));
   }
 
@@ -169,5 +169,5 @@ function Pad({
   );
 }
 
-/** Asks for a code, digit by digit, and counts the wrong ones. */
+/** A pad for entering a PIN, which counts the wrong entries and locks after too many. */
 export const PinCode = connectFunctionalComponent(Pad, options);

@@ -8,14 +8,14 @@ import { COLOR_PRIMARY } from '#/theme';
 import { KEY_SIZE, styleBuilder } from './styles';
 
 export type PinCodeButtonProps = {
-  /** Given back on a press. */
+  /** The key's text, unless it has an icon. `onPress` gets it. */
   value: string;
   icon?: IconComponent;
   /** What a screen reader says of the icon. */
   title?: string;
-  /** While it is pressed. */
+  /** Background colour while the key is pressed. */
   color?: string;
-  /** Can't be seen, but keeps its place, and takes presses unless disabled. */
+  /** The key can't be seen, but keeps its place, and can still be pressed unless disabled. */
   hidden?: boolean;
   disable?: boolean;
   onPress: (value: string) => void;
@@ -36,12 +36,8 @@ export function PinCodeButton({
   const textColor = isPressed ? styles.keyText__pressed.color : styles.keyText.color;
   return (
     <TouchableOpacity
-      style={[
-        styles.key,
-        isPressed && { backgroundColor: color },
-        // Its own style would be overruled while it is touched.
-        hidden && styles.key__hidden,
-      ]}
+      style={[styles.key, isPressed && { backgroundColor: color }, hidden && styles.key__hidden]}
+      // While the key is touched, this opacity replaces the one of its style.
       activeOpacity={hidden ? 0 : 0.8}
       disabled={disable}
       onPressIn={() => setPressed(true)}

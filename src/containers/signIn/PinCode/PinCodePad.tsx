@@ -8,10 +8,10 @@ import { PinCodeButton } from './PinCodeButton';
 import { styleBuilder } from './styles';
 
 export type PinCodePadProps = {
-  /** Digits that a whole code has. */
+  /** How many digits the code has. */
   size: number;
   code: string;
-  /** The extra key asks for the owner's face or finger. */
+  /** Shows the key that asks for the owner's face or finger. */
   enableExtraButton: boolean;
   extraButtonType: 'faceId' | 'touchId';
   onExtraButtonPressed: () => void;

@@ -28,14 +28,14 @@ const options = {
   },
   fetch: { pinCodeOptions: pinCodeHandler },
   fetchWhen: ({ pinCodeState }: { pinCodeState: { isOpen: boolean } }) => pinCodeState.isOpen,
-  dispatch: { successPinCodeDialog, closePinCodeDialog },
+  dispatch: { succeed: successPinCodeDialog, close: closePinCodeDialog },
 } satisfies ConnectOptions;
 
 function Window({
   pinCodeOptions,
   pinCodeState: { isOpen, title, cancelText },
-  successPinCodeDialog: succeed,
-  closePinCodeDialog: close,
+  succeed,
+  close,
 }: BoundProps<typeof options>) {
   const isWanted = isOpen && Boolean(pinCodeOptions?.code);
   const openState = useModalManagerOpenState(ID, isWanted, PIN_CODE_MODAL_ZINDEX);
@@ -62,5 +62,5 @@ function Window({
   );
 }
 
-/** Stands between whoever holds the phone and the account. */
+/** The window that asks for the PIN before the account is shown. */
 export const PinCodeVerificationModal = connectFunctionalComponent(Window, options);

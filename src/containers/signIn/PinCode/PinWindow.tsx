@@ -12,12 +12,12 @@ import { styleBuilder } from './windowStyles';
 export type PinWindowProps = {
   isOpen?: WindowOpenState;
   title?: string;
-  /** A button. */
+  /** The button at the bottom, which is the only way to leave the window early. */
   footer: ReactNode;
   children?: ReactNode;
 };
 
-/** Covers the whole screen, and has no way back but its own buttons. */
+/** The window of a PIN pad. It covers the whole screen, and the phone's way back doesn't close it. */
 export function PinWindow({ isOpen, title, footer, children }: PinWindowProps) {
   return (
     <NativeWindow isOpen={isOpen} animation="fade">

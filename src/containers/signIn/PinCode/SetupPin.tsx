@@ -33,11 +33,11 @@ function Setup({
   const [step, setStep] = useState<SetupStep>('loading');
   const [chosen, setChosen] = useState('');
   const [isDone, setDone] = useState(false);
-  // A PIN that the phone doesn't give away is no missing one.
+  // If the phone can't read the stored PIN, there still is one. Nobody may set a new one without entering it.
   const stored = pinCode?.isUnreadable ? undefined : pinCode?.code;
   useEffect(() => {
     if (stored !== undefined && !isDone) {
-      // eslint-disable-next-line react/set-state-in-effect -- another PIN on the phone begins the flow anew
+      // eslint-disable-next-line react/set-state-in-effect -- if another PIN is stored, the steps begin again
       setStep(stored ? 'verify' : 'first');
     }
   }, [stored, isDone]);
@@ -78,7 +78,8 @@ function Setup({
           disableDeviceLogin
           validateCode={(code) => code === chosen}
           onSuccess={(code) => {
-            // The new PIN is read again while the window closes, and would be asked for there.
+            // After the submit, the new PIN is loaded while the window still closes. Without this flag, the pad would
+            // ask for it.
             setDone(true);
             customSubmit({ code });
             onComplete(code);

@@ -15,14 +15,10 @@ import { SetupPin } from './SetupPin';
 
 const options = {
   selectors: { setupState: pinCodeSetupModalHandler.selector },
-  dispatch: { successSetupPinCodeAction, closeSetupPinCodeAction },
+  dispatch: { succeed: successSetupPinCodeAction, close: closeSetupPinCodeAction },
 } satisfies ConnectOptions;
 
-function Window({
-  setupState: { isOpen },
-  successSetupPinCodeAction: succeed,
-  closeSetupPinCodeAction: close,
-}: BoundProps<typeof options>) {
+function Window({ setupState: { isOpen }, succeed, close }: BoundProps<typeof options>) {
   return (
     <PinWindow
       isOpen={isOpen}
@@ -33,5 +29,8 @@ function Window({
   );
 }
 
-/** An account without a PIN on this phone gets one before anything of it is shown. Whoever opened the window closes it. */
+/**
+ * The window in which an investor without a PIN chooses one before the account is shown. It reports the result to
+ * `state/app`, which opens and closes it.
+ */
 export const SetupPinModal = connectFunctionalComponent(Window, options);

@@ -13,20 +13,20 @@ import { PinCode } from './PinCode';
 const options = {
   selectors: { pinCode: pinCodeHandler.selector },
   fetch: { pinCode: pinCodeHandler },
-  dispatch: { countPinFailures, redirectToLogin },
+  dispatch: { saveFailures: countPinFailures, signOut: redirectToLogin },
 } satisfies ConnectOptions;
 
 type VerifyPinProps = {
   label?: string;
   onSuccess: () => void;
-  /** Signs the investor out unless given. */
+  /** Called after too many wrong entries. Unless given, the investor is signed out. */
   onLocked?: () => void;
 };
 
 function Verification({
   pinCode,
-  countPinFailures: count,
-  redirectToLogin: signOut,
+  saveFailures,
+  signOut,
   label,
   onSuccess,
   onLocked = signOut,
@@ -35,7 +35,8 @@ function Verification({
   if (pinCode?.code && pinCode !== known) {
     setKnown(pinCode);
   }
-  // The record is emptied while the window still closes: a pad that came anew would ask for the face once more.
+  // The last known PIN is kept, because the record is emptied while the window still closes. The pad would otherwise
+  // appear anew, and ask for the owner's face or finger again.
   if (!known?.code) {
     return null;
   }
@@ -44,10 +45,10 @@ function Verification({
       label={label}
       initialFailures={known.failures}
       validateCode={(code) => code === known.code}
-      onFailure={count}
+      onFailure={saveFailures}
       onSuccess={() => {
         if (known.failures > 0) {
-          count(0);
+          saveFailures(0);
         }
         onSuccess();
       }}
@@ -56,5 +57,5 @@ function Verification({
   );
 }
 
-/** Asks for the account's PIN. Wrong entries count until a right one; after the last there is only the full sign-in. */
+/** Asks for the account's PIN. Wrong entries are counted until a right one, also after a restart of the app. */
 export const VerifyPin = connectFunctionalComponent(Verification, options);

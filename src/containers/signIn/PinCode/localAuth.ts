@@ -6,13 +6,16 @@ const NONE: readonly BiometricKind[] = [];
 
 let known: readonly BiometricKind[] | undefined;
 
-/** What the phone can tell its owner by. What it has is learned once; what isn't set up yet may be later. */
+/**
+ * Gives the kinds of biometrics that the phone's owner has set up. An empty answer isn't remembered, because the owner
+ * may set some up later.
+ */
 export async function initLocalAuthenticationAsync(): Promise<readonly BiometricKind[]> {
   known ??= await getBiometricKinds();
   return known ?? NONE;
 }
 
-/** Gives no value when there is nothing to tell the owner by. */
+/** Asks for the owner's face or finger. Gives undefined if the phone can't recognise them. */
 export async function authenticateAsync(): Promise<BiometricResult | undefined> {
   try {
     if ((await initLocalAuthenticationAsync()).length === 0) {

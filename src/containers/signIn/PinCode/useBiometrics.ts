@@ -7,15 +7,21 @@ import { useDataRef } from '#/utils/useDataRef';
 
 import { authenticateAsync, initLocalAuthenticationAsync } from './localAuth';
 
-/** After the prompt the app comes to the front again: until then that counts for nothing. */
+/**
+ * Milliseconds after the phone's prompt until leaving the app counts again. The end of the prompt looks like a return
+ * to the app, which must not lead to another check of the PIN.
+ */
 const REVALIDATION_PAUSE = 120;
 
-/** The phone may close the prompt, and the pad come anew: it mustn't ask in a circle. */
+/**
+ * Milliseconds in which the prompt doesn't open by itself again. If the phone closed it and showed the pad anew, the
+ * two would otherwise follow each other for ever.
+ */
 const AUTO_PROMPT_PAUSE = 5000;
 
 type BiometricsOptions = {
   isOff: boolean;
-  /** In whole seconds of the Unix epoch. */
+  /** When the prompt was last opened, in whole seconds of the Unix epoch. */
   lastRequestTime: number | undefined;
   noteRequest: () => void;
   disableAuthRevalidation: (flag: boolean) => void;
@@ -24,7 +30,10 @@ type BiometricsOptions = {
 
 const NONE: readonly BiometricKind[] = [];
 
-/** Lets the owner in by face or finger: asks once by itself when the pad comes, and whenever its key is pressed. */
+/**
+ * Recognises the phone's owner by face or finger. The prompt opens by itself when the pad appears, and whenever the
+ * pad's key for it is pressed.
+ */
 export function useBiometrics(options: BiometricsOptions) {
   const { isOff } = options;
   const latest = useDataRef(options);
@@ -45,12 +54,13 @@ export function useBiometrics(options: BiometricsOptions) {
   }
 
   async function unlock(isIgnored: () => boolean = () => false) {
-    // The prompt takes its time to come: a second press would bring another one after it.
+    // The prompt takes a moment to open. A second press in that time would open another prompt after it.
     if (isAsking.current) {
       return;
     }
     isAsking.current = true;
-    // Of the prompt before, if it was a moment ago.
+    // If another prompt has just ended, its timer is still running, and would switch the check of the PIN on during
+    // this one.
     clearTimeout(pause.current);
     latest.current.noteRequest();
     latest.current.disableAuthRevalidation(true);
@@ -60,7 +70,8 @@ export function useBiometrics(options: BiometricsOptions) {
       latest.current.disableAuthRevalidation(false);
       return;
     }
-    // Before the success is told, which may take as long.
+    // The timer has to start before `take`: the pad waits as long before it reports a success, and by then the check of
+    // the PIN has to be on again.
     const goOn = () => latest.current.disableAuthRevalidation(false);
     pause.current = setTimeout(goOn, REVALIDATION_PAUSE);
     take(result);
@@ -88,13 +99,13 @@ export function useBiometrics(options: BiometricsOptions) {
       log.debug(`[PinCode] Prevent auto pin request. DeltaInMs=${elapsed}`);
       noteRequest();
     } else {
-      // eslint-disable-next-line react/set-state-in-effect -- once the phone has answered
+      // eslint-disable-next-line react/set-state-in-effect -- the state changes only when the phone has answered
       void unlock(() => isGone);
     }
     return () => {
       isGone = true;
     };
-    // eslint-disable-next-line react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps -- once for each pad
+    // eslint-disable-next-line react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps -- once per pad
   }, []);
 
   const isCancelled = isOff || isLockedOut;

@@ -3,7 +3,7 @@ import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 
 import { CopyrightFooter } from '../CopyrightFooter/CopyrightFooter';
 
-/** What a phone number is given under, and where to read it. */
+/** Says that typing a phone number means agreeing to the platform's rules, with links to them. */
 export const PrivacyAgreementFooter = () => (
   <>
     <TextParagraph type="muted">

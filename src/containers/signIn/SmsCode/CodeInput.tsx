@@ -39,7 +39,7 @@ export function CodeInput({
   const next = Math.min(shown.length, size - 1);
   const status = hasError || error ? 'error' : 'default';
   return (
-    // Screen readers are shown the field alone.
+    // Screen readers find only the text field, not the area around it.
     <Pressable {...KEEP_FOCUS} accessible={false} onPress={callKeyboard}>
       <View style={styles.slots} aria-hidden>
         {Array.from({ length: size }, (_, index) => (

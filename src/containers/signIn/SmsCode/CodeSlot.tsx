@@ -9,7 +9,7 @@ import { styleBuilder } from './styles';
 export type CodeSlotProps = {
   /** One character. */
   value?: string;
-  /** What is typed next comes here. */
+  /** The next character that is typed appears in this slot. */
   active?: boolean;
   status?: 'default' | 'error' | 'success';
 };

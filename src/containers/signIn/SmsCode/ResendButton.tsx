@@ -12,13 +12,13 @@ const RepeatIcon = scalableIcon(
 );
 
 export type ResendButtonProps = {
-  /** Another one begins the pause anew. */
+  /** The id of the last code. When it changes, the pause begins again. */
   smsId?: string;
   disabled?: boolean;
   onClick: () => void;
 };
 
-/** Asks for another code, when the last one has had the time to come. */
+/** Asks for another code. It can be pressed only after a pause, in which the last code has had the time to arrive. */
 export function ResendButton({ smsId, disabled, onClick }: ResendButtonProps) {
   const [left, restart] = useTickTimerV2(PAUSE_IN_SECONDS, true, [smsId]);
   return (

@@ -14,12 +14,12 @@ const VERIFY = '/invest/api/sms/verify_code';
 const platform = useSandbox();
 useLog();
 
-const asked = (path: string) => platform.current.requests.filter((one) => one.path === path);
+const requestsTo = (path: string) => platform.current.requests.filter((one) => one.path === path);
 const lastCode = () => platform.current.world.sms.at(-1)?.code ?? '';
 
 const field = () => screen.getByLabelText('Код подтверждения');
 
-/** Key by key, as far as the field lets them in. */
+/** Types key by key, and leaves out what the field doesn't accept. */
 function type(text: string) {
   for (const key of text) {
     fireEvent.changeText(field(), `${field().props.value}${key}`);
@@ -36,18 +36,18 @@ async function askForCode() {
 }
 
 onBothSystems(() => {
-  it('sends the code with its fourth digit, and closes', async () => {
+  it('sends the code after its fourth digit, and closes', async () => {
     const { outcome } = await askForCode();
     const code = lastCode();
     type(code.slice(0, 3));
     expect(field().props.value).toBe(code.slice(0, 3));
     type(`${code[3]}5`);
     await act(async () => expect(await outcome).toHaveProperty('sms_id'));
-    expect(asked(VERIFY).map(({ body }) => body)).toEqual([expect.objectContaining({ code })]);
+    expect(requestsTo(VERIFY).map(({ body }) => body)).toEqual([expect.objectContaining({ code })]);
     expect(screen.queryByLabelText('Код подтверждения')).not.toBeOnTheScreen();
   });
 
-  it('sends a code that was refused no second time', async () => {
+  it('sends a refused code only once', async () => {
     await askForCode();
     platform.current.interfere(`POST ${VERIFY}`, {
       body: { status: 'error', error: 'Код устарел' },
@@ -56,15 +56,15 @@ onBothSystems(() => {
     await screen.findByText('Код устарел');
     await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
     expect(field().props.value).toBe('1234');
-    expect(asked(VERIFY)).toHaveLength(1);
+    expect(requestsTo(VERIFY)).toHaveLength(1);
   });
 });
 
-it('sends another code after a minute, and no sooner', async () => {
+it('another code can be requested after a minute, but not before', async () => {
   const { sms } = await askForCode();
   const { smsId } = sms();
   fireEvent.press(screen.getByText(/^Отправить код повторно через/));
-  expect(asked(SEND)).toHaveLength(1);
+  expect(requestsTo(SEND)).toHaveLength(1);
 
   const now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now + 61_000);
@@ -74,7 +74,7 @@ it('sends another code after a minute, and no sooner', async () => {
   await act(() => eventually(() => sms().smsId !== smsId));
   await waitFor(() => screen.getByText(/^Отправить код повторно через/));
 
-  // What was typed meanwhile isn't left lying in the field.
-  await act(() => eventually(() => asked(VERIFY).length === 1));
-  expect(asked(VERIFY)[0]?.body).toMatchObject({ code: '1234', sms_id: sms().smsId });
+  // The code that was typed during the request is sent with the new id.
+  await act(() => eventually(() => requestsTo(VERIFY).length === 1));
+  expect(requestsTo(VERIFY)[0]?.body).toMatchObject({ code: '1234', sms_id: sms().smsId });
 });

@@ -26,12 +26,12 @@ const CODE_LENGTH = 4;
 
 const options = {
   selectors: { smsState: getSmsState, formValues: form.formValues },
-  dispatch: { closeSmsDialog, confirmSmsDialog, onRetry: retrySmsDialog },
+  dispatch: { close: closeSmsDialog, confirm: confirmSmsDialog, onRetry: retrySmsDialog },
   rawForm: form,
 } satisfies ConnectOptions;
 
 type SmsCodeApproveModalProps = {
-  /** Another code may be asked for. */
+  /** Shows the button that asks for another code. */
   allowRetry?: boolean;
 };
 
@@ -40,8 +40,8 @@ function Window({
   formValues: { code },
   field,
   invalid,
-  closeSmsDialog: close,
-  confirmSmsDialog: confirm,
+  close,
+  confirm,
   onRetry,
   allowRetry,
 }: SmsCodeApproveModalProps & BoundProps<typeof options>) {
@@ -53,8 +53,8 @@ function Window({
     }
   }, [openState]);
 
-  // The code is sent once: were its refusal a reason, too, it would be sent for ever. One that was typed while another was
-  // on its way has not been heard, and goes out when that has come.
+  // Sends a complete code once. `error` must not be a dependency, or a refused code would be sent again for ever.
+  // `smsId` has to be one: a code that is typed while a new SMS is requested can only be sent when the new id is known.
   useEffect(() => {
     if (openState && smsId && !invalid && typeof code === 'string' && code.length === CODE_LENGTH) {
       confirm({ code });
@@ -81,5 +81,5 @@ function Window({
   );
 }
 
-/** Asks for the code that confirms an operation, whichever screen has begun that. */
+/** The window that asks for the code from an SMS, for any operation that has to be confirmed. */
 export const SmsCodeApproveModal = connectFunctionalComponent(Window, options);

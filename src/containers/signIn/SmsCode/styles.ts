@@ -15,7 +15,7 @@ export const styleBuilder = createStyleBuilder({
 
   slots: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
   slot: {
-    // On the narrowest phones the four of them would reach out of the sheet.
+    // On the narrowest phones the slots shrink, because four of them wouldn't fit into the window.
     flexShrink: 1,
     width: 64,
     height: 80,
@@ -39,6 +39,7 @@ export const styleBuilder = createStyleBuilder({
   character__error: { color: COLOR_ERROR_TEXT__THEMED },
   caret: { width: 1, height: 26, backgroundColor: COLOR_TITLE_ACTIVE__THEMED },
 
-  // Phones keep the field above their keyboard, and so the slots, if it isn't at their top.
+  // The invisible field lies at the lower edge of the slots. Phones move a field above the keyboard, and so also the
+  // slots.
   hiddenField: { position: 'absolute', bottom: 0, width: 1, height: 1, opacity: 0.001 },
 });

@@ -5,16 +5,17 @@ import { os } from '#/platform/os';
 import { useOptionalTimeout, useTimeout } from '#/utils/useTimeout';
 
 const SOON = 50;
-/** By then the window has come to rest: before that, phones may pay no heed. */
+/** Milliseconds until the opening window has come to rest. Before that, phones may ignore a call for the keyboard. */
 const AT_REST = 800;
 
-/** Brings up the keyboard for a field that nobody sees, when it comes and whenever the returned function is called. */
+/** Opens the keyboard for an invisible field when the field appears, and whenever the returned function is called. */
 export function useKeyboardCall(field: RefObject<TextInput | null>): () => void {
   const [calls, setCalls] = useState(0);
   const isIos = os() === 'ios';
 
   const focus = () => field.current?.focus();
-  // Android's way back sends the keyboard away and leaves the focus, which then brings up none.
+  // On Android, the "back" button hides the keyboard, but the field keeps the focus. It has to lose the focus first, or
+  // focusing it again wouldn't open the keyboard.
   const focusAnew = () => {
     field.current?.blur();
     focus();
