@@ -15,7 +15,7 @@ const UNUSED = [
 
 /** Code that runs in browsers only: the showcase of components, and animations without native code. */
 const FOR_BROWSERS = [
-  /\/src\/(containers\/Showcase|state\/showcase)\//,
+  /\/src\/(containers\/app\/Showcase|state\/showcase)\//,
   /react-native-reanimated\/.*\/layoutReanimation\/web\//,
 ];
 
