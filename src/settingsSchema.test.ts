@@ -2,15 +2,16 @@ import { SANDBOX_SETTINGS } from '#sandbox/settings';
 
 import { readSettings } from './settingsSchema';
 
-const address = (value: string) => readSettings({ ...SANDBOX_SETTINGS, PLATFORM_ADDRESS: value });
+const readWithAddress = (address: string) =>
+  readSettings({ ...SANDBOX_SETTINGS, PLATFORM_ADDRESS: address });
 
 it.each([
   ['https://platform.example', 'https://platform.example'],
   ['https://Platform.Example/', 'https://platform.example'],
   ['http://127.0.0.1:8080', 'http://127.0.0.1:8080'],
   ['http://localhost', 'http://localhost'],
-])('takes the address %s', (given, read) => {
-  expect(address(given).platformAddress).toBe(read);
+])('accepts %s as the address %s', (given, read) => {
+  expect(readWithAddress(given).platformAddress).toBe(read);
 });
 
 it.each([
@@ -21,10 +22,10 @@ it.each([
   'https://platform.example/path',
   'platform.example',
 ])('refuses the address %s', (given) => {
-  expect(() => address(given)).toThrow(/PLATFORM_ADDRESS is malformed/);
+  expect(() => readWithAddress(given)).toThrow(/PLATFORM_ADDRESS is malformed/);
 });
 
-it('names a missing setting, and never repeats a malformed value', () => {
+it('names a missing setting, and never repeats a malformed value, which may be a secret', () => {
   expect(() => readSettings({ ...SANDBOX_SETTINGS, INTEGRITY_KEY: '' })).toThrow(
     'The setting INTEGRITY_KEY is missing: it must be a base32 text of 32 characters.',
   );
@@ -43,24 +44,25 @@ it.each([
   ['PLAY_STORE_URL', 'http://play.example/store/apps/details?id=org.example.investor'],
   ['APP_STORE_URL', 'javascript:alert(1)'],
   ['MARKET', 'windows'],
-])('refuses a %s of %s', (variable, value) => {
+])('refuses the setting %s with the value %s', (variable, value) => {
   expect(() => readSettings({ ...SANDBOX_SETTINGS, [variable]: value })).toThrow(
     `${variable} is malformed`,
   );
 });
 
 it.each([
-  [undefined, []],
+  ['no further addresses', undefined, []],
   [
+    'several further addresses',
     'https://Stage.example/, https://next.example',
     ['https://stage.example', 'https://next.example'],
   ],
-])('takes the other addresses %s', (given, read) => {
+])('accepts %s', (_name, given, read) => {
   const raw = { ...SANDBOX_SETTINGS, PLATFORM_OTHER_ADDRESSES: given };
   expect(readSettings(raw).otherPlatformAddresses).toEqual(read);
 });
 
-it('refuses a list of addresses with a malformed one among them', () => {
+it('refuses further addresses if one of them is malformed', () => {
   const raw = {
     ...SANDBOX_SETTINGS,
     PLATFORM_OTHER_ADDRESSES: 'https://a.example,http://b.example',

@@ -5,31 +5,53 @@ import { mounted } from './__mocks__/react-native-webview';
 import { WebView } from './WebView';
 import type { WebViewProps } from './webViewTypes';
 
-const WRITTEN = { html: '<p>Чат</p>', baseUrl: 'https://platform.example/chat' };
-const SERVED = { address: 'https://platform.example/tests/7' };
+const WRITTEN_BY_APP = { html: '<p>Чат</p>', baseUrl: 'https://platform.example/chat' };
+const SERVED_BY_PLATFORM = { address: 'https://platform.example/tests/7' };
 
-it.each<[WebViewProps, string, 'stays' | 'is told']>([
-  [WRITTEN, 'https://platform.example/chat', 'stays'],
-  [WRITTEN, 'https://platform.example/login', 'is told'],
-  [WRITTEN, 'tel:+70000000000', 'is told'],
-  [{ html: '', baseUrl: 'https://platform.example' }, 'https://platform.example/', 'stays'],
-  [{ html: '' }, 'about:blank', 'stays'],
-  [SERVED, 'https://platform.example/tests/7/', 'stays'],
-  [SERVED, 'https://platform.example.evil.example/', 'is told'],
-])('%j: a way to %s %s', (page, url, outcome) => {
-  const onLink = jest.fn();
+/** Lets the page lead to an address. Returns whether the view loads it, and which links the app got. */
+function lead(page: WebViewProps, url: string) {
+  const onLink = jest.fn<void, [string]>();
   render(<WebView {...page} onLink={onLink} />);
   const { onShouldStartLoadWithRequest } = screen.UNSAFE_getByType(NativeWebView).props;
-  expect(onShouldStartLoadWithRequest({ url })).toBe(outcome === 'stays');
-  expect(onLink.mock.calls).toEqual(outcome === 'stays' ? [] : [[url]]);
+  const isLoaded: unknown = onShouldStartLoadWithRequest({ url });
+  return { isLoaded, links: onLink.mock.calls.flat() };
+}
+
+it.each<[string, WebViewProps, string]>([
+  ['the address of a page that the app wrote', WRITTEN_BY_APP, 'https://platform.example/chat'],
+  [
+    'the same address with the slash that phones add',
+    { html: '', baseUrl: 'https://platform.example' },
+    'https://platform.example/',
+  ],
+  ['a page without an address', { html: '' }, 'about:blank'],
+  ['another page of the same site', SERVED_BY_PLATFORM, 'https://platform.example/tests/7/'],
+])('the view itself loads %s', (_name, page, url) => {
+  expect(lead(page, url)).toEqual({ isLoaded: true, links: [] });
 });
 
-it.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
-  'a page that the phone has ended begins anew (%s)',
-  (event) => {
-    render(<WebView {...WRITTEN} />);
-    mounted.mockClear();
-    act(() => void screen.UNSAFE_getByType(NativeWebView).props[event]({}));
-    expect(mounted).toHaveBeenCalledTimes(1);
-  },
-);
+it.each<[string, WebViewProps, string]>([
+  [
+    'another address than that of the written page',
+    WRITTEN_BY_APP,
+    'https://platform.example/login',
+  ],
+  ['a phone number', WRITTEN_BY_APP, 'tel:+70000000000'],
+  [
+    "a site whose name only begins like the platform's",
+    SERVED_BY_PLATFORM,
+    'https://platform.example.evil.example/',
+  ],
+])('a link to %s is left to the app', (_name, page, url) => {
+  expect(lead(page, url)).toEqual({ isLoaded: false, links: [url] });
+});
+
+it.each([
+  ['iOS', 'onContentProcessDidTerminate'],
+  ['Android', 'onRenderProcessGone'],
+])('a page that %s has ended for lack of memory is loaded again', (_system, event) => {
+  render(<WebView {...WRITTEN_BY_APP} />);
+  mounted.mockClear();
+  act(() => void screen.UNSAFE_getByType(NativeWebView).props[event]({}));
+  expect(mounted).toHaveBeenCalledTimes(1);
+});

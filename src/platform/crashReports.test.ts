@@ -9,27 +9,28 @@ import { setCrashReportUser, startCrashReports } from './crashReports';
 
 type Report = Parameters<typeof filterEvent>[0];
 
-const MARK = 'hunter2';
+const SECRET = 'hunter2';
 
+/** An error as handlers log it when a request has failed. */
 const networkError = (cause?: unknown) =>
   new NetworkRequestError('No loans', new NetworkRequestStat(), undefined, cause);
 
-/** The SDK never stops its timers, and the tests would never end. */
-function letGoOfTimers() {
+/** Lets the tests end while timers of the SDK still run, because it never stops them. */
+function detachTimers() {
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name] as (...args: unknown[]) => NodeJS.Timeout;
     jest.spyOn(globalThis, name).mockImplementation((...args: unknown[]) => start(...args).unref());
   }
 }
 
-describe('with somewhere to go', () => {
+describe('in a build with an address for reports', () => {
   let service: Sandbox;
   beforeAll(async () => {
-    // Before the SDK, which listens to the console as well.
+    // The console is silenced before the SDK starts, because the SDK listens to it.
     for (const method of ['info', 'warn', 'error'] as const) {
       jest.spyOn(console, method).mockImplementation();
     }
-    letGoOfTimers();
+    detachTimers();
     service = await startSandbox();
     settings.crashReportsDsn = `${service.address.replace('//', `//${'0'.repeat(32)}@`)}/10`;
     startCrashReports();
@@ -43,19 +44,19 @@ describe('with somewhere to go', () => {
 
   it('reports each error once, grouped by its reason, and keeps secrets on the phone', async () => {
     setCrashReportUser({ id: 'investor_1017', email: 'orlova@example.org' });
-    log.info('[auth] signs in', { password: MARK });
-    log.warning(`GET https://platform.example/loans?key=${MARK}`);
-    const cause = new Error('Request failed with status code 503', { cause: { token: MARK } });
-    log.error('[loans] failed', networkError(cause), { sms_code: MARK });
-    log.error(`[pin] code=${MARK}`);
+    log.info('[auth] signs in', { password: SECRET });
+    log.warning(`GET https://platform.example/loans?key=${SECRET}`);
+    const cause = new Error('Request failed with status code 503', { cause: { token: SECRET } });
+    log.error('[loans] failed', networkError(cause), { sms_code: SECRET });
+    log.error(`[pin] code=${SECRET}`);
     log.error(
       '[screen] failed to draw',
-      Object.assign(new TypeError(`/login?next=${MARK}`), { refresh: MARK }),
+      Object.assign(new TypeError(`/login?next=${SECRET}`), { refresh: SECRET }),
     );
     await eventually(() => events().length >= 3);
 
     const found = events().map(({ exception, fingerprint, user: { id } = {} }) => {
-      // The causes of an error stand after it.
+      // The first value is the error itself; its causes follow.
       const [{ type, value } = {}] = exception?.values ?? [];
       return { what: type ?? value, fingerprint, id };
     });
@@ -70,9 +71,12 @@ describe('with somewhere to go', () => {
     );
     const sent = JSON.stringify(service.world.crashReports);
     expect(sent).toContain('[auth] signs in');
-    expect(sent).not.toContain(MARK);
+    expect(sent).not.toContain(SECRET);
   });
 });
+
+const groupOf = (originalException: unknown) =>
+  filterEvent({ type: undefined }, { originalException })?.fingerprint;
 
 it.each([
   ['NETWORK ERROR', 'network-error'],
@@ -81,15 +85,18 @@ it.each([
   ['Request failed with status code 404', 'not-found-error'],
   ['Request failed with status code 500', 'server-error'],
   ['Request failed with status code 502', 'server-unavailable'],
-  ['Request failed with status code 401', undefined],
-  ['request failed with status code 500', undefined],
-])('groups requests that failed with "%s" as %s', (message, group) => {
-  const fingerprint = group && [group];
-  const groupOf = (originalException: unknown) =>
-    filterEvent({ type: undefined }, { originalException })?.fingerprint;
-  expect(groupOf(networkError(new Error(message)))).toEqual(fingerprint);
+])('groups failed requests with the message "%s" as %s', (message, group) => {
+  expect(groupOf(networkError(new Error(message)))).toEqual([group]);
   expect(groupOf(new Error(message))).toBeUndefined();
 });
+
+it.each(['Request failed with status code 401', 'request failed with status code 500'])(
+  'leaves failed requests with the message "%s" ungrouped',
+  (message) => {
+    expect(groupOf(networkError(new Error(message)))).toBeUndefined();
+    expect(groupOf(new Error(message))).toBeUndefined();
+  },
+);
 
 it('keeps debug events of a production build on the phone', () => {
   const event = { type: undefined, level: 'debug' } as const;
@@ -99,16 +106,20 @@ it('keeps debug events of a production build on the phone', () => {
   settings.environment = 'stage';
 });
 
-it('masks what the SDK gathers by itself, and leaves what finds the fault', () => {
-  const address = `https://platform.example/loans?key=${MARK}`;
+it('masks secrets in what the SDK gathers by itself, and keeps what helps to find the fault', () => {
+  const address = `https://platform.example/loans?key=${SECRET}`;
   const report = maskReport({
-    request: { url: address, query_string: `key=${MARK}`, headers: { Cookie: MARK } },
-    breadcrumbs: [{ data: { url: address, from: `/login#${MARK}`, status_code: 404 } }],
-    contexts: { response: { body: `{"access":"${MARK}"}` } },
+    request: { url: address, query_string: `key=${SECRET}`, headers: { Cookie: SECRET } },
+    breadcrumbs: [{ data: { url: address, from: `/login#${SECRET}`, status_code: 404 } }],
+    contexts: { response: { body: `{"access":"${SECRET}"}` } },
     spans: [
       {
         description: `GET ${address}`,
-        data: { 'http.query': `?key=${MARK}`, 'http.fragment': `#${MARK}`, 'url.full': address },
+        data: {
+          'http.query': `?key=${SECRET}`,
+          'http.fragment': `#${SECRET}`,
+          'url.full': address,
+        },
         span_id: '1',
         trace_id: '2',
         start_timestamp: 3,
@@ -116,7 +127,7 @@ it('masks what the SDK gathers by itself, and leaves what finds the fault', () =
     ],
     exception: { values: [{ stacktrace: { frames: [{ filename: 'app:///main', lineno: 7 }] } }] },
   });
-  expect(JSON.stringify(report)).not.toContain(MARK);
+  expect(JSON.stringify(report)).not.toContain(SECRET);
   expect(report).toMatchObject({
     breadcrumbs: [{ data: { status_code: 404 } }],
     exception: { values: [{ stacktrace: { frames: [{ filename: 'app:///main', lineno: 7 }] } }] },

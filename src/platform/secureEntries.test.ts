@@ -1,59 +1,72 @@
-// One step after the other: each round goes on with what the one before has left.
 import { secureEntries } from './secureEntries';
 import type { RawEntries } from './splitEntries';
 
+/** An entry with this text can't be read. */
 const UNREADABLE = 'unreadable';
 
-type Fault = 'killed' | 'failing';
+type Accident = 'the app is killed' | 'a write fails';
 
-/** A keychain that refuses what iOS refuses. The app dies at a given change, or that change fails. */
-function keychain(kept = new Map<string, string>(), fault?: Fault, faultAt = Infinity) {
+type KeychainOptions = {
+  /** What an earlier run of the app has left. */
+  entries?: Map<string, string>;
+  accident?: Accident;
+  /** The write or removal at which the accident happens, counted from 1. */
+  accidentAt?: number;
+};
+
+/** A keychain that refuses the same names and lengths as that of iOS, and can have an accident. */
+function makeKeychain({
+  entries = new Map(),
+  accident,
+  accidentAt = Infinity,
+}: KeychainOptions = {}) {
   let changes = 0;
-  let die: (how: 'killed') => void;
+  let kill: (outcome: 'killed') => void;
   const death = new Promise<'killed'>((resolve) => {
-    die = resolve;
+    kill = resolve;
   });
-  const change = async (act: () => void) => {
+  const change = async (apply: () => void) => {
     changes += 1;
-    if (fault === 'killed' && changes >= faultAt) {
-      die('killed');
+    if (accident === 'the app is killed' && changes >= accidentAt) {
+      kill('killed');
       await new Promise(() => {});
     }
-    if (fault === 'failing' && changes === faultAt) {
+    if (accident === 'a write fails' && changes === accidentAt) {
       throw new Error('The keychain is busy');
     }
-    act();
+    apply();
   };
   const write = (name: string, text: string) => {
     const bytes = Buffer.from(text);
     if (bytes.length > 2048 || !/^[\w.-]+$/.test(name)) {
       throw new Error('The keychain refuses this');
     }
-    kept.set(name, bytes.toString());
+    entries.set(name, bytes.toString());
   };
   const raw: RawEntries = {
     read: async (name) => {
-      const text = kept.get(name) ?? null;
+      const text = entries.get(name) ?? null;
       if (text === UNREADABLE) {
         throw new Error('The key is lost');
       }
       return text;
     },
     write: (name, text) => change(() => write(name, text)),
-    remove: (name) => change(() => kept.delete(name)),
+    remove: (name) => change(() => entries.delete(name)),
   };
-  return { raw, kept, death, changes: () => changes };
+  return { raw, entries, death, countChanges: () => changes };
 }
 
 const NAME = 'tq/вход 7.a-b_c';
-const STORAGE_NAME = 'tq______7.a-b_c';
-const LONG = 'Заём № 7 '.repeat(400);
-const LONGER = 'Выплата 😀 '.repeat(900);
+const NAME_IN_KEYCHAIN = 'tq______7.a-b_c';
+const LONG_TEXT = 'Заём № 7 '.repeat(400);
+const LONGER_TEXT = 'Выплата 😀 '.repeat(900);
 
-const set = (entries: ReturnType<typeof secureEntries>, text: string | null) =>
-  text === null ? entries.deleteEntry(NAME) : entries.writeEntry(NAME, text);
-
-const refuse = () => Promise.reject(new Error('The phone is locked'));
+/** Writes the entry, or deletes it for null. */
+const store = (
+  { writeEntry, deleteEntry }: ReturnType<typeof secureEntries>,
+  text: string | null,
+) => (text === null ? deleteEntry(NAME) : writeEntry(NAME, text));
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
@@ -63,63 +76,71 @@ it.each<[string, string]>([
   ['a letter across the limit', `a${'я'.repeat(3000)}`],
   ['emoji across the limit', `abc${'😀'.repeat(2000)}`],
   ['a text that looks like a reference to pieces', 'pieces:a:3'],
-])('keeps %s', async (_, text) => {
-  const entries = secureEntries(keychain().raw);
+])('keeps %s', async (_name, text) => {
+  const entries = secureEntries(makeKeychain().raw);
   await entries.writeEntry(NAME, text);
   expect(await entries.readEntry(NAME)).toBe(text);
 });
 
-it.each([UNREADABLE, 'pieces:a:2'])(
-  'refuses to read a damaged entry (%s), and writes it anew',
-  async (left) => {
-    const { readEntry, writeEntry } = secureEntries(keychain(new Map([[STORAGE_NAME, left]])).raw);
-    await expect(readEntry(NAME)).rejects.toThrow(/key is lost|is missing/);
-    await writeEntry(NAME, LONG);
-    expect(await readEntry(NAME)).toBe(LONG);
+it.each([
+  ["that the keychain can't read", UNREADABLE],
+  ['whose pieces are gone', 'pieces:a:2'],
+])('refuses to read an entry %s, but can write it again', async (_name, damaged) => {
+  const { raw } = makeKeychain({ entries: new Map([[NAME_IN_KEYCHAIN, damaged]]) });
+  const { readEntry, writeEntry } = secureEntries(raw);
+  await expect(readEntry(NAME)).rejects.toThrow(/key is lost|is missing/);
+  await writeEntry(NAME, LONG_TEXT);
+  expect(await readEntry(NAME)).toBe(LONG_TEXT);
+});
+
+it('keeps the old text if the phone is locked during a write', async () => {
+  const { raw } = makeKeychain();
+  const { readEntry, writeEntry } = secureEntries(raw);
+  await writeEntry(NAME, LONG_TEXT);
+  const refuse = () => Promise.reject(new Error('The phone is locked'));
+  const whileLocked = secureEntries({ ...raw, read: refuse, write: refuse });
+  await expect(whileLocked.writeEntry(NAME, LONGER_TEXT)).rejects.toThrow('The phone is locked');
+  expect(await readEntry(NAME)).toBe(LONG_TEXT);
+});
+
+describe.each<Accident>(['the app is killed', 'a write fails'])(
+  'if %s at any moment',
+  (accident) => {
+    it.each<[string, string | null, string | null]>([
+      ['a first long text', null, LONG_TEXT],
+      ['a long text after a short one', 'short', LONG_TEXT],
+      ['a longer text', LONG_TEXT, LONGER_TEXT],
+      ['a shorter text', LONGER_TEXT, LONG_TEXT],
+      ['a short text after a long one', LONG_TEXT, 'short'],
+      ['no text after a long one', LONG_TEXT, null],
+    ])('the old or the new text is whole: %s', async (_name, oldText, newText) => {
+      const { entries, raw } = makeKeychain();
+      let hasHappened = true;
+      for (let accidentAt = 1; hasHappened; accidentAt += 1) {
+        await store(secureEntries(raw), oldText);
+        const faulty = makeKeychain({ entries, accident, accidentAt });
+        const outcome = await Promise.race([
+          store(secureEntries(faulty.raw), newText).then(
+            () => 'done',
+            () => 'failed',
+          ),
+          faulty.death,
+        ]);
+        hasHappened = faulty.countChanges() >= accidentAt;
+
+        const left = await secureEntries(raw).readEntry(NAME);
+        expect(outcome === 'done' ? [newText] : [oldText, newText]).toContain(left);
+
+        // The next write removes whatever the accident has left behind.
+        await store(secureEntries(raw), 'next');
+        expect([...entries]).toEqual([[NAME_IN_KEYCHAIN, 'next']]);
+      }
+    });
   },
 );
 
-it('loses nothing to a write while the phone is locked', async () => {
-  const { raw } = keychain();
-  const { readEntry, writeEntry } = secureEntries(raw);
-  await writeEntry(NAME, LONG);
-  const locked = secureEntries({ ...raw, read: refuse, write: refuse });
-  await expect(locked.writeEntry(NAME, LONGER)).rejects.toThrow('The phone is locked');
-  expect(await readEntry(NAME)).toBe(LONG);
-});
-
-describe.each<Fault>(['killed', 'failing'])('%s at any moment', (fault) => {
-  it.each<[string, string | null, string | null]>([
-    ['a first long text', null, LONG],
-    ['a long text after a short one', 'short', LONG],
-    ['a longer text', LONG, LONGER],
-    ['a shorter text', LONGER, LONG],
-    ['a short text after a long one', LONG, 'short'],
-    ['no text after a long one', LONG, null],
-  ])('leaves the old text whole or the new one: %s', async (_, before, after) => {
-    const { kept, raw } = keychain();
-    for (let faultAt = 1, reached = true; reached; faultAt += 1) {
-      await set(secureEntries(raw), before);
-      const faulty = keychain(kept, fault, faultAt);
-      const outcome = await Promise.race([
-        set(secureEntries(faulty.raw), after).then(
-          () => 'done',
-          () => 'failed',
-        ),
-        faulty.death,
-      ]);
-      reached = faulty.changes() >= faultAt;
-
-      const left = await secureEntries(raw).readEntry(NAME);
-      expect(outcome === 'done' ? [after] : [before, after]).toContain(left);
-      await set(secureEntries(raw), 'next');
-      expect([...kept]).toEqual([[STORAGE_NAME, 'next']]);
-    }
-  });
-});
-
-it('does what is asked of an entry in the order asked, past a slow write and a failed one', async () => {
-  const { raw } = keychain(undefined, 'failing', 2);
+it('serves the calls for an entry in their order, also after a slow write and a failed one', async () => {
+  const { raw } = makeKeychain({ accident: 'a write fails', accidentAt: 2 });
   let delay = 20;
   const write: typeof raw.write = async (name, text) => {
     await new Promise((resolve) => setTimeout(resolve, delay));

@@ -2,7 +2,7 @@ import { NetworkRequestStat } from './errors';
 
 afterEach(() => jest.useRealTimers());
 
-it('an unfinished timer reads as such, and is finished by reading its duration', () => {
+it('a request that is still being measured has no end, until its duration is read', () => {
   jest.useFakeTimers({ now: 1000 });
   const stat = new NetworkRequestStat();
   jest.advanceTimersByTime(250);

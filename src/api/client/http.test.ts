@@ -37,24 +37,43 @@ afterAll(() => {
   server.closeAllConnections();
 });
 
-it.each(['/silent', '/trickle', '/empty', '/null'])('has no value for %s', async (path) => {
+it.each([
+  ['the server never answers', '/silent'],
+  ['the answer never ends', '/trickle'],
+  ['the answer is empty', '/empty'],
+  ['the answer is null', '/null'],
+])('returns nothing if %s', async (_name, path) => {
   await expect(apiPublicGetRequest(`~${path}`, { timeout: 100 })).resolves.toBeUndefined();
 });
 
-const gateway = { status: 502, data: '<h1>Bad gateway</h1>' };
-
 it.each([
-  ['~/broken', 'NetworkError', 'Network Error', undefined],
-  ['~/cut', 'RequestError', 'The answer is no JSON', { status: 200, data: undefined }],
-  ['~/gateway', 'RequestError', 'Request failed with status code 502', gateway],
-  ['~/silent', 'RequestError', 'Request aborted', undefined],
-])('fails for %s', async (path, name, message, response) => {
+  ['the connection breaks', '/broken', { name: 'NetworkError', message: 'Network Error' }],
+  [
+    'the answer is cut off',
+    '/cut',
+    {
+      name: 'RequestError',
+      message: 'The answer is no JSON',
+      response: { status: 200, data: undefined },
+    },
+  ],
+  [
+    'the server is down',
+    '/gateway',
+    {
+      name: 'RequestError',
+      message: 'Request failed with status code 502',
+      response: { status: 502, data: '<h1>Bad gateway</h1>' },
+    },
+  ],
+  ['the caller gives up', '/silent', { name: 'RequestError', message: 'Request aborted' }],
+])('fails if %s', async (_name, path, failure) => {
   const signal = AbortSignal.timeout(200);
-  const request = apiPublicGetRequest(path, { signal });
-  await expect(request).rejects.toMatchObject({ name, message, response });
+  const request = apiPublicGetRequest(`~${path}`, { signal });
+  await expect(request).rejects.toMatchObject({ response: undefined, ...failure });
 });
 
-it('tells by the name that no server was reached', async () => {
+it('fails with a `NetworkError` if no server was reached', async () => {
   const request = sendRequest({ method: 'GET', address: 'http://nowhere.invalid/' });
   await expect(request).rejects.toMatchObject({ name: 'NetworkError', message: 'Network Error' });
 });

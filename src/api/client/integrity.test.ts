@@ -19,7 +19,7 @@ it('makes the password of the RFC 6238 example', async () => {
   });
 });
 
-it('gives empty headers when there is no password, and says so without the key', async () => {
+it('sends empty headers if the key is wrong, and logs that without the key', async () => {
   settings.integrityKey = 'MY0SECRET';
   jest.spyOn(console, 'error').mockImplementation();
   const lines: LogLine[] = [];

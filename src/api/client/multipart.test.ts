@@ -11,7 +11,7 @@ type Written = { body: Uint8Array; overriddenHeaders: [string, string][] };
 const { fetch: send, FormData: NodeFormData } = globalThis;
 let sandbox: Sandbox;
 
-/** Lets phones' own code write the forms; only the bytes then travel through Node's `fetch`. */
+/** The forms are written by the phones' own code. Only their bytes are then sent by Node's `fetch`. */
 beforeAll(async () => {
   const { default: PhoneFormData } = jest.requireActual('react-native/Libraries/Network/FormData');
   jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneFormData);
@@ -40,7 +40,7 @@ function photo(name: string, content: string) {
   return { uri: file.uri, name, type: 'image/jpeg' };
 }
 
-it('uploads files that the server can take apart, in order', async () => {
+it('uploads several files in their order', async () => {
   const answer = await apiUploadFiles('/upload', [
     { key: 'passport', file: photo('main.jpg', 'first page') },
     { key: 'passport', file: photo('address.jpg', 'second page') },
@@ -67,7 +67,7 @@ it('sends the fields of a record beside a file', async () => {
   ]);
 });
 
-it('says that a file is gone before anything is sent', async () => {
+it('fails for a missing file before anything is sent', async () => {
   const before = sandbox.requests.length;
   const file = { uri: 'file:///mock/cache/gone.jpg', name: 'gone.jpg', type: 'image/jpeg' };
   await expect(apiUploadFiles('/upload', [{ key: 'scan', file }])).rejects.toThrow(/exist/);

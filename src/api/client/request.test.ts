@@ -31,14 +31,17 @@ const failureOf = (request: Promise<unknown>): Promise<RequestFailure> =>
     (error: RequestFailure) => error,
   );
 
-it('reads the account with the token, whatever the caller says of it', async () => {
+it('sends the access token, even if the caller passes another one', async () => {
   const headers = { authorization: 'Bearer other', 'content-type': 'text/plain' };
   const answer = await apiGetRequest('/account/info', { headers });
   expect(answer).toEqual({ status: 'OK', data: sandbox.world.accounts[0].info });
   expect(sandbox.requests[0]!.headers['content-type']).toBe('text/plain');
 });
 
-it.each([null, ''])('sends nothing private while the token is %p', async (token) => {
+it.each([
+  ['no access token', null],
+  ['an empty access token', ''],
+])('with %s, only public requests are sent', async (_name, token) => {
   registerTokenProvider(async () => token);
   await expect(apiPostRequest('/account/info', { pin: 1 })).rejects.toMatchObject({
     name: 'UnauthorizedRequestError',
@@ -56,7 +59,7 @@ it('takes a path with "~" from the root of the site', async () => {
   expect(sandbox.requests[0]!.query).toEqual({ platform: 'mobile' });
 });
 
-/** The client as the app's next run loads it: only what the phone keeps is left. */
+/** Loads the client anew, as after a restart of the app: only the phone's keychain stays. */
 function restart(): typeof import('./request') {
   jest.resetModules();
   jest.doMock('expo-secure-store', () => keychain);
@@ -81,7 +84,7 @@ it('sends the csrf cookie back, after a restart too, and to the platform only', 
   expect(foreign.requests[0]?.headers).not.toHaveProperty('x-csrftoken');
 });
 
-it('a failure tells what was asked and answered, and holds no secret', async () => {
+it('a failed request tells what was asked and answered, but holds no secret of the request', async () => {
   const data = { password: ['Неверный пароль'] };
   sandbox.interfere('POST /invest/api/login', { status: 400, body: data });
   const failure = await failureOf(
