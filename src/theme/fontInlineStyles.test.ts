@@ -3,7 +3,7 @@ import { Asset } from 'expo-asset';
 
 import { useFontInlineStyles } from './fontInlineStyles';
 
-it('gives a page the faces as soon as their files are on the phone', async () => {
+it("gives a page the app's font in all nine weights as soon as the files are on the phone", async () => {
   const file = new Asset({ name: 'face', type: 'ttf', uri: 'https://platform.example/face.ttf' });
   jest.spyOn(Asset, 'fromModule').mockReturnValue(file);
   let finish = (_files: Asset[]) => {};

@@ -1,6 +1,6 @@
 type Theme = typeof import('./');
 
-/** The theme as it loads on a phone whose screen is that wide. */
+/** Loads the theme on a phone with a screen of the given width. */
 function loadThemeOn(width: number): Theme {
   let theme: Theme | undefined;
   jest.isolateModules(() => {
@@ -14,21 +14,19 @@ function loadThemeOn(width: number): Theme {
 }
 
 it.each([
-  [320, 'thin small extra-small', 12, 5, 'extra-small'],
-  [330, 'thin small', 12, 5, 'small'],
-  [360, 'thin small', 12, 5, 'small'],
-  [361, 'thin', 14, 10, 'normal'],
-  [380, 'thin', 14, 10, 'normal'],
-  [381, '', 14, 10, 'normal'],
-])('a screen %i wide is %j', (width, flags, fontSize, padding, screen) => {
+  [320, { isThin: true, isSmall: true, isExtraSmall: true }],
+  [330, { isThin: true, isSmall: true, isExtraSmall: false }],
+  [360, { isThin: true, isSmall: true, isExtraSmall: false }],
+  [361, { isThin: true, isSmall: false, isExtraSmall: false }],
+  [380, { isThin: true, isSmall: false, isExtraSmall: false }],
+  [381, { isThin: false, isSmall: false, isExtraSmall: false }],
+])('sizes and styles suit a screen that is %i wide', (width, { isThin, isSmall, isExtraSmall }) => {
   const theme = loadThemeOn(width);
-  const found = [
-    theme.IS_THIN_SCREEN && 'thin',
-    theme.IS_SMALL_SCREEN && 'small',
-    theme.IS_EXTRA_SMALL_SCREEN && 'extra-small',
-  ];
-  expect(found.filter(Boolean).join(' ')).toBe(flags);
-  expect([theme.FONT_SIZE_SMALL, theme.PADDING_DEFAULT]).toEqual([fontSize, padding]);
+  expect(theme.IS_THIN_SCREEN).toBe(isThin);
+  expect(theme.IS_SMALL_SCREEN).toBe(isSmall);
+  expect(theme.IS_EXTRA_SMALL_SCREEN).toBe(isExtraSmall);
+  expect(theme.FONT_SIZE_SMALL).toBe(isSmall ? 12 : 14);
+  expect(theme.PADDING_DEFAULT).toBe(isSmall ? 5 : 10);
 
   const { light, dark } = theme.createStyleBuilder({
     picture: {
@@ -37,6 +35,7 @@ it.each([
       '@screen(extra-small)': { aspectRatio: 3 },
     },
   });
-  const aspectRatio = ['normal', 'small', 'extra-small'].indexOf(screen) + 1;
-  expect([light.picture, dark.picture]).toEqual([{ aspectRatio }, { aspectRatio }]);
+  const aspectRatio = isExtraSmall ? 3 : isSmall ? 2 : 1;
+  expect(light.picture).toEqual({ aspectRatio });
+  expect(dark.picture).toEqual({ aspectRatio });
 });

@@ -5,7 +5,7 @@ import { createStyleBuilder } from './styleBuilder';
 
 const log = useLog();
 
-it('makes a sheet for each theme, in which matching blocks win over the plain keys', () => {
+it('makes a style sheet for each theme, in which matching blocks override the other properties', () => {
   const { light, dark } = createStyleBuilder({
     card: {
       '@theme(dark)': { opacity: 0.5, margin: undefined, padding: 1 },
@@ -16,24 +16,24 @@ it('makes a sheet for each theme, in which matching blocks win over the plain ke
       padding: 3,
     },
     onlyDark: { '@theme(dark)': { color: COLOR_TITLE_ACTIVE } },
-    neither: { flex: 1, '@theme(Dark)': { flex: 2 }, '@platform(ios)': { flex: 3 } },
+    noMatchingBlock: { flex: 1, '@theme(Dark)': { flex: 2 }, '@platform(ios)': { flex: 3 } },
   });
   expect(light).toEqual({
     card: { backgroundColor: '#FFFFFF', opacity: 1, margin: 10, padding: 2 },
     onlyDark: {},
-    neither: { flex: 1 },
+    noMatchingBlock: { flex: 1 },
   });
   expect(dark).toEqual({
     card: { backgroundColor: '#1E2021', opacity: 0.5, padding: 2 },
     onlyDark: { color: '#1E2021' },
-    neither: { flex: 1 },
+    noMatchingBlock: { flex: 1 },
   });
   expect('margin' in dark.card).toBe(false);
   expect(log).toEqual([]);
 });
 
 it.each(['@theme(dark', '@theme', '@(dark)', '@theme(dark) '])(
-  'tells of the block %j, which can never match',
+  'warns of the misspelt block "%s", which can never match',
   (key) => {
     const card: { flex: number } = { flex: 1, [key]: { flex: 2 } };
     const { dark } = createStyleBuilder({ card });

@@ -4,23 +4,26 @@ class Loan {
   constructor(readonly id: number) {}
 }
 
-it.each<[unknown, unknown, boolean]>([
-  [
-    { filter: [{ name: 'rating', value: ['A'] }] },
-    { filter: [{ name: 'rating', value: ['A'] }] },
-    true,
-  ],
-  [{ a: 1, b: 2 }, { b: 2, a: 1 }, true],
-  [[1, 2], [2, 1], false],
-  [[1], { 0: 1 }, false],
-  [new Loan(1), { id: 1 }, false],
-  [{ a: [1] }, { a: null }, false],
-  [{ a: null }, { a: [1] }, false],
-  [{ a: undefined }, {}, false],
-  [{ a: undefined }, { b: undefined }, false],
-  [{ a: 1 }, { a: 1, b: 2 }, false],
-  [1, '1', false],
-  [null, undefined, false],
-])('compares %j with %j', (a, b, expected) => {
-  expect(equals(a, b)).toBe(expected);
+const buildFilter = () => ({ filter: [{ name: 'rating', value: ['A'] }] });
+
+it.each<[string, unknown, unknown]>([
+  ['records that are the same at every depth', buildFilter(), buildFilter()],
+  ['records whose keys have another order', { a: 1, b: 2 }, { b: 2, a: 1 }],
+])('%s are equal', (_name, a, b) => {
+  expect(equals(a, b)).toBe(true);
+});
+
+it.each<[string, unknown, unknown]>([
+  ['lists in another order', [1, 2], [2, 1]],
+  ['a list and a record', [1], { 0: 1 }],
+  ['a record of a class and a plain one', new Loan(1), { id: 1 }],
+  ['a list and null', { a: [1] }, { a: null }],
+  ['null and a list', { a: null }, { a: [1] }],
+  ['an undefined key and a missing one', { a: undefined }, {}],
+  ['undefined keys of other names', { a: undefined }, { b: undefined }],
+  ['a record and one with a further key', { a: 1 }, { a: 1, b: 2 }],
+  ['a number and its text', 1, '1'],
+  ['null and undefined', null, undefined],
+])('%s are not equal', (_name, a, b) => {
+  expect(equals(a, b)).toBe(false);
 });

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
 /** Whether the condition has been true at any time since the component was mounted. */
-export function useEver(isSo: boolean): boolean {
-  const [wasSo, setWasSo] = useState(isSo);
-  if (isSo && !wasSo) {
-    setWasSo(true);
+export function useEver(condition: boolean): boolean {
+  const [hasBeenTrue, setHasBeenTrue] = useState(condition);
+  if (condition && !hasBeenTrue) {
+    setHasBeenTrue(true);
   }
-  return wasSo;
+  return hasBeenTrue;
 }

@@ -5,10 +5,10 @@ import { useTickTimer, useTickTimerV2 } from './useTickTimer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const passes = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-/** The phone stops the app's timers while another app is in front, but not its clock. */
-const isAway = (ms: number) => jest.setSystemTime(Date.now() + ms);
+/** Plays time in another app: the phone stops this app's timers meanwhile, but its clock goes on. */
+const spendInOtherApp = (ms: number) => jest.setSystemTime(Date.now() + ms);
 
 describe('the countdown of a window that asks for a confirmation', () => {
   const open = (seconds: number) =>
@@ -16,11 +16,12 @@ describe('the countdown of a window that asks for a confirmation', () => {
       initialProps: { isOpen: false },
     });
 
-  it('shows each number in its time and then rests', () => {
+  it('counts down second by second, and stops its timer at 0', () => {
     const { result } = open(5);
+    /** Each number with the time when it first appeared. */
     const seen = [[0, result.current]];
     for (let time = 125; time <= 6000; time += 125) {
-      passes(125);
+      wait(125);
       if (seen.at(-1)?.[1] !== result.current) {
         seen.push([time, result.current]);
       }
@@ -36,20 +37,20 @@ describe('the countdown of a window that asks for a confirmation', () => {
     expect(jest.getTimerCount()).toBe(0);
   });
 
-  it('begins anew, at its full length at once, whenever the window opens', () => {
+  it('restarts with its full length whenever the window opens or closes', () => {
     const { result, rerender } = open(5);
-    passes(60_000);
+    wait(60_000);
     rerender({ isOpen: true });
     expect(result.current).toBe(5);
-    passes(2125);
+    wait(2125);
     expect(result.current).toBe(2);
     rerender({ isOpen: false });
     expect(result.current).toBe(5);
-    passes(125);
+    wait(125);
     expect(result.current).toBe(4);
   });
 
-  it('has nothing to count without seconds', () => {
+  it('needs no timer if there are no seconds to count', () => {
     expect(open(0).result.current).toBe(0);
     expect(jest.getTimerCount()).toBe(0);
   });
@@ -57,57 +58,58 @@ describe('the countdown of a window that asks for a confirmation', () => {
 
 describe('the countdown until a code can be sent again', () => {
   const open = (startRunning: boolean) => {
-    const drawn: number[] = [];
+    /** What each render has shown, beginning with the very first. */
+    const shown: number[] = [];
     const hook = renderHook(
       ({ code }: { code: string }) => {
         const countdown = useTickTimerV2(60, startRunning, [code]);
-        drawn.push(countdown[0]);
+        shown.push(countdown[0]);
         return countdown;
       },
       { initialProps: { code: 'first' } },
     );
-    return { drawn, ...hook, left: () => hook.result.current[0] };
+    return { shown, ...hook, left: () => hook.result.current[0] };
   };
 
   it.each([
-    [true, 60],
-    [false, 0],
-  ])('started at once: %s, first shows %i and counts from 60', (startRunning, first) => {
-    const { drawn, left } = open(startRunning);
-    expect(drawn[0]).toBe(first);
+    ['the full time if it starts running', 60, true],
+    ['0 if it does not', 0, false],
+  ])('counts from 60 to 0, and its first render shows %s', (_name, first, startRunning) => {
+    const { shown, left } = open(startRunning);
+    expect(shown[0]).toBe(first);
     expect(left()).toBe(60);
-    passes(3000);
+    wait(3000);
     expect(left()).toBe(57);
-    passes(60_000);
+    wait(60_000);
     expect(left()).toBe(0);
     expect(jest.getTimerCount()).toBe(0);
   });
 
-  it('begins anew with another code and on request, also after its end', () => {
+  it('restarts for another code and on request, even after its end', () => {
     const { rerender, result, left } = open(true);
-    passes(20_500);
+    wait(20_500);
     rerender({ code: 'second' });
     expect(left()).toBe(60);
-    passes(500);
+    wait(500);
     expect(left()).toBe(59);
-    passes(59_000);
+    wait(59_000);
     expect(left()).toBe(0);
     act(() => result.current[1]());
     expect(left()).toBe(60);
-    passes(1000);
+    wait(1000);
     expect(left()).toBe(59);
   });
 
-  it('goes on while the investor reads the message in another app', () => {
+  it('goes on while the investor reads the code in another app', () => {
     const { result, left } = open(true);
-    passes(10_000);
-    isAway(24_400);
-    passes(1000);
+    wait(10_000);
+    spendInOtherApp(24_400);
+    wait(1000);
     expect(left()).toBe(25);
 
-    isAway(300_000);
+    spendInOtherApp(300_000);
     act(() => result.current[1]());
-    passes(1000);
+    wait(1000);
     expect(left()).toBe(59);
   });
 });

@@ -5,31 +5,31 @@ import { useOptionalTimeout } from './useTimeout';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const passes = (ms: number) => jest.advanceTimersByTime(ms);
+const wait = (ms: number) => jest.advanceTimersByTime(ms);
 
-it('waits the whole time anew after a change, and never calls while off or gone', () => {
+it('waits the whole time again after a change, and never calls while disabled or unmounted', () => {
   const calls: string[] = [];
   const { rerender, unmount } = renderHook(
-    ({ name, offer, open }: { name: string; offer: number; open: boolean }) =>
-      useOptionalTimeout(() => calls.push(name), 1000, open, [offer]),
-    { initialProps: { name: 'first', offer: 1, open: true } },
+    ({ name, offer, enabled }: { name: string; offer: number; enabled: boolean }) =>
+      useOptionalTimeout(() => calls.push(name), 1000, enabled, [offer]),
+    { initialProps: { name: 'first', offer: 1, enabled: true } },
   );
 
-  passes(900);
-  rerender({ name: 'closed', offer: 1, open: false });
-  passes(5000);
+  wait(900);
+  rerender({ name: 'disabled', offer: 1, enabled: false });
+  wait(5000);
   expect(calls).toEqual([]);
 
-  rerender({ name: 'opened', offer: 1, open: true });
-  passes(900);
-  rerender({ name: 'only the function changed', offer: 1, open: true });
-  passes(100);
-  expect(calls).toEqual(['opened']);
+  rerender({ name: 'enabled again', offer: 1, enabled: true });
+  wait(900);
+  rerender({ name: 'only the function changed', offer: 1, enabled: true });
+  wait(100);
+  expect(calls).toEqual(['enabled again']);
 
-  rerender({ name: 'other offer', offer: 2, open: true });
-  passes(1000);
-  rerender({ name: 'gone', offer: 3, open: true });
+  rerender({ name: 'another offer', offer: 2, enabled: true });
+  wait(1000);
+  rerender({ name: 'unmounted', offer: 3, enabled: true });
   unmount();
-  passes(5000);
-  expect(calls).toEqual(['opened', 'other offer']);
+  wait(5000);
+  expect(calls).toEqual(['enabled again', 'another offer']);
 });

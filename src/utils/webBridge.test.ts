@@ -1,5 +1,6 @@
 import { createContext, runInContext } from 'node:vm';
 
+import type { LogLine } from '#/log';
 import { useLog } from '#test/testStore';
 
 import { pageCall, receivePageMessage } from './webBridge';
@@ -8,7 +9,7 @@ import { WEBVIEW_JS_INLINE_HANDLER } from './webBridgeScript';
 const lines = useLog();
 const ready = jest.fn();
 
-/** A page with nothing but the bridge, whose messages arrive in the app. */
+/** Opens a page with nothing but the bridge. Returns a function that runs a script in it. */
 function openPage() {
   const window: Record<string, unknown> = {
     ReactNativeWebView: {
@@ -24,17 +25,37 @@ function openPage() {
   return run;
 }
 
-it.each([
-  ["console.warn('Ждём', { rows: 2 })", 'warning', '[Чат]', ['Ждём', { rows: 2 }]],
-  ["console.error(new TypeError('нет'))", 'error', '[Чат]', ['TypeError: нет']],
-  ['const own = {}; own.own = own; console.info(own)', 'info', '[Чат]', ['[object Object]']],
-  ["postToApp('constructor', 1)", 'warning', '[Чат] Unknown message received: constructor\n1', []],
-])('%s is logged as %s', (script, level, message, details) => {
+it.each<{ name: string; script: string; line: LogLine }>([
+  {
+    name: 'a warning with a text and a record',
+    script: "console.warn('Ждём', { rows: 2 })",
+    line: { level: 'warning', message: '[Чат]', details: ['Ждём', { rows: 2 }] },
+  },
+  {
+    name: 'an error object, by its text',
+    script: "console.error(new TypeError('нет'))",
+    line: { level: 'error', message: '[Чат]', details: ['TypeError: нет'] },
+  },
+  {
+    name: 'a record that holds itself, by its text',
+    script: 'const own = {}; own.own = own; console.info(own)',
+    line: { level: 'info', message: '[Чат]', details: ['[object Object]'] },
+  },
+  {
+    name: 'a message that nobody receives, as a warning',
+    script: "postToApp('constructor', 1)",
+    line: {
+      level: 'warning',
+      message: '[Чат] Unknown message received: constructor\n1',
+      details: [],
+    },
+  },
+])('logs what a page sends: $name', ({ script, line }) => {
   openPage()(script);
-  expect(lines).toEqual([{ level, message, details }]);
+  expect(lines).toEqual([line]);
 });
 
-it('reports what a guarded function raises, and lets the page go on', () => {
+it('reports the error of a function that `asSafe` guards, and lets the page go on', () => {
   const run = openPage();
   run("asSafe((x) => x.y.z, { formatter: 'x.y.z' })({}); postToApp('ready', 5)");
   const report = { message: expect.stringMatching(/^TypeError/), context: { formatter: 'x.y.z' } };
@@ -42,12 +63,18 @@ it('reports what a guarded function raises, and lets the page go on', () => {
   expect(ready).toHaveBeenCalledWith(5);
 });
 
-it.each(['', 'пусто', 'null', '[]', '{"id":7}'])('drops the unreadable message %j', (text) => {
+it.each([
+  ['an empty text', ''],
+  ['no JSON', 'пусто'],
+  ['null', 'null'],
+  ['a list', '[]'],
+  ['a record without a text as its id', '{"id":7}'],
+])('ignores a message that is %s', (_name, text) => {
   receivePageMessage(text, 'Чат', { ready });
   expect(lines).toEqual([]);
 });
 
-it('hands any text over as it is, also inside a script of a page', () => {
+it('passes any text to a page unchanged, with nothing in it that could end a script', () => {
   const run = openPage();
   const text = '</script><!-- \u2028\u2029 "\\\' ${1}';
   const script = pageCall('Chart', 'show', text, undefined);

@@ -3,8 +3,9 @@ import { withAsyncQueue } from './withAsyncQueue';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('starts five of seven calls at once and one more 500 ms after each end, failed ones too', async () => {
+it('runs five calls at once, and starts a waiting one 500 ms after another has ended or failed', async () => {
   const started: number[] = [];
+  /** The first call lasts 100 ms and fails, the second lasts 200 ms, and so on. */
   const queued = withAsyncQueue(async (id: number) => {
     started.push(id);
     await new Promise((resolve) => setTimeout(resolve, id * 100));

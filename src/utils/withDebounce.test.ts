@@ -1,7 +1,7 @@
 import { sleep } from './sleep';
 import { isDebounceError, withDebounce } from './withDebounce';
 
-it('runs only the last call of a burst for each key, and tells the dropped ones so', async () => {
+it('runs only the last of several quick calls for each key, and rejects the others', async () => {
   const sent: string[] = [];
   const preview = withDebounce(
     async (loan: number, price: number) => {
@@ -29,7 +29,7 @@ it('runs only the last call of a burst for each key, and tells the dropped ones 
   ).toEqual([true, 50, true, 100, false]);
 });
 
-it('leaves a call alone that already runs', async () => {
+it('lets a call that already runs finish when a newer one comes', async () => {
   const search = withDebounce(async (text: string, ms: number) => {
     await sleep(ms);
     return text;

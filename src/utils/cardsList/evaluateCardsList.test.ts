@@ -3,13 +3,16 @@ import type { CardsListField, CardsListFilter, CardsListLogicOptions } from './t
 
 type Record = { id: number; value?: unknown; group?: string; loan?: string | number };
 
-const recordsOf = (...values: unknown[]): Record[] => values.map((value, id) => ({ id, value }));
+/** Makes one record for each value. Its id is its index. */
+const makeRecords = (...values: unknown[]): Record[] => values.map((value, id) => ({ id, value }));
 
 const idsOf = (items: readonly { data: Record }[]) => items.map(({ data }) => data.id);
+const valuesOf = (items: readonly { data: Record }[]) => items.map(({ data }) => data.value);
 
 const field: CardsListField<Record> = { name: 'value', searchable: true, sort: true };
 
-const find = (data: Record[], options: CardsListLogicOptions, fields = [field]) =>
+/** Returns the ids of the records that a list shows. */
+const show = (data: Record[], options: CardsListLogicOptions, fields = [field]) =>
   idsOf(evaluateCardsList(data, options, { fields }));
 
 it.each<[string, number[]]>([
@@ -18,71 +21,100 @@ it.each<[string, number[]]>([
   [' ', [0]],
   ['null', []],
 ])('searches for "%s" in any letter case', (search, expected) => {
-  const data = recordsOf('Пётр Иванов', null, 0, undefined, 'ИВАН');
-  expect(find(data, { search })).toEqual(expected);
-  expect(find(data, { search }, [{ name: 'value' }])).toEqual([0, 1, 2, 3, 4]);
+  const data = makeRecords('Пётр Иванов', null, 0, undefined, 'ИВАН');
+  expect(show(data, { search })).toEqual(expected);
 });
 
-it.each<[Omit<CardsListFilter, 'field'>, unknown[]]>([
-  [{ values: ['A', 5] }, ['A', 5]],
-  [{ values: [] }, ['A', 'a', 5, 10, 11, '5']],
-  [{ from: 5, to: 10 }, [5, 10, '5']],
-])('filters by %j', (filter, expected) => {
-  const data = recordsOf('A', 'a', undefined, 5, 10, 11, 0, '', NaN, '5').filter(
-    ({ value }) => filter.from === undefined || !/a/i.test(String(value)),
-  );
+it('ignores a search if no field is searchable', () => {
+  expect(show(makeRecords('Пётр', 'Иван'), { search: 'Иван' }, [{ name: 'value' }])).toEqual([
+    0, 1,
+  ]);
+});
+
+it.each<{
+  name: string;
+  filter: Omit<CardsListFilter, 'field'>;
+  data: unknown[];
+  found: unknown[];
+}>([
+  {
+    name: 'one of some values',
+    filter: { values: ['A', 5] },
+    data: ['A', 'a', undefined, 5, 10, 11, 0, '', NaN, '5'],
+    found: ['A', 5],
+  },
+  {
+    name: 'any value at all, without values or bounds',
+    filter: { values: [] },
+    data: ['A', 'a', undefined, 5, 10, 11, 0, '', NaN, '5'],
+    found: ['A', 'a', 5, 10, 11, '5'],
+  },
+  {
+    name: 'a value between two bounds',
+    filter: { from: 5, to: 10 },
+    data: [undefined, 5, 10, 11, 0, '', NaN, '5'],
+    found: [5, 10, '5'],
+  },
+])('filters for $name', ({ filter, data, found }) => {
   const filters = [
     { field: 'unknown', values: ['x'] },
     { field: 'value', ...filter },
   ];
-  const items = evaluateCardsList(data, { filters }, { fields: [field] });
-  expect(items.map(({ data: { value } }) => value)).toEqual(expected);
+  const items = evaluateCardsList(makeRecords(...data), { filters }, { fields: [field] });
+  expect(valuesOf(items)).toEqual(found);
 });
 
 describe('sorting', () => {
   const invalid = new Date('no date');
 
   it.each<[string, unknown[], unknown[]]>([
-    ['numbers by value', [10, 9, 2], [2, 9, 10]],
-    ['texts by code units', ['б', 'Я', 'а'], ['Я', 'а', 'б']],
-    ['around what has no value', [3, null, 2, undefined, NaN, 1], [1, null, 2, undefined, NaN, 3]],
+    ['sorts numbers by their value', [10, 9, 2], [2, 9, 10]],
+    ['sorts texts by their code units', ['б', 'Я', 'а'], ['Я', 'а', 'б']],
     [
-      'around unreadable dates',
+      'leaves rows without a value where they are',
+      [3, null, 2, undefined, NaN, 1],
+      [1, null, 2, undefined, NaN, 3],
+    ],
+    [
+      'leaves rows with an invalid date where they are',
       [new Date(2), invalid, new Date(1)],
       [new Date(1), invalid, new Date(2)],
     ],
-    ['numbers among which stands a text', [3, '–', 2, 4, 1], [1, 2, 3, 4, '–']],
-  ])('sorts %s', (_, values, expected) => {
+    ['puts texts after numbers', [3, '–', 2, 4, 1], [1, 2, 3, 4, '–']],
+  ])('%s', (_name, values, expected) => {
     const items = evaluateCardsList(
-      recordsOf(...values),
+      makeRecords(...values),
       { orderByField: 'value', orderDirection: 'asc' },
       { fields: [field] },
     );
-    expect(items.map(({ data }) => data.value)).toEqual(expected);
+    expect(valuesOf(items)).toEqual(expected);
   });
 
   it('keeps the order of equal rows in both directions', () => {
-    const data = recordsOf('b', 'a', 'b', 'a');
-    const sorted = (orderDirection: 'asc' | 'desc') =>
-      find(data, { orderByField: 'value', orderDirection });
-    expect(sorted('asc')).toEqual([1, 3, 0, 2]);
-    expect(sorted('desc')).toEqual([0, 2, 1, 3]);
+    const data = makeRecords('b', 'a', 'b', 'a');
+    const sort = (orderDirection: 'asc' | 'desc') =>
+      show(data, { orderByField: 'value', orderDirection });
+    expect(sort('asc')).toEqual([1, 3, 0, 2]);
+    expect(sort('desc')).toEqual([0, 2, 1, 3]);
   });
 
-  it('prefers the order of the list to that of the field, and this to its key', () => {
-    const data = recordsOf(2, 3, 1);
+  it("prefers the list's own order to the field's, and that to the field's sort key", () => {
+    const data = makeRecords(2, 3, 1);
     const options = { orderByField: 'value' };
     const sortKey = (value: unknown) => -(value as number);
-    const byId = (a: Record, b: Record) => b.id - a.id;
-    expect(find(data, options, [{ ...field, sortKey }])).toEqual([1, 0, 2]);
-    expect(find(data, options, [{ ...field, sortKey, customCompare: byId }])).toEqual([2, 1, 0]);
-    const items = evaluateCardsList(data, {}, { fields: [field], customCompare: byId });
+    const byIdDownwards = (a: Record, b: Record) => b.id - a.id;
+    expect(show(data, options, [{ ...field, sortKey }])).toEqual([1, 0, 2]);
+    expect(show(data, options, [{ ...field, sortKey, customCompare: byIdDownwards }])).toEqual([
+      2, 1, 0,
+    ]);
+    const items = evaluateCardsList(data, {}, { fields: [field], customCompare: byIdDownwards });
     expect(idsOf(items)).toEqual([2, 1, 0]);
   });
 });
 
 describe('merging', () => {
-  const rows = (...texts: string[]): Record[] =>
+  /** Makes records of texts such as "mon a": a group and a loan. "-" stands for no group. */
+  const makeRows = (...texts: string[]): Record[] =>
     texts.map((text, id) => {
       const [group, loan] = text.split(' ');
       return { id, group, loan: loan === '0' ? 0 : loan };
@@ -91,37 +123,50 @@ describe('merging', () => {
     groupBy: ({ group }: Record) => (group === '-' ? undefined : { key: group }),
     mergeBy: ({ loan }: Record) => loan,
   };
-  const mergedIds = (data: Record[], options: CardsListLogicOptions = {}) =>
+  /** Returns the id of each shown row, or the ids of the rows that share a card. */
+  const showMerged = (data: Record[], options: CardsListLogicOptions = {}) =>
     evaluateCardsList(data, options, list).map(({ data: { id }, merged }) =>
       merged ? idsOf(merged) : id,
     );
 
-  it.each<[string, number, string[], unknown[]]>([
-    ['within a group', 0, ['mon a', 'mon b', 'mon a', 'tue a', 'tue a'], [[0, 2], 1, [3, 4]]],
-    ['never by an empty key', 0, ['mon 0', 'mon 0', 'mon', 'mon'], [0, 1, 2, 3]],
-    [
-      'what has no group with any',
-      0,
-      ['mon a', 'tue a', '- a', 'tue a'],
-      [
+  it.each<{ name: string; rows: string[]; limit?: number; shown: unknown[] }>([
+    {
+      name: 'merges rows of one loan within their group',
+      rows: ['mon a', 'mon b', 'mon a', 'tue a', 'tue a'],
+      shown: [[0, 2], 1, [3, 4]],
+    },
+    {
+      name: 'never merges rows with an empty key',
+      rows: ['mon 0', 'mon 0', 'mon', 'mon'],
+      shown: [0, 1, 2, 3],
+    },
+    {
+      name: 'merges a row without a group into any group',
+      rows: ['mon a', 'tue a', '- a', 'tue a'],
+      shown: [
         [0, 2],
         [1, 3],
       ],
-    ],
-    [
-      'until a preview is full',
-      3,
-      ['mon a', 'mon a', 'mon a', 'mon b', 'mon c'],
-      [[0, 1, 2], 3, 4],
-    ],
-    ['no more than a preview needs', 2, ['mon a', 'mon b', 'mon a'], [0, 1]],
-  ])('merges %s', (_, limit, texts, expected) => {
-    expect(mergedIds(rows(...texts), { limit })).toEqual(expected);
+    },
+    {
+      name: 'takes further rows until a preview is full',
+      rows: ['mon a', 'mon a', 'mon a', 'mon b', 'mon c'],
+      limit: 3,
+      shown: [[0, 1, 2], 3, 4],
+    },
+    {
+      name: 'takes no further rows once a preview is full',
+      rows: ['mon a', 'mon b', 'mon a'],
+      limit: 2,
+      shown: [0, 1],
+    },
+  ])('$name', ({ rows, limit = 0, shown }) => {
+    expect(showMerged(makeRows(...rows), { limit })).toEqual(shown);
   });
 
   it('tells the card of a row what was merged into it', () => {
     const [item] = evaluateCardsList(
-      rows('mon a', 'mon a'),
+      makeRows('mon a', 'mon a'),
       { expandedRowDataId: 0, selectedRowDataIds: [1] },
       { ...list, buildItemProps: ({ id }) => ({ title: `Заём ${id}` }) },
     );
@@ -133,9 +178,9 @@ describe('merging', () => {
   });
 });
 
-it('knows a row by its place in the data, however it is sorted and grouped', () => {
+it('knows a row by its index in the data, however the list is sorted and grouped', () => {
   const items = evaluateCardsList(
-    recordsOf('b', 'a', 'b', 'c'),
+    makeRecords('b', 'a', 'b', 'c'),
     {
       orderByField: 'value',
       orderDirection: 'asc',
@@ -148,18 +193,15 @@ it('knows a row by its place in the data, however it is sorted and grouped', () 
       canSelectItem: ({ id }) => id !== 0,
     },
   );
-  const table = items.map((item) => [
-    item.key,
-    item.shouldRenderGroup,
-    item.selected,
-    item.selectable,
-    item.expanded,
-  ]);
-  expect(table).toEqual([
-    ['1', true, false, true, false],
-    ['0', true, false, false, false],
-    ['2', false, true, true, false],
-    ['3', true, true, true, true],
-  ]);
+  const keysWhere = (flag: 'shouldRenderGroup' | 'selected' | 'selectable' | 'expanded') =>
+    items.filter((item) => item[flag]).map(({ key }) => key);
+  expect(items.map(({ key }) => key)).toEqual(['1', '0', '2', '3']);
+  expect(keysWhere('shouldRenderGroup')).toEqual(['1', '0', '3']);
+  expect(keysWhere('selected')).toEqual(['2', '3']);
+  expect(keysWhere('selectable')).toEqual(['1', '2', '3']);
+  expect(keysWhere('expanded')).toEqual(['3']);
+});
+
+it('shows nothing while there are no data', () => {
   expect(evaluateCardsList(undefined, {}, {})).toEqual([]);
 });

@@ -11,8 +11,10 @@ const loans = ['b', 'a', 'd', 'c', 'a'].map((name, id): Loan => ({
   day: name < 'c' ? 'mon' : 'tue',
 }));
 
+/** Renders a list by name. Rows are grouped by day, and loans of the same name share a card. */
 function renderList(initial: CardsListLogicOptions) {
   let calls = 0;
+  /** Counts the calls of one of the list's functions. */
   const counted =
     <Result>(read: (loan: Loan) => Result) =>
     (loan: Loan) => {
@@ -31,13 +33,13 @@ function renderList(initial: CardsListLogicOptions) {
   };
   const { result, rerender } = renderHook(
     ({ data, options }: { data: Loan[]; options: CardsListLogicOptions }) =>
-      // A new list of the same fields, as screens write it.
+      // Like most screens, this one writes a new list of the same fields at each render.
       useCardsListLogic(data, options, { ...list, fields: [field] }),
     { initialProps: { data: loans, options: initial } },
   );
   return {
     items: () => result.current,
-    /** Gives how often the list's functions were called, and which rows have other items than before. */
+    /** Returns how often the list's functions were called, and which rows got a new item. */
     change(options: CardsListLogicOptions, data = loans) {
       const before = new Set(result.current);
       calls = 0;
@@ -50,7 +52,7 @@ function renderList(initial: CardsListLogicOptions) {
 
 const options = { orderByField: 'name', orderDirection: 'asc', expandedRowDataId: -1 } as const;
 
-it('changes the rows whose flags change, and asks nothing of the records for it', () => {
+it("expanding or selecting rows only changes their own items, and calls none of the list's functions", () => {
   const { items, change } = renderList(options);
   const first = items();
   expect(change({ ...options })).toEqual({ calls: 0, changed: [] });
@@ -58,14 +60,14 @@ it('changes the rows whose flags change, and asks nothing of the records for it'
 
   expect(change({ ...options, expandedRowDataId: 2 })).toEqual({ calls: 0, changed: [2] });
   expect(change({ ...options, expandedRowDataId: 3 })).toEqual({ calls: 0, changed: [3, 2] });
-  // The last record is drawn within the card of the second.
+  // Row 3 is no longer expanded, row 0 is selected, and so is row 4, which shares the card of row 1.
   const selected = { ...options, selectedRowDataIds: [4, 0] };
   expect(change(selected)).toEqual({ calls: 0, changed: [1, 0, 3] });
   expect(items()[0]?.merged?.map((item) => item.selected)).toEqual([false, true]);
   expect(first.some((item) => item.selected || item.expanded)).toBe(false);
 });
 
-it('keeps the items of rows that a further page or a search leaves as they are', () => {
+it('a further page or a search only changes the items of rows that look different afterwards', () => {
   const { items, change } = renderList(options);
   const more = [...loans, { id: 5, name: 'd', day: 'tue' }];
   expect(change(options, more).changed).toEqual([2]);
@@ -74,7 +76,7 @@ it('keeps the items of rows that a further page or a search leaves as they are',
   const all = items();
   change({ ...options, search: 'd' }, more);
   change(options, more);
-  // Alone it had shown the title of its day.
+  // As the only row found, row 2 has shown the title of its day, and now it no longer does.
   const changed = items().filter((item, position) => item !== all[position]);
   expect(changed.map(({ dataIndex }) => dataIndex)).toEqual([2]);
 });

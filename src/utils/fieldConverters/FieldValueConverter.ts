@@ -9,6 +9,6 @@ export type FieldValueConverter = {
   format: (stored: unknown) => unknown;
   /** Turns what was typed, or the number that a stepper reports, into the value to store. */
   parse: (input: unknown) => unknown;
-  /** Changes the parsed value once more before it is stored. */
+  /** Changes a value once more before it is stored. Inputs outside a form call it before `parse`, and not after it. */
   normalize?: (value: unknown) => unknown;
 };

@@ -13,7 +13,7 @@ const CONVERTERS = {
 
 type Kind = keyof typeof CONVERTERS;
 
-/** What a field of a form stores, and what an input on its own reports: that one normalizes first. */
+/** What a form's field stores for an input, and what an input outside a form reports: that one normalizes first. */
 function store(kind: Kind, input: unknown) {
   const { parse, normalize = (value) => value } = CONVERTERS[kind];
   return [normalize(parse(input)), parse(normalize(input))];
@@ -50,37 +50,37 @@ it.each<[Kind, string, unknown, string]>([
   ['count', '1,5', '1,5', '1,5'],
   ['count', ' ', ' ', ' '],
   ['count', '99999999999999999', '99999999999999999', '99999999999999999'],
-])('%s: %j is stored as %j and shown as %j', (kind, text, stored, shown) => {
+])('the %s field stores %j as %j and shows %j', (kind, text, stored, shown) => {
   expect(store(kind, text)).toEqual([stored, stored]);
   expect(CONVERTERS[kind].format(stored)).toBe(shown);
 });
 
-/** "<" deletes the last character. Each key meets the text that the one before it left. */
+/** Types one key after another, where "⌫" deletes the last character, and looks at the text after each key. */
 it.each<[Kind, string, string]>([
-  ['percent', '5,5<<<', '5|5,|5.5|5.|5|'],
-  ['percent', '100,0<<<5', '1|10|100|100,|100.0|100.|100|10|105'],
-  ['percent', '0,05', '0|0,|0.0|0.1'],
-  ['percent', ',05', ',|0.0|0.1'],
-  ['percent', '12,04<<', '1|12|12,|12.0|12.0|12.|12'],
-  ['percent', '5,,5,', '5|5,|5,|5.5|5.5'],
-  ['percent', '-0,5<<<<', '-|-0|-0,|-0.5|-0.|-0|-|'],
+  ['percent', '5,5⌫⌫⌫', '5 → 5, → 5.5 → 5. → 5 → nothing'],
+  ['percent', '100,0⌫⌫⌫5', '1 → 10 → 100 → 100, → 100.0 → 100. → 100 → 10 → 105'],
+  ['percent', '0,05', '0 → 0, → 0.0 → 0.1'],
+  ['percent', ',05', ', → 0.0 → 0.1'],
+  ['percent', '12,04⌫⌫', '1 → 12 → 12, → 12.0 → 12.0 → 12. → 12'],
+  ['percent', '5,,5,', '5 → 5, → 5, → 5.5 → 5.5'],
+  ['percent', '-0,5⌫⌫⌫⌫', '- → -0 → -0, → -0.5 → -0. → -0 → - → nothing'],
   [
     'amount',
-    '1234,567<<<<',
-    '1|12|123|1 234|1 234,|1 234,5|1 234,56|1 234,56|1 234,5|1 234,|1 234|123',
+    '1234,567⌫⌫⌫⌫',
+    '1 → 12 → 123 → 1 234 → 1 234, → 1 234,5 → 1 234,56 → 1 234,56 → 1 234,5 → 1 234, → 1 234 → 123',
   ],
-  ['count', '1234<05', '1|12|123|1 234|123|1 230|12 305'],
-])('%s: typing %s shows %s', (kind, keys, expected) => {
+  ['count', '1234⌫05', '1 → 12 → 123 → 1 234 → 123 → 1 230 → 12 305'],
+])('the %s field, while %s is typed, shows %s', (kind, keys, expected) => {
   let text = '';
   const shown = Array.from(keys, (key) => {
-    const [stored] = store(kind, key === '<' ? text.slice(0, -1) : text + key);
+    const [stored] = store(kind, key === '⌫' ? text.slice(0, -1) : text + key);
     text = String(CONVERTERS[kind].format(stored));
-    return text;
+    return text || 'nothing';
   });
-  expect(shown.join('|')).toBe(expected);
+  expect(shown.join(' → ')).toBe(expected);
 });
 
-it('shows and stores the figure itself, without the noise of binary fractions', () => {
+it('shows and stores numbers without rounding errors', () => {
   const { percent, amount } = CONVERTERS;
   expect([1, 0.07, 1.001, 0.1 + 0.2, 0.1005, 0].map(percent.format)).toEqual([
     '100',
@@ -94,7 +94,7 @@ it('shows and stores the figure itself, without the noise of binary fractions', 
   expect([1000.5, -1234567, 0].map(amount.format)).toEqual(['1 001', '-1 234 567', '0']);
 });
 
-it('takes no value for no value, and shows nothing for it', () => {
+it('stores a missing value as it is, and shows nothing for it', () => {
   for (const kind of ['percent', 'amount', 'count'] as const) {
     expect([undefined, null].flatMap((value) => store(kind, value))).toEqual([
       undefined,

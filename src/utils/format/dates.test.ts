@@ -9,7 +9,7 @@ import {
 } from './dates';
 import { parseDate, parseFormattedDate } from './parseDate';
 
-/** Tests get a copy of the environment; only the one of the process itself moves its clock. */
+/** The environment of the process itself. Tests only get a copy of it, which can't change the time zone. */
 const { env } = runInThisContext('process') as NodeJS.Process;
 const { TZ: zoneOfThisMachine } = env;
 
@@ -24,7 +24,14 @@ afterAll(() => {
   Object.assign(env, zoneOfThisMachine && { TZ: zoneOfThisMachine });
 });
 
-it.each<[unknown, string]>([
+/** Writes a value as a date with its time, and checks that the date alone is the same. */
+function write(value: unknown): string {
+  const text = formatDateTime(value);
+  expect(formatDate(value)).toBe(text.slice(0, 10));
+  return text;
+}
+
+it.each([
   ['2023-12-25', '25.12.2023 00:00'],
   ['2023-12-25 10:30', '25.12.2023 10:30'],
   ['2023-12-25T02:00:00Z', '24.12.2023 21:00'],
@@ -33,29 +40,38 @@ it.each<[unknown, string]>([
   ['1970-01-01T00:00:00Z', '31.12.1969 19:00'],
   ['05.12.2023', '05.12.2023 00:00'],
   ['5/12/2023', '05.12.2023 00:00'],
-  [1703473200, '24.12.2023 22:00'],
-  [1703473200000, '24.12.2023 22:00'],
-  [new Date(1703473200000), '24.12.2023 22:00'],
-  [parseDate('2023-12-25T02:00:00Z'), '24.12.2023 21:00'],
   ['29.02.2024', '29.02.2024 00:00'],
-  ['29.02.2023', '-'],
-  ['2023-02-31', '-'],
-  ['2023-12-25T25:00:00Z', '-'],
-  ['12.25.2023', '-'],
-  ['25.12.0023', '-'],
-  ['1703473200', '-'],
-  ['завтра', '-'],
-  ['', '-'],
-  [null, '-'],
-  [undefined, '-'],
-  [0, '-'],
-  [false, '-'],
-])('reads %j as %s', (value, expected) => {
-  expect(formatDateTime(value)).toBe(expected);
-  expect(formatDate(value)).toBe(expected.slice(0, 10));
+])('the text "%s" is shown as %s in New York', (text, expected) => {
+  expect(write(text)).toBe(expected);
 });
 
-it('gives null for no date only when strict', () => {
+it.each<[string, unknown, string]>([
+  ['a time in seconds', 1703473200, '24.12.2023 22:00'],
+  ['a time in milliseconds', 1703473200000, '24.12.2023 22:00'],
+  ['a `Date`', new Date(1703473200000), '24.12.2023 22:00'],
+  ['a date that was read before', parseDate('2023-12-25T02:00:00Z'), '24.12.2023 21:00'],
+])('%s is shown as a date', (_name, value, expected) => {
+  expect(write(value)).toBe(expected);
+});
+
+it.each([
+  '29.02.2023',
+  '2023-02-31',
+  '2023-12-25T25:00:00Z',
+  '12.25.2023',
+  '25.12.0023',
+  '1703473200',
+  'завтра',
+  '',
+  null,
+  undefined,
+  0,
+  false,
+])('"%s" is no date', (value) => {
+  expect(write(value)).toBe('-');
+});
+
+it('reads a missing or wrong date as null if strict, and as an invalid date otherwise', () => {
   expect(parseDate('31.02.2023', true)).toBeNull();
   expect(parseDate('31.02.2023').isValid()).toBe(false);
   expect(parseDate(null).isValid()).toBe(false);
@@ -64,14 +80,14 @@ it('gives null for no date only when strict', () => {
   expect(parseFormattedDate('').isValid()).toBe(false);
 });
 
-it('writes days for the platform, and never a text that is no day', () => {
+it('writes days for the platform, and nothing for what is no day', () => {
   expect(toAPIDate('25.12.2023')).toBe('2023-12-25');
   expect(toAPIDate(parseFormattedDate('05.12.2023'))).toBe('2023-12-05');
   expect(toAPIDate('завтра')).toBeUndefined();
   expect(toAPIDate(undefined, true)).toBeUndefined();
 });
 
-it('speaks Russian', () => {
+it('writes months and weekdays in Russian', () => {
   expect(parseDate('2023-12-05').format('D MMMM, dddd')).toBe('5 декабря, вторник');
 });
 
@@ -85,7 +101,7 @@ it.each<[string, number]>([
     [
       '2023-12-25T07:00:00Z',
       '2012-07-01T21:00:00Z',
-      // New York's clocks jump between this instant and three hours later.
+      // In New York, the clocks changed within the three hours after this instant.
       '2023-03-12T05:00:00Z',
       null,
       'завтра',

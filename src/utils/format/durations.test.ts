@@ -5,33 +5,61 @@ import {
   renderSeconds,
 } from './durations';
 
-it.each([
-  ['< 1 часа', formatMinutesDuration(60)],
-  ['1 час', formatMinutesDuration(61)],
-  ['2 часа', formatMinutesDuration('150 минут')],
-  ['23 часа', formatMinutesDuration(1439)],
-  ['1 день', formatMinutesDuration(1500)],
-  ['3 дня', formatMinutesDuration(4320)],
-  ['нет', formatMinutesDuration(0, 'нет')],
-  ['нет', formatMinutesDuration('скоро', 'нет')],
-  ['-', formatMinutesDuration(-5, 'нет')],
-
-  ['45с', formatTimeDuration(45)],
-  ['2м', formatTimeDuration(120)],
-  ['2м', formatTimeDuration(119.7)],
-  ['2м 5с', formatTimeDuration(125)],
-  ['1ч', formatTimeDuration(3600)],
-  ['1ч 1м', formatTimeDuration(3660)],
-  ['1 ч 2 мин 5с', formatTimeDuration(3725, [' ч', ' мин'])],
-  ['-', formatTimeDuration('45')],
-  ['-', formatTimeDuration(NaN)],
-
-  ['00:59', renderSeconds(59.9)],
-  ['62:05', renderSeconds(3725)],
-  ['00:00', renderSeconds(-1)],
-  ['01:02:05', renderHourSeconds(3725)],
-  ['100:00:00', renderHourSeconds(360000)],
-  ['00:00:00', renderHourSeconds(0)],
-])('shows %s', (expected, shown) => {
-  expect(shown).toBe(expected);
+describe.each<[string, (duration: never) => string, [number | string, string][]]>([
+  [
+    'a rough duration in minutes',
+    (duration: number | string) => formatMinutesDuration(duration, 'нет'),
+    [
+      [60, '< 1 часа'],
+      [61, '1 час'],
+      ['150 минут', '2 часа'],
+      [1439, '23 часа'],
+      [1500, '1 день'],
+      [4320, '3 дня'],
+      [0, 'нет'],
+      ['скоро', 'нет'],
+      [-5, '-'],
+    ],
+  ],
+  [
+    'a compact duration in seconds',
+    (duration: unknown) => formatTimeDuration(duration),
+    [
+      [45, '45с'],
+      [120, '2м'],
+      [119.7, '2м'],
+      [125, '2м 5с'],
+      [3600, '1ч'],
+      [3660, '1ч 1м'],
+      ['45', '-'],
+      [NaN, '-'],
+    ],
+  ],
+  [
+    'a compact duration with other units',
+    (duration: unknown) => formatTimeDuration(duration, [' ч', ' мин']),
+    [[3725, '1 ч 2 мин 5с']],
+  ],
+  [
+    'a clock of minutes and seconds',
+    renderSeconds,
+    [
+      [59.9, '00:59'],
+      [3725, '62:05'],
+      [-1, '00:00'],
+    ],
+  ],
+  [
+    'a clock of hours, minutes and seconds',
+    renderHourSeconds,
+    [
+      [3725, '01:02:05'],
+      [360000, '100:00:00'],
+      [0, '00:00:00'],
+    ],
+  ],
+])('%s', (_name, format, cases) => {
+  it.each(cases)('writes %p as %p', (duration, text) => {
+    expect(format(duration as never)).toBe(text);
+  });
 });

@@ -22,62 +22,85 @@ const orderPrice = requireRange({ min: 0.1, max: 1.8, valueFormatter: percent })
 const corrAccount = requireAccountNumber(PaymentAccountType.CORR_ACCOUNT);
 const newPassword = requireSame({ fieldName: 'password', fieldTitle: 'Новый пароль' });
 
-const PASSES = undefined;
 const FOREIGN_ACCOUNT =
   'Номер счета не соответствует критериям платформы. Пожалуйста, обратитесь в поддержку.';
 
-it.each<[string | undefined, unknown, Validator | Validator[]]>([
-  ['Заполните поле', '', [required(), requireFloat()]],
-  ['Необходимо ввести корректное число', 'x', [required(), requireFloat()]],
-  [PASSES, '1,5', [required(), requireFloat()]],
-  [PASSES, ' ', required()],
-  ['Введите целое значение', '1.5', requireInteger()],
-  ['Указанный E-mail имеет неправильный формат', 'ivan', requireEmail()],
-  ['Укажите корректный номер телефона', '123', requirePhone()],
-  ['Введите дату в формате ДД.ММ.ГГГГ', '1.2.2023', requireDate()],
-  ['Неверный формат данных', 'a', requireFormat({ format: /^\d+$/ })],
-  ['Только цифры', 'a', requireFormat({ format: /^\d+$/, description: 'Только цифры' })],
+const check = (value: unknown, validators: Validator | Validator[]) =>
+  validate(value, { password: 'secret' }, [validators].flat());
 
-  [PASSES, undefined, requireTrue()],
-  ['Поставьте галочку', false, requireTrue()],
-  ['Поставьте галочку', 'true', requireTrue()],
-  ['Заполните поле', undefined, [required(), requireTrue()]],
-  [PASSES, true, [required(), requireTrue()]],
+it.each<[string, unknown, Validator | Validator[]]>([
+  ['a required number', '1,5', [required(), requireFloat()]],
+  ['a required text', ' ', required()],
+  ['a checkbox', undefined, requireTrue()],
+  ['a required checkbox', true, [required(), requireTrue()]],
+  ['a range, which leaves texts to others,', 'abc', requireRange({ min: 1 })],
+  ['a price', '0,1', orderPrice],
+  ['a long password', 'abcdefgh', requireLength({ min: 8 })],
+  ['a repeated password', 'secret', newPassword],
+  ["a person's account", '40817810099910004312', requireAccountNumber()],
+  ["a company's account", '40702810099910004312', requireAccountNumber()],
+  ['a correspondent account', '30101810400000000225', corrAccount],
+])('the check of %s accepts %p', (_name, value, validators) => {
+  expect(check(value, validators)).toBeUndefined();
+});
 
-  ['Значение должно быть положительным', '-5', requireRange({ min: 1 })],
-  ['Значение должно быть положительным', -5, requireRange({ min: -10 })],
-  [PASSES, 'abc', requireRange({ min: 1 })],
-  ['Значение должно быть больше 0.1', '0', requireRange({ min: 0.1 })],
-  [PASSES, '0,1', orderPrice],
-  ['Значение должно быть больше 10,0%', '0,09', orderPrice],
-  ['Значение не должно быть больше 180,0%', '1,81', orderPrice],
+it.each<[string, unknown, string, Validator | Validator[]]>([
+  ['a required number', '', 'Заполните поле', [required(), requireFloat()]],
+  ['a required number', 'x', 'Необходимо ввести корректное число', [required(), requireFloat()]],
+  ['a whole number', '1.5', 'Введите целое значение', requireInteger()],
+  ['an e-mail', 'ivan', 'Указанный E-mail имеет неправильный формат', requireEmail()],
+  ['a phone number', '123', 'Укажите корректный номер телефона', requirePhone()],
+  ['a date', '1.2.2023', 'Введите дату в формате ДД.ММ.ГГГГ', requireDate()],
+  ['a format', 'a', 'Неверный формат данных', requireFormat({ format: /^\d+$/ })],
   [
-    'Значение не должно быть больше 990 000 ₽',
+    'a format with a description',
+    'a',
+    'Только цифры',
+    requireFormat({ format: /^\d+$/, description: 'Только цифры' }),
+  ],
+
+  ['a checkbox', false, 'Поставьте галочку', requireTrue()],
+  ['a checkbox', 'true', 'Поставьте галочку', requireTrue()],
+  ['a required checkbox', undefined, 'Заполните поле', [required(), requireTrue()]],
+
+  ['a range', '-5', 'Значение должно быть положительным', requireRange({ min: 1 })],
+  [
+    'a range that begins below 0',
+    -5,
+    'Значение должно быть положительным',
+    requireRange({ min: -10 }),
+  ],
+  ['a range', '0', 'Значение должно быть больше 0.1', requireRange({ min: 0.1 })],
+  ['a price', '0,09', 'Значение должно быть больше 10,0%', orderPrice],
+  ['a price', '1,81', 'Значение не должно быть больше 180,0%', orderPrice],
+  [
+    'an amount',
     '990 001',
+    'Значение не должно быть больше 990 000 ₽',
     requireRange({ max: 990000, valueFormatter: formatAmountShortText }),
   ],
 
-  ['Длина текста должна быть больше 8 символов', 'abc', requireLength({ min: 8 })],
-  [PASSES, 'abcdefgh', requireLength({ min: 8 })],
-  ['Длина текста должна быть меньше 1 символа', 'abc', requireLength({ max: 1 })],
-  ['Необходимо выбрать как минимум 2 значения', ['a'], requireLength({ min: 2 })],
-  ['Необходимо выбрать не более 1 значение', ['a', 'b'], requireLength({ max: 1 })],
-  ['Значением должен быть текст или массив значений', 12345, requireLength({ min: 8 })],
+  ['a length', 'abc', 'Длина текста должна быть больше 8 символов', requireLength({ min: 8 })],
+  ['a length', 'abc', 'Длина текста должна быть меньше 1 символа', requireLength({ max: 1 })],
+  ['a choice', ['a'], 'Необходимо выбрать как минимум 2 значения', requireLength({ min: 2 })],
+  ['a choice', ['a', 'b'], 'Необходимо выбрать не более 1 значение', requireLength({ max: 1 })],
+  ['a length', 12345, 'Значением должен быть текст или массив значений', requireLength({ min: 8 })],
 
-  [PASSES, 'secret', newPassword],
-  ['Должно совпадать с полем Новый пароль.', 'secret ', newPassword],
-  ['Должно совпадать с полем email.', 'secret', requireSame({ fieldName: 'email' })],
+  ['a repeated password', 'secret ', 'Должно совпадать с полем Новый пароль.', newPassword],
+  [
+    'a repeated field without a title',
+    'secret',
+    'Должно совпадать с полем email.',
+    requireSame({ fieldName: 'email' }),
+  ],
 
-  [PASSES, '40817810099910004312', requireAccountNumber()],
-  [PASSES, '40702810099910004312', requireAccountNumber()],
-  [PASSES, '30101810400000000225', corrAccount],
-  ['Номер счета должен состоять только из цифр', '4081781a', requireAccountNumber()],
-  ['Номер счета должен состоять из 20 цифр', '40817810', requireAccountNumber()],
-  [FOREIGN_ACCOUNT, ' 40817810099910004312', requireAccountNumber()],
-  [FOREIGN_ACCOUNT, '30101810400000000225', requireAccountNumber()],
-  ['Номер счета должен начинаться с 301...', '4081781', corrAccount],
-])('says %j of %j', (message, value, validators) => {
-  expect(validate(value, { password: 'secret' }, [validators].flat())).toBe(message);
+  ['an account', '4081781a', 'Номер счета должен состоять только из цифр', requireAccountNumber()],
+  ['an account', '40817810', 'Номер счета должен состоять из 20 цифр', requireAccountNumber()],
+  ['an account', ' 40817810099910004312', FOREIGN_ACCOUNT, requireAccountNumber()],
+  ['an account', '30101810400000000225', FOREIGN_ACCOUNT, requireAccountNumber()],
+  ['a correspondent account', '4081781', 'Номер счета должен начинаться с 301...', corrAccount],
+])('the check of %s refuses %p: %s', (_name, value, message, validators) => {
+  expect(check(value, validators)).toBe(message);
 });
 
 it('lets an empty value pass everything but `required`', () => {
