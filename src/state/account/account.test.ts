@@ -9,7 +9,7 @@ import { settings } from '#/settings';
 import { useClock } from '#test/clock';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { AnalyticsInstanceRef, eventsQueueHandler } from '../events';
+import { AnalyticsInstanceRef, getEventsQueue } from '../events';
 import { resetAccount } from '../framework';
 import { getToasts } from '../framework/toasts';
 
@@ -39,6 +39,8 @@ jest.mock('expo-store-review', () => ({ isAvailableAsync: jest.fn(), requestRevi
 const platform = useSandbox();
 const clock = useClock();
 const log = useLog();
+
+/** Gives the app the time to do what it should not do. */
 const settled = () => new Promise((resolve) => setTimeout(resolve, 30));
 
 const { analyticsCounterId } = settings;
@@ -54,30 +56,31 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-const asked = (path: string) =>
-  platform.current.requests.filter((request) => request.path === `/invest/api/account/${path}`);
+const requestsFor = (resource: string) =>
+  platform.current.requests.filter(({ path }) => path === `/invest/api/account/${resource}`);
 
-/** An app that knows who is signed in. */
-async function start() {
+/** Starts the app and loads the data of the investor who is signed in. */
+async function startSignedIn() {
   const app = await startStore({});
   app.store.dispatch(infoHandler.fetch());
   await app.until(infoHandler.ready);
   return app;
 }
 
-describe('a load of the account info', () => {
-  function listen() {
-    const told: object[] = [];
-    const take = (params: object) => void told.push(params);
-    AnalyticsInstanceRef.current = { hit: () => {}, setParams: take, setUserParams: take };
-    return told;
+describe('when the data of the investor are loaded', () => {
+  /** Opens the page of the web analytics, and returns the list of what it is told about the visit. */
+  function openAnalytics() {
+    const facts: object[] = [];
+    const note = (params: object) => void facts.push(params);
+    AnalyticsInstanceRef.current = { hit: () => {}, setParams: note, setUserParams: note };
+    return facts;
   }
 
-  it('tells the web analytics who the investor is, their groups, and what the server wants it to hear', async () => {
-    const told = listen();
-    const { store, until } = await start();
-    await until((state) => eventsQueueHandler.selector(state).queue.length > 0);
-    expect(told).toEqual([
+  it('the web analytics learn who the investor is, their groups, and the events from the server', async () => {
+    const facts = openAnalytics();
+    const { store, until } = await startSignedIn();
+    await until((state) => getEventsQueue(state).length > 0);
+    expect(facts).toEqual([
       { features: ['bonus-menu', 'waitings-interest-rate', 'cashback-edit'] },
       {
         UserType: 'investor',
@@ -88,12 +91,10 @@ describe('a load of the account info', () => {
       },
       { groups: ['premium'] },
     ]);
-    expect(eventsQueueHandler.selector(store.getState()).queue).toEqual([
-      { name: 'investor-premium' },
-    ]);
+    expect(getEventsQueue(store.getState())).toEqual([{ name: 'investor-premium' }]);
   });
 
-  it('leaves out what there is nothing of, and lives through a page that fails', async () => {
+  it('empty facts are left out, and a failing analytics page does no harm', async () => {
     const [account] = platform.current.world.accounts;
     account.features = [];
     account.gtm.groups = [];
@@ -102,20 +103,20 @@ describe('a load of the account info', () => {
       throw new Error('The page is gone');
     });
     AnalyticsInstanceRef.current = { hit: () => {}, setParams, setUserParams };
-    const { until } = await start();
-    await until((state) => eventsQueueHandler.selector(state).queue.length > 0);
+    const { until } = await startSignedIn();
+    await until((state) => getEventsQueue(state).length > 0);
     expect(setUserParams).toHaveBeenCalledTimes(1);
     expect(setParams).not.toHaveBeenCalled();
   });
 
-  it('tells only the crash reports in a build without web analytics', async () => {
+  it('only the crash reports learn about the investor in a build without web analytics', async () => {
     settings.analyticsCounterId = '';
-    const told = listen();
-    await start();
-    await eventually(() => asked('features')[0]?.status === 200);
+    const facts = openAnalytics();
+    await startSignedIn();
+    await eventually(() => requestsFor('features')[0]?.status === 200);
     await settled();
-    expect(told).toEqual([]);
-    expect(asked('gtm_groups')).toEqual([]);
+    expect(facts).toEqual([]);
+    expect(requestsFor('gtm_groups')).toEqual([]);
     expect(setCrashReportUser).toHaveBeenCalledWith({
       id: 'investor_1017',
       email: 'orlova@example.org',
@@ -123,14 +124,14 @@ describe('a load of the account info', () => {
     });
   });
 
-  it('tells nothing of an investor who was followed by another meanwhile', async () => {
-    const told = listen();
+  it('the web analytics hear nothing of an investor whom another one has followed meanwhile', async () => {
+    const facts = openAnalytics();
     let session = 1;
     registerSessionCounter(() => session);
     const { store, until } = await startStore({});
     platform.current.interfere('GET /invest/api/account/features', { delay: 50, times: 1 });
     store.dispatch(infoHandler.fetch());
-    await eventually(() => asked('features').length > 0);
+    await eventually(() => requestsFor('features').length > 0);
 
     session = 2;
     const { access } = platform.current.world.signIn(2042);
@@ -139,39 +140,45 @@ describe('a load of the account info', () => {
     store.dispatch(infoHandler.fetch());
     await until(accountGtmEventsHandler.ready);
     await settled();
-    expect(told).toEqual([expect.objectContaining({ UserID: 'investor_2042' })]);
+    expect(facts).toEqual([expect.objectContaining({ UserID: 'investor_2042' })]);
   });
 });
 
 it.each([
-  [undefined, '2026-03-14T12:00', 0],
-  ['soon', '2026-03-14T12:00', 0],
-  ['2025-03-15', '2026-03-14T12:00', 11],
-  ['2025-03-15', '2026-03-15T12:00', 12],
-])('who began on %s has invested by %s for %i months', async (start_date, now, months) => {
+  { who: 'who began a year ago', start: '2025-03-15', now: '2026-03-15', months: 12 },
+  {
+    who: 'who began a day less than a year ago',
+    start: '2025-03-15',
+    now: '2026-03-14',
+    months: 11,
+  },
+  { who: 'who has not begun yet', start: undefined, now: '2026-03-14', months: 0 },
+  { who: 'whose first date makes no sense', start: 'soon', now: '2026-03-14', months: 0 },
+])('an investor $who has invested for $months months', async ({ start, now, months }) => {
   const { store } = await startStore({});
-  jest.setSystemTime(new Date(now));
-  store.dispatch(accountHandler.update({ data: { summary: { start_date } } as never }));
+  jest.setSystemTime(new Date(`${now}T12:00`));
+  store.dispatch(accountHandler.update({ data: { summary: { start_date: start } } as never }));
   expect(getAccountInvestingMonthCount(store.getState())).toBe(months);
 });
 
-const USED_UP = { wizard: true, limit: 600_000, limit_left: 0, passed: false };
+const LIMIT_USED_UP = { wizard: true, limit: 600_000, limit_left: 0, passed: false };
+
 it.each([
-  [USED_UP, true],
-  [{ ...USED_UP, limit_left: 1 }, false],
-  [{ ...USED_UP, limit: 0 }, false],
-  [{ ...USED_UP, passed: true }, false],
-  [{ ...USED_UP, wizard: false }, false],
-  [undefined, undefined],
-])('the limit of %j is reached: %s', (qualification, isReached) => {
+  ['reached when nothing of it is left', LIMIT_USED_UP, true],
+  ['not reached while a rouble of it is left', { ...LIMIT_USED_UP, limit_left: 1 }, false],
+  ['not reached by an investor who has none', { ...LIMIT_USED_UP, limit: 0 }, false],
+  ['not reached by a qualified investor', { ...LIMIT_USED_UP, passed: true }, false],
+  ['not reached before the identification is done', { ...LIMIT_USED_UP, wizard: false }, false],
+  ['unknown while the qualification is', undefined, undefined],
+])('the yearly limit is %s', (_, qualification, isReached) => {
   expect(isQualificationLimitReached(qualification)).toBe(isReached);
 });
 
 describe('copying a text', () => {
   it.each([
-    ['Код успешно скопирован!', 'Код успешно скопирован!'],
-    [undefined, 'Успешно скопировано!'],
-  ])('says that it is done', async (successMessage, title) => {
+    ['the given words', 'Код успешно скопирован!', 'Код успешно скопирован!'],
+    ['the usual words', undefined, 'Успешно скопировано!'],
+  ])('says in %s that it is done', async (_, successMessage, title) => {
     jest.mocked(setStringAsync).mockResolvedValue(true);
     const { store, until } = await startStore({});
     store.dispatch(copyToClipboard({ data: 'INV1017', successMessage }));
@@ -184,7 +191,7 @@ describe('copying a text', () => {
   it.each([
     ['refuses', () => Promise.resolve(false)],
     ['fails', () => Promise.reject(new Error('No clipboard'))],
-  ])('offers to send it when the clipboard %s', async (_, answer) => {
+  ])('opens the share sheet instead when the clipboard %s', async (_, answer) => {
     jest.mocked(setStringAsync).mockImplementation(answer);
     const { store } = await startStore({});
     store.dispatch(copyToClipboard({ data: 'INV1017' }));
@@ -193,7 +200,7 @@ describe('copying a text', () => {
     expect(getToasts(store.getState())).toEqual([]);
   });
 
-  it('does nothing with an empty one', async () => {
+  it('does nothing if it is empty', async () => {
     const { store } = await startStore({});
     store.dispatch(copyToClipboard({ data: '' }));
     await settled();
@@ -202,21 +209,39 @@ describe('copying a text', () => {
   });
 });
 
-describe('a link that brings somebody', () => {
-  const INVESTOR = 'https://invest.example/registration?partner=1017';
-  const BORROWER = 'https://borrow.example/request?partner=1017';
+describe('a referral link', () => {
+  const INVESTOR_LINK = 'https://invest.example/registration?partner=1017';
+  const BORROWER_LINK = 'https://borrow.example/request?partner=1017';
   const PLATFORM = 'Tolvaro - Инвестиционная платформа';
 
   it.each([
-    [shareInvestorReferralLink, 'INV1017', INVESTOR, `${PLATFORM}, Промокод: INV1017. ${INVESTOR}`],
-    [shareInvestorReferralLink, '', INVESTOR, `${PLATFORM} (${INVESTOR})`],
-    [shareBorrowerReferralLink, 'INV1017', BORROWER, `${PLATFORM} (${BORROWER})`],
-  ])('is shared: %#', async (shareLink, referral_code, url, message) => {
+    {
+      name: 'for investors is shared with the promo code',
+      shareLink: shareInvestorReferralLink,
+      promoCode: 'INV1017',
+      url: INVESTOR_LINK,
+      message: `${PLATFORM}, Промокод: INV1017. ${INVESTOR_LINK}`,
+    },
+    {
+      name: 'for investors is shared alone if there is no promo code',
+      shareLink: shareInvestorReferralLink,
+      promoCode: '',
+      url: INVESTOR_LINK,
+      message: `${PLATFORM} (${INVESTOR_LINK})`,
+    },
+    {
+      name: 'for borrowers is shared without the promo code',
+      shareLink: shareBorrowerReferralLink,
+      promoCode: 'INV1017',
+      url: BORROWER_LINK,
+      message: `${PLATFORM} (${BORROWER_LINK})`,
+    },
+  ])('$name', async ({ shareLink, promoCode, url, message }) => {
     const { store, until } = await startStore({});
     store.dispatch(accountHandler.fetch());
     await until(accountHandler.ready);
     const data = accountHandler.selector(store.getState());
-    store.dispatch(accountHandler.update({ data: data && { ...data, referral_code } }));
+    store.dispatch(accountHandler.update({ data: data && { ...data, referral_code: promoCode } }));
     store.dispatch(shareLink());
     await eventually(() => share.mock.calls.length > 0);
     expect(share).toHaveBeenCalledWith(
@@ -225,7 +250,7 @@ describe('a link that brings somebody', () => {
     );
   });
 
-  it('is not shared when the server has none', async () => {
+  it('is not shared if the server has none', async () => {
     platform.current.interfere('GET /invest/api/account/details', {
       body: { status: 'OK', data: { referral_links: {} } },
     });
@@ -237,34 +262,36 @@ describe('a link that brings somebody', () => {
   });
 });
 
-describe('the reminder of a review', () => {
+describe('the request for a review in the store', () => {
   const TEN_DAYS = 864_000;
-  const lines = () => log.map(({ message }) => message).filter((line) => /App:review/.test(line));
+  const reviewLog = () =>
+    log.map(({ message }) => message).filter((line) => /App:review/.test(line));
 
-  it('asks every ten days, and not on the first of them', async () => {
-    const { store } = await start();
+  it('comes when more than ten days have passed since the last one, or since the first start', async () => {
+    const { store } = await startSignedIn();
+    /** Reminds the app of the review, and returns the time from which the next ten days count. */
     const remind = async () => {
       store.dispatch(showAppReviewReminder());
       await settled();
       return getAppReviewDetails(store.getState()).last_remind_ts;
     };
-    const first = await remind();
-    expect(first).toBe(Math.floor(Date.now() / 1000));
-    expect(lines()).toEqual(['[App:review] show after 10 days']);
+    const firstTime = await remind();
+    expect(firstTime).toBe(Math.floor(Date.now() / 1000));
+    expect(reviewLog()).toEqual(['[App:review] show after 10 days']);
 
-    jest.setSystemTime((Number(first) + TEN_DAYS) * 1000);
-    expect(await remind()).toBe(first);
-    expect(lines()[1]).toBe('[App:review] show after 0.0 days');
+    jest.setSystemTime((Number(firstTime) + TEN_DAYS) * 1000);
+    expect(await remind()).toBe(firstTime);
+    expect(reviewLog()[1]).toBe('[App:review] show after 0.0 days');
     expect(requestReview).not.toHaveBeenCalled();
 
     clock.pass(1);
-    expect(await remind()).toBe(Number(first) + TEN_DAYS + 1);
+    expect(await remind()).toBe(Number(firstTime) + TEN_DAYS + 1);
     expect(requestReview).toHaveBeenCalledTimes(1);
   });
 
-  it('asks at once when the investor wants it, and counts also when the phone fails', async () => {
+  it('comes at once if the investor wants it, and counts even if the phone fails to show it', async () => {
     jest.mocked(requestReview).mockRejectedValue(new Error('No store'));
-    const { store, until } = await start();
+    const { store, until } = await startSignedIn();
     store.dispatch(showAppReviewReminder({ forced: true }));
     await until((state) => getAppReviewDetails(state).last_remind_ts);
     expect(requestReview).toHaveBeenCalledTimes(1);
@@ -272,11 +299,14 @@ describe('the reminder of a review', () => {
   });
 });
 
-it('asks for the alerts of this version and store; a refusal leaves none', async () => {
+it('the alerts suit this version and store, and there are none if the server refuses them', async () => {
   const { store, until } = await startStore({});
   store.dispatch(alertsHandler.fetch());
   await until(alertsHandler.ready);
-  expect(asked('alerts')[0]?.query).toEqual({ platform: 'ios', version: settings.appVersion });
+  expect(requestsFor('alerts')[0]?.query).toEqual({
+    platform: 'ios',
+    version: settings.appVersion,
+  });
   expect(getAccountAlerts(store.getState()).length).toBeGreaterThan(0);
 
   platform.current.interfere('GET /invest/api/account/alerts', {
@@ -287,7 +317,7 @@ it('asks for the alerts of this version and store; a refusal leaves none', async
   expect(getAccountAlerts(store.getState())).toEqual([]);
 });
 
-it('opens the feedback service signed in, and keeps no key to it', async () => {
+it('the feedback service opens with the investor signed in, and the store keeps no key to it', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { store, countOf } = await startStore({});
   store.dispatch(feedbackServiceSsoSignUpHandler.submit({}));

@@ -1,3 +1,4 @@
+import type { AutoInvestStrategyType } from '#/api/app';
 import { isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
@@ -11,6 +12,7 @@ import {
   featuredPushNotificationsClose,
   notificationsModalHandler,
   pushNotificationStateHandler,
+  type PushNotificationPayload,
 } from '../push_notifications';
 import { welcomeTestModalHandler } from '../tests';
 
@@ -31,118 +33,193 @@ const platform = useSandbox();
 useLog();
 beforeEach(() => jest.mocked(navigateToPrivate).mockClear());
 
-const REVIEW = 'tq/account/app_review_reminder';
-const ROUTE = 'tq/app_navigation/navigate_by_route';
-const DONE = { push_notifications_recommended: true };
+const REVIEW_REMINDER = 'tq/account/app_review_reminder';
+const OPEN_ROUTE = 'tq/app_navigation/navigate_by_route';
 
 const isEmailAsked = (state: StoreState) => profileEmailEditModalHandler.isOpen(state) === true;
-const isPushOffered = (state: StoreState) => notificationsModalHandler.isOpen(state) === true;
+const arePushesOffered = (state: StoreState) => notificationsModalHandler.isOpen(state) === true;
 const isTestOpen = (state: StoreState) => welcomeTestModalHandler.isOpen(state) === true;
 const isWelcomed = (state: StoreState) => appStateHandler.selector(state).isWelcomed;
 
-/** Somebody who was here a moment ago: the app lets them in again each time the network is back. */
-async function start(settings: Parameters<typeof savePersonalSettings>[0] = {}) {
+type PersonalSettings = Parameters<typeof savePersonalSettings>[0];
+
+/** Starts the app for an investor who needs no PIN, because they were let in a moment ago. */
+async function start(settings: PersonalSettings = {}) {
   const app = await startStore({});
   const { dispatch } = app.store;
   dispatch(tokenHandler.update(platform.current.world.signIn()));
   dispatch(sharedSettingsHandler.update({ personal: { 1017: settings } }));
   dispatch(appStateHandler.update({ lastSuccessTime: new Date().toISOString() }));
-  return { ...app, letIn: () => dispatch({ type: NETWORK_RESTORED }) };
+  /** Lets the investor in, as happens each time the network is back. */
+  const letIn = () => dispatch({ type: NETWORK_RESTORED });
+  return { ...app, letIn };
 }
 
 const account = () => platform.current.world.accounts[0];
 
-it('asks a new investor for everything once, one thing after the other', async () => {
+/** The server's numbers for stages of the identification, in their order. */
+const PASSPORT = 11;
+const AGREEMENT = 21;
+const STATUS = 31;
+
+it('a new investor is asked for one thing after the other, and only once', async () => {
   account().info.email = '';
-  account().stage = 31;
+  account().stage = STATUS;
   account().onboarding.recommended_strategy = null;
   const { store, letIn, until, countOf } = await start();
   letIn();
-  await until(isPushOffered);
+  await until(arePushesOffered);
   expect(isEmailAsked(store.getState())).toBe(true);
   expect(isTestOpen(store.getState())).toBe(false);
 
   store.dispatch(featuredPushNotificationsClose());
   store.dispatch(notificationsModalHandler.close());
   await until(isTestOpen);
-  await eventually(() => countOf(REVIEW) === 1);
+  await eventually(() => countOf(REVIEW_REMINDER) === 1);
 
   letIn();
-  await eventually(() => countOf(REVIEW) === 2);
+  await eventually(() => countOf(REVIEW_REMINDER) === 2);
   expect(countOf(notificationsModalHandler.OPEN)).toBe(1);
   expect(navigateToPrivate).not.toHaveBeenCalled();
 });
 
-it("an answer isn't asked for again, when the app was left before it came", async () => {
+it('an investor who is let in again while a question is open can still answer it', async () => {
   const { store, letIn, until, countOf } = await start();
   letIn();
-  await until(isPushOffered);
+  await until(arePushesOffered);
   letIn();
   expect(isWelcomed(store.getState())).toBe(false);
   store.dispatch(featuredPushNotificationsClose());
-  await eventually(() => countOf(REVIEW) === 1);
+  await eventually(() => countOf(REVIEW_REMINDER) === 1);
   expect(countOf(notificationsModalHandler.OPEN)).toBe(1);
   await until(isWelcomed);
 });
 
-it.each([
-  ['a route', { action_type: 'route', route_type: AppRouteType.SCREEN, route_path: 'market' }, 1],
-  ['nowhere', undefined, 0],
-] as const)('a tapped notification that leads to %s', async (_, payload, places) => {
-  const { store, letIn, countOf, until } = await start();
-  store.dispatch(
-    pushNotificationStateHandler.update({
-      lastRespondedNotification: {
-        notification: { date: 1, request: { identifier: '1', content: {} } },
-      },
-      lastRespondedNotificationPayload: payload,
-    }),
-  );
-  letIn();
-  await until((state) => !pushNotificationStateHandler.selector(state).lastRespondedNotification);
-  if (!places) {
-    await until(isPushOffered);
+describe('a tapped notification', () => {
+  /** Lets in an investor who has tapped a notification, and waits until the app has dealt with it. */
+  async function letInBy(payload?: PushNotificationPayload) {
+    const app = await start();
+    app.store.dispatch(
+      pushNotificationStateHandler.update({
+        lastRespondedNotification: {
+          notification: { date: 1, request: { identifier: '1', content: {} } },
+        },
+        lastRespondedNotificationPayload: payload,
+      }),
+    );
+    app.letIn();
+    await app.until(
+      (state) => !pushNotificationStateHandler.selector(state).lastRespondedNotification,
+    );
+    return app;
   }
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(countOf(ROUTE)).toBe(places);
-  expect(isPushOffered(store.getState())).toBe(!places);
+  const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
+
+  it('leads to its screen, and the investor is asked for nothing', async () => {
+    const { store, countOf } = await letInBy({
+      action_type: 'route',
+      route_type: AppRouteType.SCREEN,
+      route_path: 'market',
+    });
+    await settled();
+    expect(countOf(OPEN_ROUTE)).toBe(1);
+    expect(arePushesOffered(store.getState())).toBe(false);
+  });
+
+  it('that leads nowhere keeps no question back', async () => {
+    const { store, countOf, until } = await letInBy();
+    await until(arePushesOffered);
+    await settled();
+    expect(countOf(OPEN_ROUTE)).toBe(0);
+    expect(arePushesOffered(store.getState())).toBe(true);
+  });
 });
 
-const FIRST = 'onboarding--wizard-first--mobile';
-const LATER = { welcome_test_open_next_time: Date.now() + 3_600_000 };
+/** The feature by which the server makes an investor complete the identification before anything else. */
+const IDENTIFICATION_FIRST = 'onboarding--wizard-first--mobile';
 
-it.each([
-  { stage: 11, features: [FIRST], leads: 'to the identification' },
-  { stage: 21, features: [FIRST], leads: 'to the identification' },
-  { stage: 31, features: [FIRST], leads: 'to the welcome test' },
-  { stage: 21, features: [], leads: 'to the welcome test' },
-  { stage: 21, features: [], strategy: 'balanced', leads: 'nowhere' },
-  { stage: 31, features: [], settings: LATER, leads: 'nowhere' },
-  { stage: 11, features: [], leads: 'nowhere' },
-])('%j', async (given) => {
-  const { stage, features, strategy = null, settings, leads } = given;
-  Object.assign(account(), { stage, features });
+/** The investor has already answered the offer of notifications. */
+const ANSWERED: PersonalSettings = { push_notifications_recommended: true };
+
+const IN_AN_HOUR = Date.now() + 3_600_000;
+
+const OUTCOMES = {
+  'the identification': { isIdentificationOpen: true, isWelcomeTestOpen: false, reminders: 0 },
+  'the welcome test': { isIdentificationOpen: false, isWelcomeTestOpen: true, reminders: 1 },
+  nothing: { isIdentificationOpen: false, isWelcomeTestOpen: false, reminders: 1 },
+};
+
+type Case = {
+  who: string;
+  stage: number;
+  isIdentifiedFirst?: boolean;
+  strategy?: AutoInvestStrategyType;
+  settings?: PersonalSettings;
+  sees: keyof typeof OUTCOMES;
+};
+
+it.each<Case>([
+  {
+    who: 'who must be identified first, and has just begun',
+    stage: PASSPORT,
+    isIdentifiedFirst: true,
+    sees: 'the identification',
+  },
+  {
+    who: 'who must be identified first, and lacks the agreement',
+    stage: AGREEMENT,
+    isIdentifiedFirst: true,
+    sees: 'the identification',
+  },
+  {
+    who: 'who had to be identified first, and has signed the agreement',
+    stage: STATUS,
+    isIdentifiedFirst: true,
+    sees: 'the welcome test',
+  },
+  {
+    who: 'who can be identified later, and has come to the agreement',
+    stage: AGREEMENT,
+    sees: 'the welcome test',
+  },
+  {
+    who: 'who can be identified later, and has just begun',
+    stage: PASSPORT,
+    sees: 'nothing',
+  },
+  {
+    who: 'who has taken the welcome test',
+    stage: AGREEMENT,
+    strategy: 'balanced',
+    sees: 'nothing',
+  },
+  {
+    who: 'who has put the welcome test off',
+    stage: STATUS,
+    settings: { welcome_test_open_next_time: IN_AN_HOUR },
+    sees: 'nothing',
+  },
+])('an investor $who sees $sees', async (given) => {
+  const { stage, isIdentifiedFirst, strategy = null, settings, sees } = given;
+  Object.assign(account(), { stage, features: isIdentifiedFirst ? [IDENTIFICATION_FIRST] : [] });
   account().onboarding.recommended_strategy = strategy;
-  const { store, letIn, until, countOf } = await start({ ...DONE, ...settings });
+  const { store, letIn, until, countOf } = await start({ ...ANSWERED, ...settings });
   letIn();
   await until(isWelcomed);
-  const isLed = jest.mocked(navigateToPrivate).mock.calls.length > 0;
-  expect([isLed, isTestOpen(store.getState()), countOf(REVIEW)]).toEqual(
-    {
-      'to the identification': [true, false, 0],
-      'to the welcome test': [false, true, 1],
-      nowhere: [false, false, 1],
-    }[leads],
-  );
+  expect({
+    isIdentificationOpen: jest.mocked(navigateToPrivate).mock.calls.length > 0,
+    isWelcomeTestOpen: isTestOpen(store.getState()),
+    reminders: countOf(REVIEW_REMINDER),
+  }).toEqual(OUTCOMES[sees]);
 });
 
-it('whoever has opened something over the identification keeps it', async () => {
-  Object.assign(account(), { stage: 11, features: [FIRST] });
+it('the identification is not opened again over what the investor has opened on top of it', async () => {
+  Object.assign(account(), { stage: PASSPORT, features: [IDENTIFICATION_FIRST] });
   jest.mocked(isOpenInPrivate).mockReturnValueOnce(true);
-  const { letIn, until, countOf } = await start(DONE);
+  const { letIn, until, countOf } = await start(ANSWERED);
   letIn();
   await until(accountFeaturesHandler.ready);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(navigateToPrivate).not.toHaveBeenCalled();
-  expect(countOf(REVIEW)).toBe(0);
+  expect(countOf(REVIEW_REMINDER)).toBe(0);
 });

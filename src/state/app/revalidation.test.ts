@@ -24,7 +24,12 @@ import {
 } from '../pin-code';
 import { pushNotificationStateHandler } from '../push_notifications';
 
-import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './';
+import {
+  appStateHandler,
+  disableAuthRevalidation,
+  initAppSagaHandler,
+  releaseAppSagaHandler,
+} from './';
 import { buildPinCodeModalTitle } from './pinCode';
 
 jest.mock('#/navigation/navigate', () => ({
@@ -34,319 +39,359 @@ jest.mock('#/navigation/navigate', () => ({
   navigationRef: { current: null },
 }));
 
-let mockTell: (state: LifecycleState) => void;
+/** Reports to the app that it is in use, covered by a system sheet, or in the background. */
+let mockReport: (state: LifecycleState) => void;
 jest.mock('#/platform/lifecycle', () => ({
-  watchLifecycle: (tell: typeof mockTell) => {
-    mockTell = tell;
+  watchLifecycle: (tell: typeof mockReport) => {
+    mockReport = tell;
     return () => {};
   },
 }));
 
-const HEALTH = 'GET /invest/api/health/check/v1';
-const INFO = 'GET /invest/api/account/info';
-const PIN = 'tq.secure.1017.pin-code';
-const FAILURES = 'tq.secure.1017.pin-code-failures';
+const HEALTH_CHECK = 'GET /invest/api/health/check/v1';
+const ACCOUNT_INFO = 'GET /invest/api/account/info';
+
+/** This phone has a PIN for the first account, and none for the second. */
+const ACCOUNT = 1017;
+const SECOND_ACCOUNT = 2042;
+const PIN_ENTRY = `tq.secure.${ACCOUNT}.pin-code`;
+const FAILURES_ENTRY = `tq.secure.${ACCOUNT}.pin-code-failures`;
+const STORED_PIN = '{"code":"8642"}';
 
 const platform = useSandbox();
 const clock = useClock();
-const lines = useLog();
-const secrets: string[] = [];
+const log = useLog();
+const tokens: string[] = [];
+const { pinSkipAccountId } = settings;
 
 beforeEach(async () => {
   provideTokens();
   jest.mocked(navigate).mockClear();
-  await writeEntry(PIN, '{"code":"8642"}');
-  await writeEntry(FAILURES, '0');
+  await writeEntry(PIN_ENTRY, STORED_PIN);
+  await writeEntry(FAILURES_ENTRY, '0');
+});
+afterEach(() => {
+  globalThis.store = undefined;
+  settings.pinSkipAccountId = pinSkipAccountId;
 });
 
-const isIn = (state: StoreState) => {
+const isLetIn = (state: StoreState) => {
   const { authorized, authenticated, lock } = appStateHandler.selector(state);
   return authorized && authenticated && !lock;
 };
-const isOut = (state: StoreState) =>
+const isSignedOut = (state: StoreState) =>
   !getTokenData(state).access && appStateHandler.selector(state).authenticated;
 const isPinAsked = (state: StoreState) => pinCodeModalHandler.selector(state).isOpen;
-const isPinChosen = (state: StoreState) => pinCodeSetupModalHandler.selector(state).isOpen;
+const isNewPinAsked = (state: StoreState) => pinCodeSetupModalHandler.selector(state).isOpen;
 
+/** The app has dealt with the investor's return, and no longer counts them as away. */
+const isReturnOver = (state: StoreState) =>
+  appStateHandler.selector(state).lastSleepTime === undefined;
+
+/** What the app's state says while neither the account nor any other screen is shown. */
+const ALL_HIDDEN = { authorized: false, authenticated: false };
+
+/** Starts the app and signs in. The PIN is still to be entered. */
 async function signIn(accountId?: number) {
   const app = await startStore({});
-  globalThis.store = app.store;
-  const enter = (id?: number) => {
+  const { store, until } = app;
+  globalThis.store = store;
+  const signInAgain = (id?: number) => {
     const { access, refresh } = platform.current.world.signIn(id);
-    secrets.push(access, refresh);
-    return app.store.runSaga(() => performLoginWithTokens(access, refresh));
+    tokens.push(access, refresh);
+    return store.runSaga(() => performLoginWithTokens(access, refresh));
   };
-  app.store.dispatch(initAppSagaHandler.action());
-  await app.until(isOut);
-  await enter(accountId);
-  return { ...app, enter, state: () => appStateHandler.selector(app.store.getState()) };
+  store.dispatch(initAppSagaHandler.action());
+  await until(isSignedOut);
+  await signInAgain(accountId);
+  return {
+    ...app,
+    signInAgain,
+    state: () => appStateHandler.selector(store.getState()),
+    isAskingForPin: () => isPinAsked(store.getState()),
+    async enterPin() {
+      await until(isPinAsked);
+      store.dispatch(successPinCodeDialog());
+      await until(isLetIn);
+    },
+    checkConnection: () => store.runSaga(ensureNetworkConnection),
+    /** Does what Android does when it draws the app anew in the same process. */
+    redraw() {
+      store.dispatch(releaseAppSagaHandler.action());
+      store.dispatch(initAppSagaHandler.action());
+    },
+  };
 }
 
-/** An app that has been unlocked. */
+/** Starts the app, signs in and enters the PIN. */
 async function unlock() {
   const app = await signIn();
-  await app.until(isPinAsked);
-  app.store.dispatch(successPinCodeDialog());
-  // It is loaded once more then.
-  await app.until((state) => isIn(state) && infoHandler.ready(state));
+  await app.enterPin();
+  // Entering the PIN clears the account's data, and they are loaded again.
+  await app.until(infoHandler.ready);
   return app;
 }
 
-function expectNoSecretIn(log: typeof lines) {
+const leave = () => mockReport('background');
+const comeBack = () => mockReport('active');
+
+function leaveFor(seconds: number) {
+  mockReport('inactive');
+  leave();
+  clock.pass(seconds);
+  comeBack();
+}
+
+/** Takes the server down, and returns a function that brings it back. */
+const breakConnection = () => platform.current.interfere(HEALTH_CHECK, { status: 503 });
+const networkNotice = () =>
+  eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+function expectNoSecretInLog() {
   const text = JSON.stringify(log);
-  expect(secrets.filter((secret) => text.includes(secret))).toEqual([]);
+  expect(tokens.filter((token) => text.includes(token))).toEqual([]);
   expect(text).not.toMatch(/\b8642\b/);
 }
 
-function leaveFor(seconds: number) {
-  mockTell('inactive');
-  mockTell('background');
-  clock.pass(seconds);
-  mockTell('active');
-}
-
-afterEach(() => {
-  globalThis.store = undefined;
-  settings.pinSkipAccountId = 7603;
-});
-
-describe('who comes back', () => {
+describe('an investor who comes back', () => {
   it.each([
-    ['after 59 s', 59, 0],
-    ['after 61 s', 61, 1],
-    ['after 599 s', 599, 1],
-  ])('%s is in, and sees nothing old', async (_, seconds, resets) => {
-    const { until, state, countOf } = await unlock();
-    const before = countOf(CLEAR_FETCH_STATE);
+    { name: 'after 59 seconds sees the same data', seconds: 59, resets: 0 },
+    { name: 'after 61 seconds gets fresh data', seconds: 61, resets: 1 },
+    { name: 'after 599 seconds gets fresh data', seconds: 599, resets: 1 },
+  ])('$name, and needs no PIN', async ({ seconds, resets }) => {
+    const { until, state, countOf, isAskingForPin } = await unlock();
+    const resetsBefore = countOf(CLEAR_FETCH_STATE);
     leaveFor(seconds);
     expect(state().authorized).toBe(true);
-    await until((now) => appStateHandler.selector(now).lastSleepTime === undefined);
-    await until(isIn);
-    await new Promise((resolve) => setTimeout(resolve, 150));
-    expect(countOf(CLEAR_FETCH_STATE) - before).toBe(resets);
-    expect(isPinAsked(globalThis.store!.getState())).toBe(false);
+    await until(isReturnOver);
+    await until(isLetIn);
+    // The data are cleared a moment after the screens have appeared.
+    await wait(150);
+    expect(countOf(CLEAR_FETCH_STATE) - resetsBefore).toBe(resets);
+    expect(isAskingForPin()).toBe(false);
   });
 
   it.each([
-    ['after ten minutes', 600],
-    ['with the clock set back', -3600],
-  ])('%s finds the account out of sight at once, and is asked for the PIN', async (_, seconds) => {
-    const { until, state, store } = await unlock();
+    { name: 'after ten minutes', seconds: 600 },
+    { name: 'with the clock set back by an hour', seconds: -3600 },
+  ])('$name sees nothing of the account before the PIN is entered', async ({ seconds }) => {
+    const { until, state, enterPin } = await unlock();
     leaveFor(seconds);
-    expect(state()).toMatchObject({ authorized: false, authenticated: false });
+    expect(state()).toMatchObject(ALL_HIDDEN);
     await until(isPinAsked);
 
-    // Leaving once more is no way around it.
+    // A second, short absence is no way around the PIN.
     leaveFor(5);
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    expect(state()).toMatchObject({ authorized: false, authenticated: false });
-    store.dispatch(successPinCodeDialog());
-    await until(isIn);
+    await wait(50);
+    expect(state()).toMatchObject(ALL_HIDDEN);
+    await enterPin();
   });
 
-  it('within ten minutes is in, though they left again before the app had let them in', async () => {
-    const { until, state, store } = await unlock();
+  it('within ten minutes needs no PIN, even if they had left again during the check', async () => {
+    const { until, state, isAskingForPin } = await unlock();
     leaveFor(30);
-    mockTell('background');
-    const before = state().lastSuccessTime;
-    await until((now) => appStateHandler.selector(now).lastSuccessTime !== before);
+    leave();
+    const lastLetIn = state().lastSuccessTime;
+    await until((now) => appStateHandler.selector(now).lastSuccessTime !== lastLetIn);
+
     clock.pass(30);
-    mockTell('active');
-    await until((now) => appStateHandler.selector(now).lastSleepTime === undefined);
+    comeBack();
+    await until(isReturnOver);
     expect(state().authorized).toBe(true);
-    expect(isPinAsked(store.getState())).toBe(false);
+    expect(isAskingForPin()).toBe(false);
   });
 
-  it('to an app that Android has drawn anew meanwhile finds it locked', async () => {
-    const { until, state, store } = await signIn();
-    const drawAnew = () => {
-      store.dispatch(releaseAppSagaHandler.action());
-      store.dispatch(initAppSagaHandler.action());
-    };
+  it('to an app that Android has drawn anew has to enter the PIN', async () => {
+    const { until, state, enterPin, isAskingForPin, redraw } = await signIn();
     await until(isPinAsked);
-    mockTell('background');
-    drawAnew();
-    // What is entered before somebody waits for it would be lost.
-    expect(isPinAsked(store.getState())).toBe(false);
-    await until(isPinAsked);
-    store.dispatch(successPinCodeDialog());
-    await until(isIn);
+    leave();
+    redraw();
+    // The new start isn't ready for the PIN yet. If the window stayed open, the PIN would be entered in vain.
+    expect(isAskingForPin()).toBe(false);
+    await enterPin();
 
-    mockTell('background');
+    // The redrawn app still notices when the investor leaves.
+    leave();
     clock.pass(700);
-    mockTell('active');
-    await until(isPinAsked);
-    store.dispatch(successPinCodeDialog());
-    await until(isIn);
+    comeBack();
+    await enterPin();
 
-    mockTell('background');
+    leave();
     clock.pass(700);
-    platform.current.interfere(HEALTH, { status: 503 });
-    drawAnew();
+    breakConnection();
+    redraw();
     expect(state().authorized).toBe(false);
-    await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
+    await networkNotice();
     expect(state()).toMatchObject({ authorized: false, authenticated: true });
   });
 
-  it('soon, but without a connection, goes on as soon as there is one', async () => {
-    const { until, store, state } = await unlock();
-    const undo = platform.current.interfere(HEALTH, { status: 503 });
+  it('after five minutes, but without a connection, needs no PIN once it is back', async () => {
+    const { until, state, checkConnection } = await unlock();
+    const restoreConnection = breakConnection();
     leaveFor(300);
-    await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
-    undo();
-    await store.runSaga(ensureNetworkConnection);
-    await until((now) => appStateHandler.selector(now).lastSleepTime === undefined);
+    await networkNotice();
+    restoreConnection();
+    await checkConnection();
+    await until(isReturnOver);
     expect(state().authorized).toBe(true);
   });
 
-  it('without a connection waits for it outside, and is then asked for the PIN', async () => {
-    const { until, state, store } = await unlock();
-    const undo = platform.current.interfere(HEALTH, { status: 503 });
+  it('after a long time without a connection has to enter the PIN once it is back', async () => {
+    const { until, state, checkConnection } = await unlock();
+    const restoreConnection = breakConnection();
     leaveFor(700);
-    await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
+    await networkNotice();
     expect(state()).toMatchObject({ authorized: false, authenticated: true, lock: false });
-    undo();
-    await store.runSaga(ensureNetworkConnection);
+    restoreConnection();
+    await checkConnection();
     await until(isPinAsked);
   });
 
-  it('from a system sheet, or a dialog of the app, has not been away', async () => {
-    const { state, store, until } = await unlock();
-    const asked = platform.current.requests.length;
-    mockTell('inactive');
+  it('from a system sheet or a system dialog of the app is not checked', async () => {
+    const { state, store } = await unlock();
+    const requestsBefore = platform.current.requests.length;
+    mockReport('inactive');
     clock.pass(900);
-    mockTell('active');
-    store.dispatch(appStateHandler.update({ disableAuthRevalidation: true }));
+    comeBack();
+
+    // Two absences of less than ten minutes don't add up to a long one.
+    store.dispatch(disableAuthRevalidation(true));
     leaveFor(500);
     clock.pass(500);
     leaveFor(5);
     expect(state()).toMatchObject({ authorized: true, lock: false });
-    expect(platform.current.requests).toHaveLength(asked);
+    expect(platform.current.requests).toHaveLength(requestsBefore);
+  });
 
-    // A notification has brought them back, which is followed now or never.
-    mockTell('background');
+  it('from a system dialog by tapping a notification has it handled at once', async () => {
+    const { store } = await unlock();
+    store.dispatch(disableAuthRevalidation(true));
+    leave();
+    const notification = { date: 1, request: { identifier: '1', content: {} } };
     store.dispatch(
-      pushNotificationStateHandler.update({
-        lastRespondedNotification: {
-          notification: { date: 1, request: { identifier: '1', content: {} } },
-        },
-      }),
+      pushNotificationStateHandler.update({ lastRespondedNotification: { notification } }),
     );
-    mockTell('active');
+    comeBack();
     expect(pushNotificationStateHandler.selector(store.getState())).toEqual({});
+  });
 
-    // A phone left lying with the dialog open.
+  it('to a system dialog that was left open for long has to enter the PIN', async () => {
+    const { until, state, store } = await unlock();
+    store.dispatch(disableAuthRevalidation(true));
     leaveFor(700);
     expect(state().authorized).toBe(false);
     await until(isPinAsked);
   });
 });
 
-it('lets in without a question within 15 s, and no later', async () => {
-  const { until, store, state } = await unlock();
-  await store.runSaga(ensureNetworkConnection);
+it('the PIN is not asked for again within 15 seconds, but after that it is', async () => {
+  const { until, state, checkConnection } = await unlock();
+  await checkConnection();
   expect(state().authorized).toBe(true);
-  await until(isIn);
+  await until(isLetIn);
+
   clock.pass(15);
-  await store.runSaga(ensureNetworkConnection);
+  await checkConnection();
   await until(isPinAsked);
 });
 
 describe('a sign-out', () => {
   it.each([
-    ['by the window that asks for the PIN', closePinCodeDialog],
-    ['from elsewhere', logout],
-  ])('%s ends everything, and the next account is asked for its own PIN', async (_, leave) => {
-    const { until, store, enter, state } = await signIn();
+    { place: 'in the PIN window', signOut: closePinCodeDialog },
+    { place: 'on another screen', signOut: logout },
+  ])('$place closes the account, and the next one needs a PIN of its own', async ({ signOut }) => {
+    const { until, store, signInAgain, state, isAskingForPin } = await signIn();
     await until(isPinAsked);
-    store.dispatch(leave());
-    await until(isOut);
-    expect(isPinAsked(store.getState())).toBe(false);
+    store.dispatch(signOut());
+    await until(isSignedOut);
+    expect(isAskingForPin()).toBe(false);
 
-    await enter(2042);
-    await until(isPinChosen);
+    await signInAgain(SECOND_ACCOUNT);
+    await until(isNewPinAsked);
     store.dispatch(closeSetupPinCodeAction());
-    await until(isOut);
+    await until(isSignedOut);
     expect(state()).toMatchObject({ authorized: false, lock: false });
-    expect(isPinChosen(store.getState())).toBe(false);
+    expect(isNewPinAsked(store.getState())).toBe(false);
   });
 
-  it('passes no trust on', async () => {
-    const { until, store, enter } = await unlock();
+  it('makes the PIN necessary again, however soon the investor returns', async () => {
+    const { until, store, signInAgain } = await unlock();
     store.dispatch(logout());
-    await enter();
+    await signInAgain();
     await until(isPinAsked);
-    expect(isIn(store.getState())).toBe(false);
+    expect(isLetIn(store.getState())).toBe(false);
   });
 
-  it('while the account is being loaded lets nobody in afterwards', async () => {
-    const { until, store } = await unlock();
+  it('stops a check that is waiting for the server, so that nobody is let in', async () => {
+    const { until, store, state, isAskingForPin } = await unlock();
     let answer = () => {};
-    platform.current.interfere(INFO, { hold: new Promise<void>((resolve) => (answer = resolve)) });
+    const hold = new Promise<void>((resolve) => (answer = resolve));
+    platform.current.interfere(ACCOUNT_INFO, { hold });
     leaveFor(30);
     await eventually(() => platform.current.requests.at(-1)?.path.endsWith('/info') ?? false);
     store.dispatch(logout());
     answer();
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    expect(appStateHandler.selector(store.getState()).authorized).toBe(false);
-    expect(isPinAsked(store.getState())).toBe(false);
-    await until(isOut);
+    await wait(50);
+    expect(state().authorized).toBe(false);
+    expect(isAskingForPin()).toBe(false);
+    await until(isSignedOut);
   });
 });
 
 describe('an account', () => {
-  it('without a PIN gets one, which is kept', async () => {
-    const { until, store } = await signIn(2042);
-    await until(isPinChosen);
+  it('without a PIN gets one that the investor chooses, and the phone keeps it', async () => {
+    const { until, store } = await signIn(SECOND_ACCOUNT);
+    await until(isNewPinAsked);
     store.dispatch(pinCodeFormHandler.submit({ code: '8642' }));
     store.dispatch(successSetupPinCodeAction());
-    await until(isIn);
-    expect(await readEntry('tq.secure.2042.pin-code')).toBe('{"code":"8642"}');
-    expectNoSecretIn(lines);
+    await until(isLetIn);
+    expect(await readEntry(`tq.secure.${SECOND_ACCOUNT}.pin-code`)).toBe(STORED_PIN);
+    expectNoSecretInLog();
   });
 
-  it('that the build names needs none', async () => {
-    settings.pinSkipAccountId = 1017;
+  it('that the settings free from the PIN is opened without one', async () => {
+    settings.pinSkipAccountId = ACCOUNT;
     const { until, countOf } = await signIn();
-    await until(isIn);
+    await until(isLetIn);
     expect(countOf(PINCODE_SUCCESS)).toBe(0);
   });
 
   it.each([
-    ['was entered wrongly too often', '{"code":"8642"}', '5'],
-    ['cannot be read', '{"code":"8642"', '0'],
-  ])('whose PIN %s is shut until its owner signs in again', async (_, text, failures) => {
-    const { until, store, enter } = await unlock();
-    await writeEntry(PIN, text);
-    await writeEntry(FAILURES, failures);
+    { problem: 'was entered wrongly five times', entry: STORED_PIN, failures: '5' },
+    { problem: "can't be read", entry: '{"code":"8642"', failures: '0' },
+  ])('whose PIN $problem gets a new one after a sign-in, not before', async (stored) => {
+    const { until, store, signInAgain } = await unlock();
+    await writeEntry(PIN_ENTRY, stored.entry);
+    await writeEntry(FAILURES_ENTRY, stored.failures);
     leaveFor(700);
-    await until((state) => isOut(state) || isPinAsked(state));
-    expect(await readEntry(PIN)).toBe(text);
+    await until((state) => isSignedOut(state) || isPinAsked(state));
+    expect(await readEntry(PIN_ENTRY)).toBe(stored.entry);
     store.dispatch(logout());
-    await until(isOut);
+    await until(isSignedOut);
 
-    await enter();
-    await until(isPinChosen);
-    expect(await readEntry(PIN)).toBeNull();
-    expect(await readEntry(FAILURES)).toBeNull();
-    expectNoSecretIn(lines);
+    await signInAgain();
+    await until(isNewPinAsked);
+    expect(await readEntry(PIN_ENTRY)).toBeNull();
+    expect(await readEntry(FAILURES_ENTRY)).toBeNull();
+    expectNoSecretInLog();
   });
 });
 
-it('counts wrong entries through restarts', async () => {
+it('the number of wrong entries is stored, so that a restart gives no new attempts', async () => {
   const { until, store } = await signIn();
   await until(isPinAsked);
   store.dispatch(countPinFailures(3));
-  // Read in turn, after the write that is under way.
-  expect(await readEntry(FAILURES)).toBe('3');
+  expect(await readEntry(FAILURES_ENTRY)).toBe('3');
 });
 
 it.each([
-  [undefined, 'Добро пожаловать'],
-  ['Орлова Марина Сергеевна', 'Добро пожаловать, Марина'],
-  ['Марина', 'Добро пожаловать, Марина'],
-  ['ООО «Тихая гавань»', 'Добро пожаловать, ООО «Тихая гавань»'],
-  ['ИП Орлова Марина', 'Добро пожаловать, ИП Орлова Марина'],
-])('greets %s', (name, title) => {
+  ['a person by the given name', 'Орлова Марина Сергеевна', 'Добро пожаловать, Марина'],
+  ['a person with a single name by that', 'Марина', 'Добро пожаловать, Марина'],
+  ['a company by its name', 'ООО «Тихая гавань»', 'Добро пожаловать, ООО «Тихая гавань»'],
+  ['a sole trader by the whole name', 'ИП Орлова Марина', 'Добро пожаловать, ИП Орлова Марина'],
+  ['an unknown investor without a name', undefined, 'Добро пожаловать'],
+])('the PIN window greets %s', (_, name, title) => {
   expect(buildPinCodeModalTitle(name ? { name } : undefined)).toBe(title);
 });
