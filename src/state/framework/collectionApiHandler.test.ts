@@ -32,7 +32,7 @@ async function start() {
   return { ...app, ids, load, state, ready };
 }
 
-it('keeps each item by its key, a number and its text being one', async () => {
+it('a number and the same number as a text are the same key, whose item is loaded once', async () => {
   const { store, ids, ready, state } = await start();
   store.dispatch(details.fetch(ids.first));
   store.dispatch(details.fetch(String(ids.first)));
@@ -43,7 +43,7 @@ it('keeps each item by its key, a number and its text being one', async () => {
   expect(platform.current.requests).toHaveLength(2);
 });
 
-it('an answer without data takes away its own item only', async () => {
+it('an answer without data removes its own item only', async () => {
   const { ids, load, state } = await start();
   await load(ids.first);
   await load(ids.second);
@@ -57,7 +57,7 @@ it('an answer without data takes away its own item only', async () => {
   expect(state().fetches[ids.first]).toMatchObject({ ready: true, error: 'Нет данных' });
 });
 
-it('asks again for an item that failed, and keeps the one it had', async () => {
+it('an item whose load has failed is loaded by the next `fetch`', async () => {
   const { store, ids, load, state, ready } = await start();
   platform.current.interfere('GET /invest/api/portfolio/loans/{id}/details', {
     status: 500,
@@ -70,7 +70,7 @@ it('asks again for an item that failed, and keeps the one it had', async () => {
   expect(state().items).toEqual([ids.first]);
 });
 
-it('forgets everything at a global reset, the answers on their way too', async () => {
+it('a global reset removes all items, and drops answers that are still to come', async () => {
   const { store, ids, load, state } = await start();
   await load(ids.first);
   const waiting = load(ids.second);
@@ -79,7 +79,7 @@ it('forgets everything at a global reset, the answers on their way too', async (
   expect(state()).toEqual({ items: [], fetches: {} });
 });
 
-it('lays an update over an item, or begins one with it', async () => {
+it('`partialUpdate` changes some fields of an item, or adds the item', async () => {
   const { store, ids } = await start();
   store.dispatch(details.partialUpdate(ids.first, { note: 'a' }));
   store.dispatch(details.partialUpdate(ids.first, { schedule: [] }));

@@ -15,6 +15,7 @@ type Answer = ApiResponse<Loan[]> & { total: number };
 type Loading = Pick<typeof loans, 'isFetching' | 'isFetchingExtra'>;
 
 const ROUTE = 'GET /invest/api/portfolio/loans';
+const PAGE = 20;
 
 const loans = listApiHandler(
   'tested',
@@ -46,15 +47,15 @@ async function start() {
   return { ...app, rows, settled, after, contracts: account.contracts };
 }
 
-/** The queries that the server saw, without their page size. */
-const asked = () => platform.current.requests.map(({ query: { limit: _, ...query } }) => query);
+/** The queries of all requests, without their page size. */
+const queries = () => platform.current.requests.map(({ query: { limit: _, ...query } }) => query);
 
-const filtered: ListConfig = { filter: [{ field: 'status', values: ['active'] }] };
+const onlyActive: ListConfig = { filter: [{ field: 'status', values: ['active'] }] };
 
-it('grows page by page until it is complete', async () => {
+it('a list grows page by page until it is complete', async () => {
   const { store, rows, after, contracts, countOf } = await start();
   await after(loans.fetch());
-  expect([rows().length, loans.isCompleted(store.getState())]).toEqual([20, false]);
+  expect([rows().length, loans.isCompleted(store.getState())]).toEqual([PAGE, false]);
   while (!loans.isCompleted(store.getState())) {
     await after(loans.fetchNext());
   }
@@ -66,36 +67,38 @@ it('grows page by page until it is complete', async () => {
   await after(loans.fetchNext());
   expect(platform.current.requests).toHaveLength(length);
   await after(loans.fetchUpdate());
-  expect(rows()).toHaveLength(20);
+  expect(rows()).toHaveLength(PAGE);
 });
 
-it('shows no row twice that has moved to a further page meanwhile', async () => {
+it('a row that has moved to the next page meanwhile is shown only once', async () => {
   const { rows, after, contracts } = await start();
   await after(loans.fetch());
-  const first = contracts[0]!;
-  contracts.unshift({ ...first, id: 1, company: 'новая' });
+  const newLoan = { ...contracts[0]!, id: 1, company: 'новая' };
+  contracts.unshift(newLoan);
   await after(loans.fetchNext());
-  expect(rows()).toHaveLength(39);
-  expect(new Set(rows().map(({ id }) => id)).size).toBe(39);
+  expect(rows()).toHaveLength(2 * PAGE - 1);
+  expect(new Set(rows().map(({ id }) => id)).size).toBe(2 * PAGE - 1);
 });
 
 describe('while a request runs', () => {
-  it('another filter follows it, and its own rows are never shown', async () => {
+  it('a new filter is requested next, and rows that do not match it are never shown', async () => {
     const { store, rows, settled, until, countOf } = await start();
     store.dispatch(loans.fetch());
     store.dispatch(loans.updateConfig({ search: 'а' }));
-    store.dispatch(loans.updateConfig(filtered));
-    let shown = 0;
-    store.subscribe(() => (shown += rows().some(({ status }) => status !== 'active') ? 1 : 0));
+    store.dispatch(loans.updateConfig(onlyActive));
+    let hasShownOthers = false;
+    store.subscribe(() => {
+      hasShownOthers ||= rows().some(({ status }) => status !== 'active');
+    });
     await settled();
     await until(() => rows().length > 0);
-    expect(shown).toBe(0);
-    expect(asked()).toHaveLength(2);
-    expect(asked()[1]).toMatchObject({ offset: '0', filter: JSON.stringify(filtered.filter) });
+    expect(hasShownOthers).toBe(false);
+    expect(queries()).toHaveLength(2);
+    expect(queries()[1]).toMatchObject({ offset: '0', filter: JSON.stringify(onlyActive.filter) });
     expect(countOf(loans.FETCH_DONE)).toBe(1);
   });
 
-  it('a configuration that asks for the same owes nothing, nor does a refresh in one breath', async () => {
+  it('neither an equal configuration nor a refresh right after it leads to another request', async () => {
     const { store, settled } = await start();
     store.dispatch(loans.fetch());
     store.dispatch(loans.fetchUpdate());
@@ -103,10 +106,10 @@ describe('while a request runs', () => {
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined, search: 'а' }));
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined, search: undefined }));
     await settled();
-    expect(asked()).toEqual([{ offset: '0' }]);
+    expect(queries()).toEqual([{ offset: '0' }]);
   });
 
-  it('a refresh of a page on its way is made up for, once', async () => {
+  it('a refresh waits until it has ended, and is sent once however often it was asked for', async () => {
     const { store, rows, after, settled } = await start();
     await after(loans.fetch());
     store.dispatch(loans.fetchNext());
@@ -116,11 +119,11 @@ describe('while a request runs', () => {
     store.dispatch(loans.fetchNext());
     expect(loans.isFetching(store.getState())).toBe(true);
     await settled();
-    expect(asked().map(({ offset }) => offset)).toEqual(['0', '20', '0']);
-    expect(rows()).toHaveLength(20);
+    expect(queries().map(({ offset }) => offset)).toEqual(['0', '20', '0']);
+    expect(rows()).toHaveLength(PAGE);
   });
 
-  it('a reset starts anew at once, and lets nothing of before come in', async () => {
+  it('a global reset lets the list load again at once, and drops the old answer', async () => {
     const { store, rows, settled } = await start();
     platform.current.interfere(ROUTE, {
       delay: 100,
@@ -130,68 +133,73 @@ describe('while a request runs', () => {
     });
     store.dispatch(loans.fetch());
     store.dispatch(loans.fetchUpdate());
-    await eventually(() => asked().length === 1);
+    await eventually(() => queries().length === 1);
     store.dispatch(clearGlobalFetchStates());
     store.dispatch(loans.fetch());
     await settled();
     await answered(platform.current.requests[0]);
-    expect(asked()).toHaveLength(2);
-    expect(rows()).toHaveLength(20);
+    expect(queries()).toHaveLength(2);
+    expect(rows()).toHaveLength(PAGE);
   });
 });
 
 describe('a load that fails', () => {
   it.each([
-    ['an answer "error"', { status: 200, body: { status: 'error', error: 'Сбой' } }, 1],
-    ['a server failure', { status: 500 }, 1],
-    ['a refusal', { status: 403 }, 0],
-  ])('by %s keeps the rows and is over', async (_, how, toasts) => {
-    const { store, rows, after, countOf } = await start();
-    await after(loans.fetch());
-    platform.current.interfere(ROUTE, how);
-    await after(loans.fetchNext());
-    await after(loans.fetchUpdate());
-    const state = store.getState();
-    expect([rows().length, loans.state(state), loans.isCompleted(state)]).toEqual([
-      20,
-      'ready',
-      false,
-    ]);
-    expect(getToasts(state)).toHaveLength(toasts);
-    expect(countOf(REDIRECT_TO_LOGIN)).toBe(toasts ? 0 : 2);
-  });
+    {
+      name: 'with an answer that reports an error',
+      fault: { status: 200, body: { status: 'error', error: 'Сбой' } },
+      toasts: 1,
+      signIns: 0,
+    },
+    { name: 'with a server error', fault: { status: 500 }, toasts: 1, signIns: 0 },
+    { name: 'with a refusal', fault: { status: 403 }, toasts: 0, signIns: 2 },
+  ])(
+    '$name keeps the rows, and leads to a toast or to the sign-in',
+    async ({ fault, toasts, signIns }) => {
+      const { store, rows, after, countOf } = await start();
+      await after(loans.fetch());
+      platform.current.interfere(ROUTE, fault);
+      await after(loans.fetchNext());
+      await after(loans.fetchUpdate());
+      const state = store.getState();
+      expect(rows()).toHaveLength(PAGE);
+      expect([loans.state(state), loans.isCompleted(state)]).toEqual(['ready', false]);
+      expect(getToasts(state)).toHaveLength(toasts);
+      expect(countOf(REDIRECT_TO_LOGIN)).toBe(signIns);
+    },
+  );
 
-  it('leaves the rows of another search, which no page joins', async () => {
+  it('keeps the rows of the last filter, until the next page replaces them', async () => {
     const { store, rows, after } = await start();
     await after(loans.fetch());
     platform.current.interfere(ROUTE, { status: 500, times: 1 });
-    await after(loans.updateConfig(filtered));
-    expect(rows()).toHaveLength(20);
+    await after(loans.updateConfig(onlyActive));
+    expect(rows()).toHaveLength(PAGE);
     await after(loans.fetchNext());
-    expect(asked().map(({ offset }) => offset)).toEqual(['0', '0', '0']);
+    expect(queries().map(({ offset }) => offset)).toEqual(['0', '0', '0']);
     expect(new Set(rows().map(({ status }) => status))).toEqual(new Set(['active']));
     expect(loans.isFetching(store.getState())).toBe(false);
   });
 
-  it('the first time is no ground for a second page', async () => {
+  it('at the first page lets no second page be requested', async () => {
     const { after } = await start();
     platform.current.interfere(ROUTE, { status: 500, times: 1 });
     await after(loans.fetch());
     await after(loans.fetchNext());
-    expect(asked()).toHaveLength(1);
+    expect(queries()).toHaveLength(1);
   });
 
-  it('without a token leads to sign-in once, whatever refresh was due', async () => {
+  it('for want of an access token leads to the sign-in once, even if a new filter was waiting', async () => {
     const { store, settled, countOf } = await start();
     registerTokenProvider(async () => null);
     store.dispatch(loans.fetch());
-    store.dispatch(loans.updateConfig(filtered));
+    store.dispatch(loans.updateConfig(onlyActive));
     await settled();
-    expect([countOf(REDIRECT_TO_LOGIN), asked()]).toEqual([1, []]);
+    expect([countOf(REDIRECT_TO_LOGIN), queries()]).toEqual([1, []]);
   });
 });
 
-it('shows one page at a time where it is told to', async () => {
+it('a list in the mode `Pages` holds one page at a time, and other lists refuse `fetchPage`', async () => {
   const { store, after, contracts } = await start();
   await after(pages.fetch(), pages);
   await after(pages.fetchPage({ offset: 100, limit: 50 }), pages);
@@ -212,28 +220,28 @@ it.each<[string, ListConfig, string]>([
     },
     '/loans?filter=%5B%7B%22field%22%3A%22allow_sell%22%2C%22values%22%3A%5B%22true%22%5D%7D%5D&limit=20&offset=40&sort_dir=desc&sort_field=interest_rate',
   ],
-  ['a direction without a field', { sortDirection: 'asc' }, '/loans?limit=20&offset=40'],
+  ['no sort direction without a sort field', { sortDirection: 'asc' }, '/loans?limit=20&offset=40'],
   [
-    'empty values and signs',
+    'an empty filter and encoded signs',
     { search: "О'Кей (Ё)", filter: [], aggregation: [] },
     '/loans?filter=%5B%5D&limit=20&offset=40&search=%D0%9E%27%D0%9A%D0%B5%D0%B9%20%28%D0%81%29',
   ],
   [
-    'aggregates',
+    'the fields to count',
     { aggregation: [{ field: 'a' }, { field: 'b' }] },
     '/loans?aggregate=a%2Cb&limit=20&offset=40',
   ],
-])('writes %s into the address', (_, config, address) => {
+])('the address of a request contains %s', (_, config, address) => {
   expect(buildListQueryProps({ offset: 40, limit: 20 }, config).resolveUrl('/loans')).toBe(address);
 });
 
-it("adds to a path's own query, and writes the filter alone", () => {
+it('a request about all rows has only the search and filter, added to the query of its path', () => {
   const { resolveUrl } = buildListFilterQueryProps({ search: 'а', sortField: 'date' });
   expect(resolveUrl('/loans?z=1&search=б')).toBe('/loans?search=%D0%B0&z=1');
   expect(buildListFilterQueryProps({}).resolveUrl('/loans')).toBe('/loans');
 });
 
-it('puts its rows aside at a global reset, for the screens that show them', async () => {
+it('after a global reset, screens can show the old rows until new ones are loaded', async () => {
   const { store, rows, after } = await start();
   await after(loans.fetch());
   const [first] = rows();

@@ -27,14 +27,15 @@ const hurried = simpleApiHandler('tested', 'hurried', () =>
   apiGetRequest<ApiResponse<Info>>('/account/info', { timeout: 50 }),
 );
 
+/** Loads from an outside service when the platform has another address than the sandbox. */
 const chat = simpleApiHandler('tested', 'chat', () =>
   sendRequest<ApiResponse>({
     method: 'GET',
     address: `${platform.current.address}/invest/api/account/info`,
   }),
 );
-/** Answers before anybody could have begun to wait. */
-const prompt = simpleApiHandler('tested', 'prompt', function* answerAtOnce() {
+/** Gets its data at once, without a request. */
+const immediate = simpleApiHandler('tested', 'immediate', function* answerAtOnce() {
   return { status: 'OK', data: 'here' };
 });
 
@@ -42,7 +43,7 @@ const platform = useSandbox();
 const log = useLog();
 
 async function start() {
-  const app = await startStore(assembleDuck('tested', [info, guarded, hurried, chat, prompt]));
+  const app = await startStore(assembleDuck('tested', [info, guarded, hurried, chat, immediate]));
   const { store, until } = app;
   const read = () => info.selector(store.getState());
   const settled = ({ isFetching }: Pick<typeof info, 'isFetching'> = info) =>
@@ -51,55 +52,89 @@ async function start() {
   return { ...app, read, settled, toasts };
 }
 
-const seen = () => platform.current.requests.length;
+const requestCount = () => platform.current.requests.length;
 
-it('loads once, again when forced, and anew after a global reset', async () => {
+it('a resource is loaded once, again by `fetchUpdate`, and is empty after a global reset', async () => {
   const { store, read, settled, countOf } = await start();
   store.dispatch(info.fetch());
   store.dispatch(info.fetch());
   await settled();
   store.dispatch(info.fetch());
   expect(read()).toMatchObject({ id: expect.any(Number), name: expect.any(String) });
-  expect([seen(), countOf('tq/tested/FETCH_DONE_INFO')]).toEqual([1, 1]);
+  expect([requestCount(), countOf('tq/tested/FETCH_DONE_INFO')]).toEqual([1, 1]);
 
   store.dispatch(info.fetchUpdate());
   expect([info.state(store.getState()), Boolean(read())]).toEqual(['fetching', true]);
   await settled();
-  expect(seen()).toBe(2);
+  expect(requestCount()).toBe(2);
 
   store.dispatch(clearGlobalFetchStates());
   expect([info.state(store.getState()), read()]).toEqual(['new', null]);
 });
 
-const none = { toasts: [], redirects: 0, reports: 0, errors: 0 };
+const nothing = { toasts: [], signIns: 0, serverErrors: 0, loggedErrors: 0 };
 
-it.each([
-  ['503', { status: 503 }, info, { ...none, toasts: [MAINTENANCE], reports: 1, errors: 1 }],
-  ['400', { status: 400 }, info, { ...none, toasts: [MAINTENANCE], errors: 1 }],
-  ['404', { status: 404 }, info, none],
-  ['401', { status: 401 }, info, { ...none, redirects: 1 }],
-  ['403', { status: 403 }, guarded, { ...none, errors: 1 }],
-  ['a lost connection', { lose: 'answer' }, info, { ...none, toasts: [CONNECTION], errors: 1 }],
-  ['a time-out', { delay: 60_000 }, hurried, { ...none, errors: 1 }],
-] as const)(
-  '%s leaves a failed resource, and does what it must',
-  async (_, how, handler, effects) => {
+describe('a load that fails', () => {
+  it.each([
+    {
+      name: 'with an answer of 503 leads to a toast, and counts as a server error',
+      fault: { status: 503 },
+      handler: info,
+      effects: { ...nothing, toasts: [MAINTENANCE], serverErrors: 1, loggedErrors: 1 },
+    },
+    {
+      name: 'with an answer of 400 leads to a toast',
+      fault: { status: 400 },
+      handler: info,
+      effects: { ...nothing, toasts: [MAINTENANCE], loggedErrors: 1 },
+    },
+    {
+      name: 'with an answer of 404 leads to nothing',
+      fault: { status: 404 },
+      handler: info,
+      effects: nothing,
+    },
+    {
+      name: 'with an answer of 401 leads to the sign-in',
+      fault: { status: 401 },
+      handler: info,
+      effects: { ...nothing, signIns: 1 },
+    },
+    {
+      name: 'with an answer of 403 is only logged with `skipAccessDeniedHandling`',
+      fault: { status: 403 },
+      handler: guarded,
+      effects: { ...nothing, loggedErrors: 1 },
+    },
+    {
+      name: 'with a lost connection leads to a toast of its own',
+      fault: { lose: 'answer' },
+      handler: info,
+      effects: { ...nothing, toasts: [CONNECTION], loggedErrors: 1 },
+    },
+    {
+      name: 'without an answer is only logged',
+      fault: { delay: 60_000 },
+      handler: hurried,
+      effects: { ...nothing, loggedErrors: 1 },
+    },
+  ] as const)('$name', async ({ fault, handler, effects }) => {
     const { store, settled, toasts, countOf } = await start();
-    platform.current.interfere(ROUTE, how);
+    platform.current.interfere(ROUTE, fault);
     store.dispatch(handler.fetch());
     await settled(handler);
     const state = store.getState();
     expect([handler.isError(state), handler.ready(state)]).toEqual([true, false]);
     expect({
       toasts: toasts(),
-      redirects: countOf(REDIRECT_TO_LOGIN),
-      reports: countOf(UNDEFINED_NETWORK_ERROR),
-      errors: log.filter(({ level }) => level === 'error').length,
+      signIns: countOf(REDIRECT_TO_LOGIN),
+      serverErrors: countOf(UNDEFINED_NETWORK_ERROR),
+      loggedErrors: log.filter(({ level }) => level === 'error').length,
     }).toEqual(effects);
-  },
-);
+  });
+});
 
-it("an outside service in trouble isn't taken for the platform", async () => {
+it('a failure of an outside service does not count as a server error of the platform', async () => {
   const { store, settled, toasts, countOf } = await start();
   platform.current.interfere(ROUTE, { status: 502 });
   settings.platformAddress = 'https://platform.example';
@@ -108,16 +143,16 @@ it("an outside service in trouble isn't taken for the platform", async () => {
   expect([toasts(), countOf(UNDEFINED_NETWORK_ERROR)]).toEqual([[MAINTENANCE], 0]);
 });
 
-it('without a token sends nothing and leads to sign-in once', async () => {
+it('without an access token, nothing is sent and the investor is led to the sign-in once', async () => {
   const { store, settled, toasts, countOf } = await start();
   registerTokenProvider(async () => null);
   store.dispatch(info.fetch());
   await settled();
   expect(info.error(store.getState())).toBe('Access denied');
-  expect([seen(), countOf(REDIRECT_TO_LOGIN), toasts()]).toEqual([0, 1, []]);
+  expect([requestCount(), countOf(REDIRECT_TO_LOGIN), toasts()]).toEqual([0, 1, []]);
 });
 
-it('keeps an answer that says "error", and does not ask again by itself', async () => {
+it('an answer with an error is kept, and `fetch` does not request it again', async () => {
   const { store, settled } = await start();
   const undo = platform.current.interfere(ROUTE, {
     status: 200,
@@ -127,21 +162,21 @@ it('keeps an answer that says "error", and does not ask again by itself', async 
   await settled();
   undo();
   store.dispatch(info.fetch());
-  expect([info.error(store.getState()), info.state(store.getState()), seen()]).toEqual([
+  expect([info.error(store.getState()), info.state(store.getState()), requestCount()]).toEqual([
     'Счёт закрыт',
     'ready',
     1,
   ]);
 });
 
-describe('what comes late changes nothing', () => {
+describe('a late answer is dropped', () => {
   it.each([
-    ['an answer', {}],
-    ['a refusal', { status: 401 }],
-    ['a failure', { status: 500 }],
-  ])('%s asked for before a reset', async (_, how) => {
+    ['has data', {}],
+    ['refuses access', { status: 401 }],
+    ['reports a server error', { status: 500 }],
+  ])('when it %s and comes after a global reset', async (_, fault) => {
     const { store, read, toasts, countOf } = await start();
-    platform.current.interfere(ROUTE, { delay: 40, ...how });
+    platform.current.interfere(ROUTE, { delay: 40, ...fault });
     const waiting = store.runSaga(() => fetchUpdateAndSelectHandler(info));
     store.dispatch(clearGlobalFetchStates());
     await expect(waiting).rejects.toThrow('No response');
@@ -149,7 +184,7 @@ describe('what comes late changes nothing', () => {
     expect([toasts(), countOf(REDIRECT_TO_LOGIN)]).toEqual([[], 0]);
   });
 
-  it('an older answer than the one stored', async () => {
+  it('when a later request was answered first', async () => {
     const { store, read, settled } = await start();
     platform.current.interfere(ROUTE, {
       delay: 100,
@@ -158,7 +193,7 @@ describe('what comes late changes nothing', () => {
       body: { status: 'OK', data: { name: 'old' } },
     });
     store.dispatch(info.fetch());
-    await eventually(() => seen() === 1);
+    await eventually(() => requestCount() === 1);
     store.dispatch(info.fetchUpdate());
     await settled();
     await answered(platform.current.requests[0]);
@@ -167,21 +202,21 @@ describe('what comes late changes nothing', () => {
 });
 
 describe('a task that waits for the data', () => {
-  it('joins the fetch under way, and is given what is there', async () => {
+  it('shares a running fetch, and gets stored data without a request', async () => {
     const { store, read } = await start();
     store.dispatch(info.fetch());
     const given = await store.runSaga(() => fetchAndSelectHandler(info));
     expect(given).toBe(read());
     await store.runSaga(() => fetchAndSelectHandler(info));
-    expect(seen()).toBe(1);
+    expect(requestCount()).toBe(1);
   });
 
-  it('misses no outcome that comes at once', async () => {
+  it('gets data that arrive at once', async () => {
     const { store } = await start();
-    expect(await store.runSaga(() => fetchUpdateAndSelectHandler(prompt))).toBe('here');
+    expect(await store.runSaga(() => fetchUpdateAndSelectHandler(immediate))).toBe('here');
   });
 
-  it('tries as often as it is told to', async () => {
+  it('tries as often as `maxAttemptsCount` says, then throws the error', async () => {
     const { store } = await start();
     platform.current.interfere(ROUTE, { status: 500, times: 2 });
     const attempts: number[] = [];

@@ -22,12 +22,16 @@ describe('a state module', () => {
 
   it.each([
     [
-      'without a prefix',
+      'that has a reducer but no prefix',
       { a: { PREFIX: 'x' }, b: { PREFIX: 'x' }, c: {} },
       'duck "c" with reducer',
     ],
-    ['with a taken prefix', { a: { PREFIX: 'x' }, b: { PREFIX: 'x' } }, 'duck with "x" prefix'],
-  ])('%s stops the start', (_, ducks, message) => {
+    [
+      'that has the prefix of another one',
+      { a: { PREFIX: 'x' }, b: { PREFIX: 'x' } },
+      'duck with "x" prefix',
+    ],
+  ])('%s keeps the store from being built', (_, ducks, message) => {
     const registry = Object.entries(ducks).map(([key, duck]) => [
       key,
       ofDevice({ ...duck, reducer }),
@@ -35,7 +39,7 @@ describe('a state module', () => {
     expect(() => getReducers(Object.fromEntries(registry))).toThrow(message);
   });
 
-  it('merges an update into its record, and resets it by an update without a value', async () => {
+  it('changes the given fields of a record by an update, and resets it by one without a value', async () => {
     const { store } = await startStore(assembleDuck('tested', [choices]));
     const after = (...values: Parameters<typeof choices.update>) => {
       store.dispatch(choices.update(...values));
@@ -46,7 +50,7 @@ describe('a state module', () => {
     expect(after()).toEqual({ loan: 0, note: { text: '' } });
   });
 
-  it('opens one dialog, or each of a family', async () => {
+  it('opens a single dialog, or one of several by its key', async () => {
     const { store } = await startStore(assembleDuck('tested', [dialog]));
     const after = (action: ReturnType<typeof dialog.open>) => {
       store.dispatch(action);
@@ -70,7 +74,7 @@ describe('a task that fails', () => {
     yield* put(choices.update({ note: { text: value } }));
   });
 
-  it('ends alone: its listener, the others and the store go on', async () => {
+  it('ends alone, and later actions still start their tasks', async () => {
     const duck = assembleDuck('tested', [choices, fragile]);
     function* rootSaga() {
       yield* call(duck.rootSaga);
@@ -84,10 +88,10 @@ describe('a task that fails', () => {
   });
 });
 
-describe('the persisted records', () => {
+describe('persisted records', () => {
   const tokens = { access: 'a', refresh: 'r', createdDate: '2027-01-01T00:00:00.000Z' };
 
-  it('are back after a restart, as they were changed last', async () => {
+  it('are there after a restart, with their last changes', async () => {
     const storage = memoryStorage();
     const before = await startStore({}, storage);
     before.store.dispatch(tokenHandler.update(tokens));
@@ -97,11 +101,11 @@ describe('the persisted records', () => {
     const after = await startStore({}, storage);
     expect(tokenHandler.selector(after.store.getState())).toEqual({ ...tokens, access: 'b' });
     after.store.dispatch(tokenHandler.update());
-    // No flush: the app may be killed right after a sign-out.
+    // There is no flush here, because the app may be killed right after a sign-out.
     expect(storage.entries.get('secure')).not.toContain('"b"');
   });
 
-  it('count as absent when their entry is unreadable, and are not overwritten by that', async () => {
+  it('begin empty when their entry cannot be read, and do not overwrite it', async () => {
     const storage = memoryStorage();
     storage.entries.set('secure', '{"data":');
     const { store, persistor } = await startStore({}, storage);
@@ -111,7 +115,7 @@ describe('the persisted records', () => {
     expect(storage.entries.get('secure')).toBe('{"data":');
   });
 
-  it('are waited for, however slow the storage is', async () => {
+  it('have been read when the store is ready, even if the storage is slow', async () => {
     const storage = memoryStorage();
     storage.entries.set('secure', JSON.stringify({ version: 1, data: tokens }));
     const { readEntry } = storage;
@@ -124,7 +128,7 @@ describe('the persisted records', () => {
   });
 });
 
-it('the next account finds nothing of the last one, the phone keeps its own', async () => {
+it('an account reset empties the state of the account, and keeps that of the device', async () => {
   const { store } = await startStore(assembleDuck('tested', [choices, dialog]));
   store.dispatch(choices.update({ loan: 7 }));
   store.dispatch(dialog.open());
@@ -144,22 +148,18 @@ describe('toasts', () => {
   afterEach(() => jest.useRealTimers());
 
   const start = async () => {
-    const starting = startStore({
-      rootSaga: function* addTwoAtOnce() {
-        yield* call(assembleDuck('tested', [], onEvery('both', bothSaga)).rootSaga);
-      },
-    });
-    const { store } = await starting;
+    const { rootSaga } = assembleDuck('tested', [], onEvery('ADD_TWO', addTwoToasts));
+    const { store } = await startStore({ rootSaga });
     const titles = () => getToasts(store.getState()).map(({ title }) => title);
     return { store, titles };
   };
 
-  function* bothSaga() {
+  function* addTwoToasts() {
     yield* put(addToast({ title: 'first' }));
     yield* put(addToast({ title: 'second' }));
   }
 
-  it('leave by themselves, troubles later', async () => {
+  it('disappear by themselves, errors later than others', async () => {
     const { store, titles } = await start();
     store.dispatch(addToastSuccess('Готово'));
     store.dispatch(addToastError('Ошибка'));
@@ -171,7 +171,7 @@ describe('toasts', () => {
     expect(titles()).toEqual([]);
   });
 
-  it('replace an equal one, and start its time anew', async () => {
+  it('replace one with the same text, and stay for their full time', async () => {
     const { store, titles } = await start();
     store.dispatch(addToastSuccess('Готово'));
     store.dispatch(addToastSuccess('Сохранено'));
@@ -182,9 +182,9 @@ describe('toasts', () => {
     expect(titles()).toEqual(['Готово']);
   });
 
-  it('leave half a second after a tap, and stay all when added at once', async () => {
+  it('disappear half a second after a tap, and do not replace others that are added at the same time', async () => {
     const { store, titles } = await start();
-    store.dispatch({ type: 'both' });
+    store.dispatch({ type: 'ADD_TWO' });
     expect(titles()).toEqual(['first', 'second']);
     store.dispatch(closeToast(getToasts(store.getState())[0]!.id));
     await jest.advanceTimersByTimeAsync(499);

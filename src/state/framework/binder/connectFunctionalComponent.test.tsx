@@ -50,12 +50,17 @@ function Account(bound: BoundProps<typeof options>) {
 }
 const Screen = connectFunctionalComponent(Account, options);
 
-const settle = (isSo: () => boolean) => act(() => eventually(isSo));
-const seen = () => platform.current.requests.length;
-const shown = () => [props.load.state, props.fetchingReady, props.info?.name];
+const waitUntil = (isSo: () => boolean) => act(() => eventually(isSo));
+const requestCount = () => platform.current.requests.length;
+/** What the screen drawn last knows of its data. */
+const shown = () => ({
+  load: props.load.state,
+  isReady: props.fetchingReady,
+  name: props.info?.name,
+});
 const NAME = 'Орлова Марина Сергеевна';
 
-it('loads once for all screens, and anew after a global reset, which blanks none of them', async () => {
+it('two screens share a request, and keep their data while a global reset loads them again', async () => {
   const { dispatch } = await renderScreen(
     duck,
     <>
@@ -63,48 +68,51 @@ it('loads once for all screens, and anew after a global reset, which blanks none
       <Screen />
     </>,
   );
-  expect(shown()).toEqual(['loading', false, undefined]);
-  await settle(() => props.fetchingReady);
-  expect([shown(), seen()]).toEqual([['loaded', true, NAME], 1]);
+  expect(shown()).toEqual({ load: 'loading', isReady: false, name: undefined });
+  await waitUntil(() => props.fetchingReady);
+  expect(shown()).toEqual({ load: 'loaded', isReady: true, name: NAME });
+  expect(requestCount()).toBe(1);
 
   dispatch(clearGlobalFetchStates());
-  expect([shown(), props.load.isFetching]).toEqual([['loaded', false, NAME], true]);
-  await settle(() => props.fetchingReady);
-  expect([shown(), seen()]).toEqual([['loaded', true, NAME], 2]);
+  expect(shown()).toEqual({ load: 'loaded', isReady: false, name: NAME });
+  expect(props.load.isFetching).toBe(true);
+  await waitUntil(() => props.fetchingReady);
+  expect(shown()).toEqual({ load: 'loaded', isReady: true, name: NAME });
+  expect(requestCount()).toBe(2);
 });
 
-it('tells a failed load from one under way, and tries again', async () => {
+it('a screen keeps its data when loading them again fails, but without any it reports the failure', async () => {
   const { dispatch } = await renderScreen(duck, <Screen />);
-  await settle(() => props.fetchingReady);
+  await waitUntil(() => props.fetchingReady);
   platform.current.interfere(INFO, { status: 500, times: 2 });
   dispatch(clearGlobalFetchStates());
-  await settle(() => !props.load.isFetching);
-  expect(shown()).toEqual(['loaded', false, NAME]);
+  await waitUntil(() => !props.load.isFetching);
+  expect(shown()).toEqual({ load: 'loaded', isReady: false, name: NAME });
 
-  // The next investor is shown nothing of that.
+  // The next investor must not see the data of the last one.
   dispatch(resetAccount());
   dispatch(clearGlobalFetchStates());
-  expect(shown()).toEqual(['loading', false, undefined]);
-  await settle(() => !props.load.isFetching);
-  expect(shown()).toEqual(['failed', false, undefined]);
+  expect(shown()).toEqual({ load: 'loading', isReady: false, name: undefined });
+  await waitUntil(() => !props.load.isFetching);
+  expect(shown()).toEqual({ load: 'failed', isReady: false, name: undefined });
   act(() => props.load.reload());
-  await settle(() => props.fetchingReady);
-  expect(shown()).toEqual(['loaded', true, NAME]);
+  await waitUntil(() => props.fetchingReady);
+  expect(shown()).toEqual({ load: 'loaded', isReady: true, name: NAME });
 });
 
-it('shows a new screen only what is fresh, and what stands in an old one what that one shows', async () => {
-  const plain = { selectors: { info: info.selector } } satisfies ConnectOptions;
-  let inner: BoundProps<typeof plain>;
-  const Block = connectFunctionalComponent((bound: BoundProps<typeof plain>) => {
-    inner = bound;
+it('after a global reset, an open screen and its blocks keep the old data, but a new screen has none', async () => {
+  const blockOptions = { selectors: { info: info.selector } } satisfies ConnectOptions;
+  let blockProps: BoundProps<typeof blockOptions>;
+  const Block = connectFunctionalComponent((bound: BoundProps<typeof blockOptions>) => {
+    blockProps = bound;
     return null;
-  }, plain);
+  }, blockOptions);
   const Page = connectFunctionalComponent(
     (bound: BoundProps<typeof options>) => (bound.info ? <Block /> : null),
     options,
   );
   const { dispatch, redraw } = await renderScreen(duck, <Page key="page" />);
-  await settle(() => inner?.info !== undefined);
+  await waitUntil(() => blockProps?.info !== undefined);
   platform.current.interfere(INFO, { delay: 30 });
   dispatch(clearGlobalFetchStates());
   redraw(
@@ -113,20 +121,25 @@ it('shows a new screen only what is fresh, and what stands in an old one what th
       <Screen key="new" />
     </>,
   );
-  expect([inner!.info?.name, ...shown()]).toEqual([NAME, 'loading', false, undefined]);
-  await settle(() => props.fetchingReady);
+  expect(blockProps!.info?.name).toBe(NAME);
+  expect(shown()).toEqual({ load: 'loading', isReady: false, name: undefined });
+  await waitUntil(() => props.fetchingReady);
 });
 
-it('is drawn anew only when one of its properties has changed, and sends no press along', async () => {
-  const { dispatch, store } = await renderScreen(duck, <Screen />);
-  await settle(() => props.fetchingReady);
+it('a screen is redrawn only when one of its properties has changed', async () => {
+  const { dispatch } = await renderScreen(duck, <Screen />);
+  await waitUntil(() => props.fetchingReady);
   drawings = 0;
   dispatch({ type: 'anything' });
   dispatch(loans.update(7, { name: 'ООО «Ель»' }));
   expect(drawings).toBe(0);
   act(() => props.update({ note: 'позвонить' }));
   expect([drawings, props.choice]).toEqual([1, { note: 'позвонить' }]);
+});
 
+it('a press handler dispatches its action without the press event', async () => {
+  const { store } = await renderScreen(duck, <Screen />);
+  await waitUntil(() => props.fetchingReady);
   const press = { nativeEvent: {} } as never;
   act(() => props.open_self(press));
   expect(dialog.isOpen(store.getState())).toBe(true);
@@ -134,7 +147,7 @@ it('is drawn anew only when one of its properties has changed, and sends no pres
   expect(dialog.isOpen(store.getState())).toBe(false);
 });
 
-describe('of a collection', () => {
+describe('a screen with an item of a collection', () => {
   const loanOptions = {
     collections: {
       loan: setupCollection(loans, (_: object, { loan_id }) => loan_id as number | undefined),
@@ -147,32 +160,30 @@ describe('of a collection', () => {
     return null;
   }, loanOptions);
 
-  it("shows the item of its route, and the next one's when the route turns to it", async () => {
+  it('loads the item that its route names, and another one when the route changes', async () => {
     const { redraw } = await renderScreen(duck, <Loan />);
-    expect([loan.load.state, loan.fetchingReady, 'loan' in loan, seen()]).toEqual([
-      'new',
-      false,
-      false,
-      0,
-    ]);
+    expect([loan.load.state, loan.fetchingReady]).toEqual(['new', false]);
+    expect(loan).not.toHaveProperty('loan');
+    expect(requestCount()).toBe(0);
+
     redraw(<Loan />, { loan_id: 7 });
-    await settle(() => loan.fetchingReady);
+    await waitUntil(() => loan.fetchingReady);
     expect(loan.loan?.name).toBe(NAME);
 
     platform.current.interfere(INFO, { status: 404 });
     redraw(<Loan />, { loan_id: 8 });
     expect([loan.load.state, loan.loan]).toEqual(['loading', undefined]);
-    await settle(() => loan.fetchingReady);
+    await waitUntil(() => loan.fetchingReady);
     expect([loan.load.state, loan.loan]).toEqual(['failed', undefined]);
     expect(Object.keys(loan.collection_loan)).toEqual(['7']);
   });
 
-  it('is not drawn anew for the items that nobody has loaded again since a global reset', async () => {
+  it('is not redrawn at every action while other items still have old data after a global reset', async () => {
     const { dispatch } = await renderScreen(duck, <Loan />, { loan_id: 7 });
     dispatch(loans.update(8, { name: 'ООО «Ель»' }));
-    await settle(() => loan.fetchingReady);
+    await waitUntil(() => loan.fetchingReady);
     dispatch(clearGlobalFetchStates());
-    await settle(() => loan.fetchingReady);
+    await waitUntil(() => loan.fetchingReady);
     drawings = 0;
     dispatch({ type: 'anything' });
     dispatch(choice.update({ note: 'позвонить' }));
@@ -180,15 +191,16 @@ describe('of a collection', () => {
   });
 });
 
-it('loads nothing while it is told not to', async () => {
+it('a screen loads nothing until `fetchWhen` returns true', async () => {
   const Waiting = connectFunctionalComponent(Account, {
     ...options,
     fetchWhen: ({ choice: chosen }: BoundProps<typeof options>) => (chosen.note ? true : undefined),
   });
   const { dispatch } = await renderScreen(duck, <Waiting />);
-  expect([shown(), seen()]).toEqual([['new', false, undefined], 0]);
+  expect(shown()).toEqual({ load: 'new', isReady: false, name: undefined });
+  expect(requestCount()).toBe(0);
   dispatch(choice.update({ note: 'пора' }));
-  await settle(() => props.fetchingReady);
+  await waitUntil(() => props.fetchingReady);
   dispatch(choice.update({ note: 'готово' }));
-  expect(seen()).toBe(1);
+  expect(requestCount()).toBe(1);
 });

@@ -24,21 +24,19 @@ let timeout: number | undefined;
 const send = (values: Values) =>
   apiPostRequest<ApiResponse>('/profile/email/edit', values, { timeout });
 
-const heard: unknown[] = [];
-const steps = {
-  onFormError: (error: unknown, answer: unknown) => void heard.push([error, answer]),
-  echo: true,
-};
+/** The calls of the forms' own steps. */
+const calls: unknown[] = [];
 
 let beforeSubmit = async (values: Values): Promise<Values | undefined> => values;
 const account = simpleApiHandler('tested', 'account', async () => ({ status: 'OK', data: 1 }));
 
 const email = simpleFormHandler('tested', 'email', send, {
-  ...steps,
   onBeforeSubmit: (values: Values) => beforeSubmit(values),
+  onFormError: (error: unknown, answer: unknown) => void calls.push([error, answer]),
+  echo: true,
 });
 const dialog = modalFormHandler('tested', 'window', send, {
-  onSuccess: () => void heard.push('onSuccess'),
+  onSuccess: () => void calls.push('onSuccess'),
   onSuccessActions: [{ type: 'first' }, { type: 'second' }],
   onSuccessUpdate: [account],
 });
@@ -48,7 +46,7 @@ const log = useLog();
 
 beforeEach(() => {
   timeout = undefined;
-  heard.length = 0;
+  calls.length = 0;
   beforeSubmit = async (values) => values;
 });
 
@@ -68,29 +66,37 @@ async function start() {
 const refusal = (body: unknown) => ({ status: 400, body });
 
 it.each([
+  ['an answer with an error', { status: 200, body: { status: 'error', error: 'Занят' } }, 'Занят'],
   [
-    'an answer that says "error"',
-    { status: 200, body: { status: 'error', error: 'Занят' } },
-    'Занят',
-  ],
-  [
-    'an "error" that is no text',
+    'an answer whose error is not a text',
     { status: 200, body: { status: 'error', error: { code: 7 } } },
     UNEXPECTED_FAILURE,
   ],
   ['no answer in time', { delay: 60_000 }, UNEXPECTED_FAILURE],
-  ['field messages', refusal({ email: ['Занят.', 'Ещё раз. '] }), 'Неизвестная ошибка данных'],
-  ['a form message', refusal({ non_field_errors: ['Нет денег.'] }), 'Нет денег'],
-  ['a refusal without a word', refusal(''), UNEXPECTED_FAILURE],
-  ['a failure with a text', { status: 403, body: { error: 'Счёт закрыт' } }, 'Счёт закрыт'],
-  ['a failure without one', { status: 502, body: '<html>' }, UNEXPECTED_FAILURE],
-  ["a gateway's own failure", { status: 502, body: { error: { code: 7 } } }, UNEXPECTED_FAILURE],
+  [
+    'a refusal with messages for a field',
+    refusal({ email: ['Занят.', 'Ещё раз. '] }),
+    'Неизвестная ошибка данных',
+  ],
+  [
+    'a refusal with a message for the form',
+    refusal({ non_field_errors: ['Нет денег.'] }),
+    'Нет денег',
+  ],
+  ['a refusal without a message', refusal(''), UNEXPECTED_FAILURE],
+  ['an error status with a text', { status: 403, body: { error: 'Счёт закрыт' } }, 'Счёт закрыт'],
+  ['an error status without a text', { status: 502, body: '<html>' }, UNEXPECTED_FAILURE],
+  [
+    'an error status whose error is not a text',
+    { status: 502, body: { error: { code: 7 } } },
+    UNEXPECTED_FAILURE,
+  ],
 ])(
-  '%s ends a submit with what can be said of it, and keeps the values out of the log',
-  async (_, how, error) => {
+  '%s makes the submit fail with a fitting text, and no typed value gets into the log',
+  async (_, fault, error) => {
     const { submit, record, countOf } = await start();
-    platform.current.interfere(ROUTE, how);
-    timeout = 'delay' in how ? 20 : undefined;
+    platform.current.interfere(ROUTE, fault);
+    timeout = 'delay' in fault ? 20 : undefined;
     await submit();
     expect(record()).toMatchObject({ error, submitting: false, submittingValues: undefined });
     expect([countOf(email.FAILED), countOf(email.SUCCESS)]).toEqual([1, 0]);
@@ -98,24 +104,41 @@ it.each([
   },
 );
 
-it('only a failure that the server says nothing of becomes a toast or leads to sign-in', async () => {
+it('only a failure without an error text leads to a toast or to the sign-in', async () => {
   const { submit, store, countOf } = await start();
-  const toasts = () => getToasts(store.getState()).map(({ title }) => title);
-  const after = async (how: object) => {
-    const undo = platform.current.interfere(ROUTE, how);
+  const submitWith = async (fault: object) => {
+    const signInsBefore = countOf(REDIRECT_TO_LOGIN);
+    const undo = platform.current.interfere(ROUTE, fault);
     await submit();
     undo();
-    return [toasts(), countOf(REDIRECT_TO_LOGIN), heard.length];
+    return {
+      toasts: getToasts(store.getState()).map(({ title }) => title),
+      signIns: countOf(REDIRECT_TO_LOGIN) - signInsBefore,
+      formErrors: calls.splice(0).length,
+    };
   };
-  expect(await after({ status: 401, body: { error: 'Счёт закрыт' } })).toEqual([[], 0, 1]);
-  expect(await after({ status: 401, body: {} })).toEqual([[], 1, 1]);
-  expect(await after({ status: 500, body: {} })).toEqual([[MAINTENANCE], 1, 1]);
+  expect(await submitWith({ status: 401, body: { error: 'Счёт закрыт' } })).toEqual({
+    toasts: [],
+    signIns: 0,
+    formErrors: 1,
+  });
+  expect(await submitWith({ status: 401, body: {} })).toEqual({
+    toasts: [],
+    signIns: 1,
+    formErrors: 0,
+  });
+  expect(await submitWith({ status: 500, body: {} })).toEqual({
+    toasts: [MAINTENANCE],
+    signIns: 0,
+    formErrors: 0,
+  });
+
   registerTokenProvider(async () => null);
-  expect(await after({})).toEqual([[MAINTENANCE], 2, 2]);
+  expect(await submitWith({})).toEqual({ toasts: [MAINTENANCE], signIns: 1, formErrors: 1 });
   expect(email.formError(store.getState())).toBe('Access denied');
 });
 
-it('puts what the server says of each field under that field', async () => {
+it("every field gets the server's message for it", async () => {
   const { submit, store } = await start();
   const body = {
     email: ['Занят.', 7, 'Ещё раз. '],
@@ -135,30 +158,29 @@ it('puts what the server says of each field under that field', async () => {
   expect(log.filter(({ message }) => message.includes('for field "passport"'))).toHaveLength(1);
 });
 
-describe('before the request', () => {
-  it('a submit can be called off without a word', async () => {
+describe('a submit', () => {
+  it('can be cancelled before its request, and then shows no error', async () => {
     const { submit, record, countOf } = await start();
-    for (const step of [
-      async () => undefined,
-      () => Promise.reject(new DebounceRejectError('newer')),
-    ]) {
-      beforeSubmit = step;
+    const returnNothing = async () => undefined;
+    const giveWayToNewerCall = () => Promise.reject(new DebounceRejectError('newer'));
+    for (const cancel of [returnNothing, giveWayToNewerCall]) {
+      beforeSubmit = cancel;
       await submit();
       expect(record()).toMatchObject({ submitting: false, error: null });
     }
     expect([platform.current.requests.length, countOf(email.FAILED)]).toEqual([0, 0]);
   });
 
-  it('a step can end it with an answer of its own', async () => {
+  it('can be ended before its request by a step that throws an error for the form', async () => {
     const { submit, record } = await start();
     beforeSubmit = () =>
       Promise.reject(new FormSubmitError('no code', { error: 'Код не отправлен' }));
     await submit();
     expect(record()?.error).toBe('Код не отправлен');
-    expect(heard).toEqual([['Код не отправлен', { error: 'Код не отправлен' }]]);
+    expect(calls).toEqual([['Код не отправлен', { error: 'Код не отправлен' }]]);
   });
 
-  it("nothing is sent for the next investor, and the last one's outcome is dropped", async () => {
+  it('sends nothing after an account reset, and drops the answer to what was sent before', async () => {
     const { store, record, countOf } = await start();
     let confirm: ((values: Values) => void) | undefined;
     beforeSubmit = () => new Promise((resolve) => (confirm = resolve));
@@ -178,7 +200,7 @@ describe('before the request', () => {
   });
 });
 
-it('a success closes the dialog, then runs its steps, actions and refetches in order', async () => {
+it('a success closes the dialog, runs `onSuccess`, dispatches the actions, then fetches again', async () => {
   const { store, actions, until } = await start();
   store.dispatch(dialog.open());
   store.dispatch(dialog.formChange({ email: 'typed', passport: 'typed' }));
@@ -186,7 +208,7 @@ it('a success closes the dialog, then runs its steps, actions and refetches in o
   const before = actions.length;
   store.dispatch(dialog.submit(VALUES));
   await until((state) => dialog.internalSelector(state)?.data !== undefined);
-  expect(heard).toEqual(['onSuccess']);
+  expect(calls).toEqual(['onSuccess']);
   const types = actions.slice(before).map(({ type }) => type);
   const order = [dialog.CLOSE, 'first', 'second', 'tq/tested/FETCH_ACCOUNT', dialog.SUCCESS];
   expect(types.filter((type) => order.includes(type))).toEqual(order);
@@ -194,7 +216,7 @@ it('a success closes the dialog, then runs its steps, actions and refetches in o
   expect(dialog.formValues(store.getState())).toBeUndefined();
 });
 
-it('submits what a submit function makes of the values', async () => {
+it('`submitExt` submits a value together with those of the form', async () => {
   const { store, actions } = await start();
   email.submitExt('edit')(VALUES, store.dispatch, {});
   const values = { action: 'edit', values: VALUES };
