@@ -13,10 +13,7 @@ type RiskMember = 'active' | 'overdue' | 'npl_1' | 'npl_15' | 'default' | 'done'
 
 /** Figures about an investor's whole portfolio. Amounts are in roubles, shares and rates are fractions. */
 export type PortfolioAnalytics = {
-  /**
-   * For each rating of borrowers and each state of a contract: how many contracts there are, and how much is still
-   * owed.
-   */
+  /** How many contracts there are of each rating and in each state, and how much of them is still owed. */
   risk_v3: Readonly<
     Record<string, Readonly<Record<RiskMember, { count: number; principal_debt: number }>>>
   >;

@@ -5,7 +5,7 @@ const { INVESTMENT, PAYMENT } = TransactionOperationType;
 const { BONUS_3, AUTO_WITHDRAW } = TransactionInvestmentType;
 
 /** A type that the platform may add one day. */
-const NEW_TYPE = 7 as TransactionInvestmentType;
+const NEW_TYPE = 7 as never;
 
 it.each<[string, Parameters<typeof getTransactionOperationTitle>[0], string]>([
   ['a bonus', { operation_type: INVESTMENT, type: BONUS_3 }, 'Зачисление бонуса от платформы'],

@@ -6,18 +6,14 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { buildDateEvent, type NativeDatePickerProps } from './nativeDatePickerTypes';
 import { os } from './os';
 
-/**
- * The phone's own date picker: a field on iOS; on Android a dialog, which is open for as long as this component is
- * mounted.
- */
+/** The phone's own date picker: a field on iOS; on Android a dialog, which is open while this component is mounted. */
 export function NativeDatePicker(props: NativeDatePickerProps) {
   const { onChange: _onChange, ...picker } = props;
   const latest = useRef<NativeDatePickerProps>(undefined);
   useLayoutEffect(() => {
     latest.current = props;
     return () => {
-      // Android also reports a dialog as dismissed when its screen is unmounted. Nobody has closed it then, so that
-      // report must be ignored.
+      // Android also reports a dismissal when the dialog's screen is unmounted, though nobody has closed the dialog.
       latest.current = undefined;
     };
   });

@@ -41,10 +41,7 @@ export function NativeDatePicker({
 }: NativeDatePickerProps) {
   const isDialog = os() === 'android';
   const input = useRef<HTMLInputElement>(null);
-  /**
-   * What the field shows while a date is typed. It isn't passed on before it is a possible date: typing 2024 begins
-   * with the year 2.
-   */
+  /** The unfinished date in the field. It isn't passed on yet, as typing 2024 begins with the year 2. */
   const [typed, setTyped] = useState<string>();
 
   useEffect(() => {

@@ -2,10 +2,7 @@ import { Alert } from 'react-native';
 
 import { dismissedIndex, SINGLE_BUTTON, type SystemAlert } from './alertTypes';
 
-/**
- * Resolves to the index of the pressed button. If the alert is closed without one, that is its cancel button, or else
- * -1.
- */
+/** Resolves to the pressed button's index. Closing the alert counts as its cancel button, or else as -1. */
 export function showAlert({
   title,
   message,

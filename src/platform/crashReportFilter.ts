@@ -44,8 +44,7 @@ function networkGroupOf(error: unknown): string | undefined {
  * requests, fields of errors, lines of the console, the steps of a trace.
  */
 export function maskReport<Report extends Event>(report: Report): Report {
-  // These two fields hold no secrets: the SDK's own notes, which never leave the phone, and the list of the script's
-  // files.
+  // These two hold no secrets: the SDK's own notes, which stay on the phone, and the list of the script's files.
   const { sdkProcessingMetadata, debug_meta, ...told } = report;
   return { ...(maskSecrets(told) as Report), sdkProcessingMetadata, debug_meta };
 }

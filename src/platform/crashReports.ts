@@ -48,8 +48,7 @@ function optionsOf({
     attachScreenshot: false,
     attachViewHierarchy: false,
     enableCaptureFailedRequests: false,
-    // On iOS, the SDK's native part would note requests with their queries, and a native crash would send these
-    // unmasked.
+    // On iOS, the SDK would note requests with their queries, and a native crash would send these unmasked.
     enableNetworkBreadcrumbs: false,
     // Requests get no headers for traces, because none of our servers reads them.
     tracePropagationTargets: [],

@@ -8,10 +8,7 @@ import { os } from './os';
 /** Loads the package when it is first needed, so that the first screen doesn't wait for it. */
 const load = () => require('expo-notifications') as typeof import('expo-notifications');
 
-/**
- * Lets `present` decide how to show notifications that arrive while the app is in use. Without it, the phone shows none
- * of them.
- */
+/** Lets `present` decide about notifications that arrive while the app is in use. Otherwise the phone shows none. */
 export function presentPushes(present: Presenter) {
   load().setNotificationHandler({
     handleNotification: async (notification) => {
@@ -69,8 +66,7 @@ export async function readPushToken(): Promise<string | undefined> {
 export const setIconBadge = (count: number): Promise<boolean> => load().setBadgeCountAsync(count);
 
 /**
- * Calls `tell` with every tapped notification, including the one that opened the app. Returns a function that stops
- * this.
+ * Calls `tell` with every tapped notification, also the one that opened the app. Returns a function that stops this.
  */
 export function watchPushResponses(tell: (response: PushNotificationResponse) => void): () => void {
   const phone = load();

@@ -27,10 +27,7 @@ function takeResponse(): PushNotificationResponse | undefined {
   return { notification: { date: Date.now(), request: { identifier: hash, content: { data } } } };
 }
 
-/**
- * Calls `tell` with every tapped notification, including the one that opened the page. Returns a function that stops
- * this.
- */
+/** Calls `tell` with every tapped notification, also the one that opened the page. Returns a function to stop this. */
 export function watchPushResponses(tell: (response: PushNotificationResponse) => void): () => void {
   const tellLast = () => {
     const response = takeResponse();

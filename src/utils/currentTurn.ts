@@ -1,10 +1,7 @@
 let turn = 0;
 let isCounting = false;
 
-/**
- * The number of the event loop's current turn. If two calls get the same number, no touch, timer or answer came in
- * between.
- */
+/** The number of the event loop's turn. If two calls get the same one, no touch, timer or answer came in between. */
 export function currentTurn(): number {
   if (!isCounting) {
     isCounting = true;

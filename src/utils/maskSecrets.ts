@@ -59,8 +59,7 @@ function maskObject(value: object, above: readonly object[]): unknown {
   if (value instanceof URL) {
     return maskText(String(value), above);
   }
-  // `Object.entries` doesn't see the fields of maps, headers, form data and query parameters, so their own `entries` is
-  // used.
+  // Maps, headers, form data and query parameters hide their fields from `Object.entries`, but have an own `entries`.
   const { entries } = value as { entries?: unknown };
   const pairs =
     typeof entries === 'function'
@@ -126,10 +125,7 @@ function maskText(text: string, above: readonly object[]): string {
   return maskNamed(text.replace(WORD, maskQuery).replace(BEARER, `$1 ${MASK}`));
 }
 
-/**
- * Masks the query and the fragment of a word that is an address. A line and column after them stay, as in a stack
- * trace.
- */
+/** Masks the query and fragment of a word that is an address, but not the line and column of a stack trace. */
 function maskQuery(word: string): string {
   const path = word.indexOf('/');
   const query = path < 0 ? -1 : word.slice(path).search(/[?#]./);

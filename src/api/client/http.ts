@@ -89,8 +89,7 @@ function readAnswer(request: HttpRequest, { status, text }: RawAnswer): unknown 
     data = text ? JSON.parse(text) : undefined;
   } catch {
     if (isSuccess) {
-      // The error doesn't hold the text: if the answer broke off, that may end in half a token, which the log wouldn't
-      // recognise.
+      // The text is left out: if the answer broke off, it may end in half a token, which the log wouldn't recognise.
       throw failure(request, 'The answer is no JSON', { response: { status, data: undefined } });
     }
   }

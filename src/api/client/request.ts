@@ -66,8 +66,7 @@ async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): 
     try {
       return await send(token);
     } catch (error) {
-      // The token may have expired on its way, for example while the phone slept. If there is a newer one, the request
-      // is sent once more.
+      // The token may have expired on its way, as while the phone slept. With a newer one, the request is sent again.
       const isRefused = isFailedRequest(error) && error.response?.status === 401;
       const current = isRefused ? await takeToken(session) : token;
       if (current === token) {

@@ -8,15 +8,11 @@ export class RouteString {
     private readonly params: Params,
   ) {}
 
-  /**
-   * Fills in a template. A placeholder without a value stays in the path, encoded; 0 and an empty text count as no
-   * value.
-   */
+  /** Fills in a template. Placeholders without a value stay in it, encoded; 0 and an empty text count as no value. */
   static buildString(template: string, params: Params): string {
     return template.replace(/\{(\w+)\}/g, (placeholder, name: string) => {
       const text = String(params[name] || placeholder);
-      // A value of one or two dots isn't filled in. Encoding doesn't change dots, so the address would lead to another
-      // folder.
+      // Dots alone aren't filled in: encoding doesn't change them, so the address would lead to another folder.
       return encodeURIComponent(/^\.{1,2}$/.test(text) ? placeholder : text);
     });
   }

@@ -67,8 +67,7 @@ export function createFlagging<Row extends object, Props extends object>(
         }),
       ),
     });
-    // A record that serves as the card's properties may also be shown by another list, which has put its own item
-    // there.
+    // If the record itself serves as the card's properties, another list may have put its own item there.
     if (item.props.context?.renderItem !== item) {
       item.props.context = buildItemContext(item);
     }

@@ -26,8 +26,8 @@ export function createItems<Row extends object, Props extends object>({
 
   function get(data: readonly Row[], dataIndex: number): Item {
     if (dataIndex >= latest.length) {
-      // The lists get their full length at once. Filled in the order of display they would count as sparse, which makes
-      // them slow.
+      // The lists get their full length at once. Filled in the order of display, they would count as sparse and be
+      // slow.
       latest.length = data.length;
       isShown.length = data.length;
     }

@@ -3,10 +3,7 @@ import { parseFloatExt } from '../validators/checks';
 
 import type { FieldValueConverter } from './FieldValueConverter';
 
-/**
- * These two functions keep the minus of −0, which engines leave out. Otherwise "-0,5" would turn positive while it is
- * typed.
- */
+/** These functions keep the minus of −0, which engines don't write: "-0,5" would turn positive while it is typed. */
 const isNegative = (number: number) => number < 0 || Object.is(number, -0);
 const textOf = (number: number) => (Object.is(number, -0) ? '-0' : String(number));
 

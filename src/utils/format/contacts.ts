@@ -1,9 +1,6 @@
 import { settings } from '#/settings';
 
-/**
- * Writes a Russian phone number, taken from the last ten digits of a text. A text with fewer digits comes back
- * unchanged.
- */
+/** Writes a Russian phone number from the last ten digits of a text. A text with fewer digits stays as it is. */
 export function formatPhoneNumber(text: string, prefix = '8', separator = ' '): string {
   const digits = text.replace(/\D/g, '');
   if (!digits) {

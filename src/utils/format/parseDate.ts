@@ -40,8 +40,7 @@ function readInstant(value: unknown): number {
     return Date.now();
   }
   if (typeof value === 'number') {
-    // A number of ten digits is a time in seconds. Read as milliseconds, it would always lie in the first months of
-    // 1970.
+    // Ten digits are a time in seconds. Read as milliseconds, it would always lie in the first months of 1970.
     return String(value).length === 10 ? value * 1000 : value;
   }
   if (typeof value === 'string') {

@@ -62,10 +62,7 @@ export const isInRange = (value: unknown, limits: Limits) => isWithin(parseFloat
 export const isRequiredLength = (value: unknown, limits: Limits) =>
   (typeof value === 'string' || Array.isArray(value)) && isWithin(value.length, limits);
 
-/**
- * Whether an account number begins with the right digits. It must be a text, because its 20 digits are too many for a
- * number.
- */
+/** Whether an account number begins with the right digits. It must be a text: a number can't hold its 20 digits. */
 export function isAccountNumberRequired(value: unknown, prefix?: string): boolean {
   const { PERSONAL_ACCOUNT, INDIVIDUAL_ACCOUNT, COMPANY_ACCOUNT } = PaymentAccountType;
   const prefixes = prefix ? [prefix] : [PERSONAL_ACCOUNT, INDIVIDUAL_ACCOUNT, COMPANY_ACCOUNT];

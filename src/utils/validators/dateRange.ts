@@ -4,8 +4,7 @@ import { parseDate } from '../format/parseDate';
 type Bounds = { minDate?: unknown; maxDate?: unknown };
 
 /**
- * Checks a pair of dates and returns the message to show, if any. The bounds are whole days, which are allowed
- * themselves.
+ * Checks a pair of dates and returns the message to show, if any. The bounds are whole days, and allowed themselves.
  */
 export function validateDateRange(
   start: unknown,
