@@ -28,16 +28,16 @@ async function start() {
     items: Object.keys(details.selector(store.getState())).map(Number),
     fetches: details.internalSelector(store.getState()),
   });
-  const ready = (id: number) => until((tree) => details.internalSelector(tree)[id]?.ready);
-  return { ...app, ids, load, state, ready };
+  const untilReady = (id: number) => until((tree) => details.internalSelector(tree)[id]?.ready);
+  return { ...app, ids, load, state, untilReady };
 }
 
 it('a number and the same number as a text are the same key, whose item is loaded once', async () => {
-  const { store, ids, ready, state } = await start();
+  const { store, ids, untilReady, state } = await start();
   store.dispatch(details.fetch(ids.first));
   store.dispatch(details.fetch(String(ids.first)));
   store.dispatch(details.fetch(ids.second));
-  await Promise.all([ready(ids.first), ready(ids.second)]);
+  await Promise.all([untilReady(ids.first), untilReady(ids.second)]);
   store.dispatch(details.fetch(ids.first));
   expect(new Set(state().items)).toEqual(new Set([ids.first, ids.second]));
   expect(platform.current.requests).toHaveLength(2);
@@ -58,7 +58,7 @@ it('an answer without data removes its own item only', async () => {
 });
 
 it('an item whose load has failed is loaded by the next `fetch`', async () => {
-  const { store, ids, load, state, ready } = await start();
+  const { store, ids, load, state, untilReady } = await start();
   platform.current.interfere('GET /invest/api/portfolio/loans/{id}/details', {
     status: 500,
     times: 1,
@@ -66,7 +66,7 @@ it('an item whose load has failed is loaded by the next `fetch`', async () => {
   await expect(load(ids.first)).rejects.toThrow('500');
   expect(state().fetches[ids.first]).toMatchObject({ fetching: false });
   store.dispatch(details.fetch(ids.first));
-  await ready(ids.first);
+  await untilReady(ids.first);
   expect(state().items).toEqual([ids.first]);
 });
 

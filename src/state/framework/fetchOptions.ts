@@ -3,9 +3,9 @@ import type { Step } from './types';
 /** Milliseconds to wait after a failed attempt: always the same, or growing with each attempt. */
 type DelayConfig = number | { initalDelay: number; stepDelay: number; delayFactor: number };
 
-/** How often a task tries to fetch something before it throws the error. */
+/** How a task repeats a failed fetch. */
 export type FetchAndSelectOptions = {
-  /** 1 if left out. */
+  /** The number of attempts before the error is thrown; 1 if left out. */
   maxAttemptsCount?: number;
   /** The wait between two attempts. `fetchAndSelectHandler` ignores it, and only knows `delayBetweenAttemptsInMs`. */
   delay?: DelayConfig;

@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-/** "new" until an answer has been stored, even after a failed fetch; "fetching" also while stored data are replaced. */
+/** "new" until an answer has been stored, even after a failed fetch; "fetching" also while data are fetched again. */
 export type FetchState = 'new' | 'fetching' | 'ready';
 
 export function toFetchState(record?: { fetching?: boolean; ready?: boolean }): FetchState {
@@ -10,7 +10,7 @@ export function toFetchState(record?: { fetching?: boolean; ready?: boolean }): 
   return record?.ready ? 'ready' : 'new';
 }
 
-/** Errors that a handler reports itself, when there is no answer whose text it could take. */
+/** Error texts of fetches without an answer: none came in time, or there was no access token. */
 export const NO_RESPONSE = 'No response';
 export const ACCESS_DENIED = 'Access denied';
 

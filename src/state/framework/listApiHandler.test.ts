@@ -37,14 +37,14 @@ async function start() {
   const app = await startStore(assembleDuck('tested', [loans, pages]));
   const { store, until } = app;
   const rows = () => loans.selector(store.getState());
-  const settled = ({ isFetching, isFetchingExtra }: Loading = loans) =>
+  const untilIdle = ({ isFetching, isFetchingExtra }: Loading = loans) =>
     until((state) => !isFetching(state) && !isFetchingExtra(state));
-  const after = async (action: { type: string }, handler?: Loading) => {
+  const dispatchAndWait = async (action: { type: string }, handler?: Loading) => {
     store.dispatch(action);
-    await settled(handler);
+    await untilIdle(handler);
   };
   const account = platform.current.world.accounts[0];
-  return { ...app, rows, settled, after, contracts: account.contracts };
+  return { ...app, rows, untilIdle, dispatchAndWait, contracts: account.contracts };
 }
 
 /** The queries of all requests, without their page size. */
@@ -53,36 +53,36 @@ const queries = () => platform.current.requests.map(({ query: { limit: _, ...que
 const onlyActive: ListConfig = { filter: [{ field: 'status', values: ['active'] }] };
 
 it('a list grows page by page until it is complete', async () => {
-  const { store, rows, after, contracts, countOf } = await start();
-  await after(loans.fetch());
+  const { store, rows, dispatchAndWait, contracts, countOf } = await start();
+  await dispatchAndWait(loans.fetch());
   expect([rows().length, loans.isCompleted(store.getState())]).toEqual([PAGE, false]);
   while (!loans.isCompleted(store.getState())) {
-    await after(loans.fetchNext());
+    await dispatchAndWait(loans.fetchNext());
   }
   expect(new Set(rows().map(({ id }) => id)).size).toBe(contracts.length);
   expect(countOf(loans.ALL_DONE)).toBe(1);
 
   const { length } = platform.current.requests;
-  await after(loans.fetch());
-  await after(loans.fetchNext());
+  await dispatchAndWait(loans.fetch());
+  await dispatchAndWait(loans.fetchNext());
   expect(platform.current.requests).toHaveLength(length);
-  await after(loans.fetchUpdate());
+  await dispatchAndWait(loans.fetchUpdate());
   expect(rows()).toHaveLength(PAGE);
 });
 
 it('a row that has moved to the next page meanwhile is shown only once', async () => {
-  const { rows, after, contracts } = await start();
-  await after(loans.fetch());
+  const { rows, dispatchAndWait, contracts } = await start();
+  await dispatchAndWait(loans.fetch());
   const newLoan = { ...contracts[0]!, id: 1, company: 'новая' };
   contracts.unshift(newLoan);
-  await after(loans.fetchNext());
+  await dispatchAndWait(loans.fetchNext());
   expect(rows()).toHaveLength(2 * PAGE - 1);
   expect(new Set(rows().map(({ id }) => id)).size).toBe(2 * PAGE - 1);
 });
 
 describe('while a request runs', () => {
   it('a new filter is requested next, and rows that do not match it are never shown', async () => {
-    const { store, rows, settled, until, countOf } = await start();
+    const { store, rows, untilIdle, until, countOf } = await start();
     store.dispatch(loans.fetch());
     store.dispatch(loans.updateConfig({ search: 'а' }));
     store.dispatch(loans.updateConfig(onlyActive));
@@ -90,7 +90,7 @@ describe('while a request runs', () => {
     store.subscribe(() => {
       hasShownOthers ||= rows().some(({ status }) => status !== 'active');
     });
-    await settled();
+    await untilIdle();
     await until(() => rows().length > 0);
     expect(hasShownOthers).toBe(false);
     expect(queries()).toHaveLength(2);
@@ -98,33 +98,34 @@ describe('while a request runs', () => {
     expect(countOf(loans.FETCH_DONE)).toBe(1);
   });
 
-  it('neither an equal configuration nor a refresh right after it leads to another request', async () => {
-    const { store, settled } = await start();
+  it('neither a refresh at the same moment nor an equal configuration leads to another request', async () => {
+    const { store, untilIdle } = await start();
     store.dispatch(loans.fetch());
     store.dispatch(loans.fetchUpdate());
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined }));
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined, search: 'а' }));
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined, search: undefined }));
-    await settled();
+    await untilIdle();
     expect(queries()).toEqual([{ offset: '0' }]);
   });
 
   it('a refresh waits until it has ended, and is sent once however often it was asked for', async () => {
-    const { store, rows, after, settled } = await start();
-    await after(loans.fetch());
+    const { store, rows, dispatchAndWait, untilIdle } = await start();
+    await dispatchAndWait(loans.fetch());
     store.dispatch(loans.fetchNext());
+    // In the same turn of the event loop, the refresh would count as part of the running request.
     await new Promise((resolve) => setTimeout(resolve, 2));
     store.dispatch(loans.fetchUpdate());
     store.dispatch(loans.fetchUpdate());
     store.dispatch(loans.fetchNext());
     expect(loans.isFetching(store.getState())).toBe(true);
-    await settled();
+    await untilIdle();
     expect(queries().map(({ offset }) => offset)).toEqual(['0', '20', '0']);
     expect(rows()).toHaveLength(PAGE);
   });
 
   it('a global reset lets the list load again at once, and drops the old answer', async () => {
-    const { store, rows, settled } = await start();
+    const { store, rows, untilIdle } = await start();
     platform.current.interfere(ROUTE, {
       delay: 100,
       times: 1,
@@ -136,7 +137,7 @@ describe('while a request runs', () => {
     await eventually(() => queries().length === 1);
     store.dispatch(clearGlobalFetchStates());
     store.dispatch(loans.fetch());
-    await settled();
+    await untilIdle();
     await answered(platform.current.requests[0]);
     expect(queries()).toHaveLength(2);
     expect(rows()).toHaveLength(PAGE);
@@ -156,11 +157,11 @@ describe('a load that fails', () => {
   ])(
     '$name keeps the rows, and leads to a toast or to the sign-in',
     async ({ fault, toasts, signIns }) => {
-      const { store, rows, after, countOf } = await start();
-      await after(loans.fetch());
+      const { store, rows, dispatchAndWait, countOf } = await start();
+      await dispatchAndWait(loans.fetch());
       platform.current.interfere(ROUTE, fault);
-      await after(loans.fetchNext());
-      await after(loans.fetchUpdate());
+      await dispatchAndWait(loans.fetchNext());
+      await dispatchAndWait(loans.fetchUpdate());
       const state = store.getState();
       expect(rows()).toHaveLength(PAGE);
       expect([loans.state(state), loans.isCompleted(state)]).toEqual(['ready', false]);
@@ -170,44 +171,44 @@ describe('a load that fails', () => {
   );
 
   it('keeps the rows of the last filter, until the next page replaces them', async () => {
-    const { store, rows, after } = await start();
-    await after(loans.fetch());
+    const { store, rows, dispatchAndWait } = await start();
+    await dispatchAndWait(loans.fetch());
     platform.current.interfere(ROUTE, { status: 500, times: 1 });
-    await after(loans.updateConfig(onlyActive));
+    await dispatchAndWait(loans.updateConfig(onlyActive));
     expect(rows()).toHaveLength(PAGE);
-    await after(loans.fetchNext());
+    await dispatchAndWait(loans.fetchNext());
     expect(queries().map(({ offset }) => offset)).toEqual(['0', '0', '0']);
     expect(new Set(rows().map(({ status }) => status))).toEqual(new Set(['active']));
     expect(loans.isFetching(store.getState())).toBe(false);
   });
 
-  it('at the first page lets no second page be requested', async () => {
-    const { after } = await start();
+  it('at the first page keeps the next page from being requested', async () => {
+    const { dispatchAndWait } = await start();
     platform.current.interfere(ROUTE, { status: 500, times: 1 });
-    await after(loans.fetch());
-    await after(loans.fetchNext());
+    await dispatchAndWait(loans.fetch());
+    await dispatchAndWait(loans.fetchNext());
     expect(queries()).toHaveLength(1);
   });
 
   it('for want of an access token leads to the sign-in once, even if a new filter was waiting', async () => {
-    const { store, settled, countOf } = await start();
+    const { store, untilIdle, countOf } = await start();
     registerTokenProvider(async () => null);
     store.dispatch(loans.fetch());
     store.dispatch(loans.updateConfig(onlyActive));
-    await settled();
+    await untilIdle();
     expect([countOf(REDIRECT_TO_LOGIN), queries()]).toEqual([1, []]);
   });
 });
 
 it('a list in the mode `Pages` holds one page at a time, and other lists refuse `fetchPage`', async () => {
-  const { store, after, contracts } = await start();
-  await after(pages.fetch(), pages);
-  await after(pages.fetchPage({ offset: 100, limit: 50 }), pages);
+  const { store, dispatchAndWait, contracts } = await start();
+  await dispatchAndWait(pages.fetch(), pages);
+  await dispatchAndWait(pages.fetchPage({ offset: 100, limit: 50 }), pages);
   const state = store.getState();
   expect(pages.selector(state)).toHaveLength(contracts.length - 100);
   expect([pages.pageSelector(state), pages.totalSelector(state)]).toEqual([2, contracts.length]);
 
-  await after(loans.fetchPage({ offset: 20, limit: 20 }));
+  await dispatchAndWait(loans.fetchPage({ offset: 20, limit: 20 }));
   expect(log).toContainEqual(expect.objectContaining({ level: 'warning' }));
 });
 
@@ -242,12 +243,12 @@ it('a request about all rows has only the search and filter, added to the query 
 });
 
 it('after a global reset, screens can show the old rows until new ones are loaded', async () => {
-  const { store, rows, after } = await start();
-  await after(loans.fetch());
+  const { store, rows, dispatchAndWait } = await start();
+  await dispatchAndWait(loans.fetch());
   const [first] = rows();
   store.dispatch(clearGlobalFetchStates());
   const seen = loans.showLast(store.getState());
   expect([rows().length, loans.selector(seen)[0], loans.isLoaded(seen)]).toEqual([0, first, true]);
-  await after(loans.fetch());
+  await dispatchAndWait(loans.fetch());
   expect(loans.showLast(store.getState())).toBe(store.getState());
 });

@@ -16,7 +16,7 @@ import type { Selector, StoreState } from './types';
 export type ListHandlerOptions<Answer, Row> = {
   /** Gives the rows of an answer; `answer.data` if left out. */
   selectRows?: (answer: Answer) => readonly Row[] | undefined;
-  /** Fields of the record that differ at first and after a reset, such as a filter. */
+  /** Fields that the record has at first and after a reset, for example a filter. */
   initialState?: Partial<ListState<Row>>;
   /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;

@@ -27,7 +27,7 @@ const hurried = simpleApiHandler('tested', 'hurried', () =>
   apiGetRequest<ApiResponse<Info>>('/account/info', { timeout: 50 }),
 );
 
-/** Loads from an outside service when the platform has another address than the sandbox. */
+/** Always asks the sandbox, which stands for an outside service once the platform has another address. */
 const chat = simpleApiHandler('tested', 'chat', () =>
   sendRequest<ApiResponse>({
     method: 'GET',
@@ -46,26 +46,26 @@ async function start() {
   const app = await startStore(assembleDuck('tested', [info, guarded, hurried, chat, immediate]));
   const { store, until } = app;
   const read = () => info.selector(store.getState());
-  const settled = ({ isFetching }: Pick<typeof info, 'isFetching'> = info) =>
+  const untilIdle = ({ isFetching }: Pick<typeof info, 'isFetching'> = info) =>
     until((state) => !isFetching(state));
   const toasts = () => getToasts(store.getState()).map(({ title }) => title);
-  return { ...app, read, settled, toasts };
+  return { ...app, read, untilIdle, toasts };
 }
 
 const requestCount = () => platform.current.requests.length;
 
 it('a resource is loaded once, again by `fetchUpdate`, and is empty after a global reset', async () => {
-  const { store, read, settled, countOf } = await start();
+  const { store, read, untilIdle, countOf } = await start();
   store.dispatch(info.fetch());
   store.dispatch(info.fetch());
-  await settled();
+  await untilIdle();
   store.dispatch(info.fetch());
   expect(read()).toMatchObject({ id: expect.any(Number), name: expect.any(String) });
   expect([requestCount(), countOf('tq/tested/FETCH_DONE_INFO')]).toEqual([1, 1]);
 
   store.dispatch(info.fetchUpdate());
   expect([info.state(store.getState()), Boolean(read())]).toEqual(['fetching', true]);
-  await settled();
+  await untilIdle();
   expect(requestCount()).toBe(2);
 
   store.dispatch(clearGlobalFetchStates());
@@ -119,10 +119,10 @@ describe('a load that fails', () => {
       effects: { ...nothing, loggedErrors: 1 },
     },
   ] as const)('$name', async ({ fault, handler, effects }) => {
-    const { store, settled, toasts, countOf } = await start();
+    const { store, untilIdle, toasts, countOf } = await start();
     platform.current.interfere(ROUTE, fault);
     store.dispatch(handler.fetch());
-    await settled(handler);
+    await untilIdle(handler);
     const state = store.getState();
     expect([handler.isError(state), handler.ready(state)]).toEqual([true, false]);
     expect({
@@ -135,31 +135,31 @@ describe('a load that fails', () => {
 });
 
 it('a failure of an outside service does not count as a server error of the platform', async () => {
-  const { store, settled, toasts, countOf } = await start();
+  const { store, untilIdle, toasts, countOf } = await start();
   platform.current.interfere(ROUTE, { status: 502 });
   settings.platformAddress = 'https://platform.example';
   store.dispatch(chat.fetch());
-  await settled(chat);
+  await untilIdle(chat);
   expect([toasts(), countOf(UNDEFINED_NETWORK_ERROR)]).toEqual([[MAINTENANCE], 0]);
 });
 
 it('without an access token, nothing is sent and the investor is led to the sign-in once', async () => {
-  const { store, settled, toasts, countOf } = await start();
+  const { store, untilIdle, toasts, countOf } = await start();
   registerTokenProvider(async () => null);
   store.dispatch(info.fetch());
-  await settled();
+  await untilIdle();
   expect(info.error(store.getState())).toBe('Access denied');
   expect([requestCount(), countOf(REDIRECT_TO_LOGIN), toasts()]).toEqual([0, 1, []]);
 });
 
 it('an answer with an error is kept, and `fetch` does not request it again', async () => {
-  const { store, settled } = await start();
+  const { store, untilIdle } = await start();
   const undo = platform.current.interfere(ROUTE, {
     status: 200,
     body: { status: 'error', error: 'Счёт закрыт' },
   });
   store.dispatch(info.fetch());
-  await settled();
+  await untilIdle();
   undo();
   store.dispatch(info.fetch());
   expect([info.error(store.getState()), info.state(store.getState()), requestCount()]).toEqual([
@@ -185,7 +185,7 @@ describe('a late answer is dropped', () => {
   });
 
   it('when a later request was answered first', async () => {
-    const { store, read, settled } = await start();
+    const { store, read, untilIdle } = await start();
     platform.current.interfere(ROUTE, {
       delay: 100,
       times: 1,
@@ -195,7 +195,7 @@ describe('a late answer is dropped', () => {
     store.dispatch(info.fetch());
     await eventually(() => requestCount() === 1);
     store.dispatch(info.fetchUpdate());
-    await settled();
+    await untilIdle();
     await answered(platform.current.requests[0]);
     expect(read()).toMatchObject({ id: expect.any(Number) });
   });

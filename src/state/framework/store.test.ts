@@ -41,27 +41,27 @@ describe('a state module', () => {
 
   it('changes the given fields of a record by an update, and resets it by one without a value', async () => {
     const { store } = await startStore(assembleDuck('tested', [choices]));
-    const after = (...values: Parameters<typeof choices.update>) => {
+    const recordAfter = (...values: Parameters<typeof choices.update>) => {
       store.dispatch(choices.update(...values));
       return choices.selector(store.getState());
     };
-    expect(after({ loan: 7 })).toEqual({ loan: 7, note: { text: '' } });
-    expect(after(null)).toEqual({ loan: 7, note: { text: '' } });
-    expect(after()).toEqual({ loan: 0, note: { text: '' } });
+    expect(recordAfter({ loan: 7 })).toEqual({ loan: 7, note: { text: '' } });
+    expect(recordAfter(null)).toEqual({ loan: 7, note: { text: '' } });
+    expect(recordAfter()).toEqual({ loan: 0, note: { text: '' } });
   });
 
   it('opens a single dialog, or one of several by its key', async () => {
     const { store } = await startStore(assembleDuck('tested', [dialog]));
-    const after = (action: ReturnType<typeof dialog.open>) => {
+    const isOpenAfter = (action: ReturnType<typeof dialog.open>) => {
       store.dispatch(action);
       return dialog.isOpen(store.getState());
     };
     expect(dialog.OPEN).toBe('tq/tested/OPEN_modal');
-    expect(after(dialog.open())).toBe(true);
-    expect(after(dialog.open(7))).toEqual({ 7: true });
-    expect(after(dialog.open('a'))).toEqual({ 7: true, a: true });
-    expect(after(dialog.close('7'))).toEqual({ 7: false, a: true });
-    expect(after(dialog.close())).toBe(false);
+    expect(isOpenAfter(dialog.open())).toBe(true);
+    expect(isOpenAfter(dialog.open(7))).toEqual({ 7: true });
+    expect(isOpenAfter(dialog.open('a'))).toEqual({ 7: true, a: true });
+    expect(isOpenAfter(dialog.close('7'))).toEqual({ 7: false, a: true });
+    expect(isOpenAfter(dialog.close())).toBe(false);
   });
 });
 

@@ -186,7 +186,7 @@ export type BoundProps<Options extends ConnectOptions> = Selected<Member<Options
   FormMembers<Member<Options, 'form'>, Options> &
   (Options extends { rawForm: infer Form } ? FormProps<RawFields<Form>> : Absent) &
   Loading<Options> & {
-    /** True once everything is loaded and nothing is being loaded again. An item of a collection may have failed. */
+    /** True once everything is loaded and no request is running. A failed item of a collection counts as loaded. */
     fetchingReady: boolean;
     load: ScreenLoad;
   };

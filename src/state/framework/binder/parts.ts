@@ -16,7 +16,7 @@ export type Part = {
   fetch(): UnknownAction;
   fetchUpdate(): UnknownAction;
   isFetching(state: StoreState): boolean;
-  /** True if it has been loaded and isn't being loaded again. */
+  /** True if this part has been loaded and isn't being loaded again. */
   isReady(state: StoreState): boolean;
   /** True if there are data to show. */
   isLoaded(state: StoreState): boolean;

@@ -10,7 +10,7 @@ import { changeForm, mountField, touchField, unmountField, visitField } from './
 import { selectField } from './selectors';
 import { FormContext } from './withForm';
 
-/** The name of a field, the functions that convert its value, and those that hear what happens to it. */
+/** The name of a field, and the functions that convert its value or are called when something happens to it. */
 export type FieldOptions = {
   name: FieldName;
   /** Turns the stored value into the one that the control shows. */

@@ -92,7 +92,7 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
 
 const field = fieldNames<FormValues>();
 
-/** Wraps a component in a form, which the fields inside belong to. The component gets `FormProps`. */
+/** Wraps a component in a form, to which all fields inside belong. The component gets `FormProps`. */
 export function withForm(
   Inner: ComponentType<object>,
   { config, isPartial, isBusy = () => false }: Options,
