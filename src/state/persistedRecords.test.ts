@@ -5,7 +5,7 @@ import { getTokenData } from './auth/tokenHandler';
 import { getLastSuccessLogin } from './auth_v2/lastSuccessLoginHandler';
 import { STORED_VERSION } from './framework/persistence';
 
-/** The phone's entries as each version has written them. Phones out there hold them, so never change one. */
+/** The phone's entries as each version has written them. Never change one, because phones still hold them. */
 const SAVED: Readonly<Record<number, Readonly<Record<string, string>>>> = {
   1: {
     secure:

@@ -27,49 +27,55 @@ afterEach(() => {
 });
 
 const profile = simpleApiHandler('tested', 'profile', apiProfileInfo);
+
+/** An order that is sent only after the investor has confirmed it. */
 let confirm = () => {};
 const order = simpleFormHandler('tested', 'order', apiProfileInfo, {
-  // As a window does that waits for the investor.
   onBeforeSubmit: (values) =>
     new Promise<typeof values>((resolve) => (confirm = () => resolve(values))),
 });
 
-/** An app that somebody has just signed in to. */
+/** Starts the app and signs in. The tokens aren't exchanged yet. */
 async function signIn() {
   const app = await startStore(assembleDuck('tested', [profile, order]));
   globalThis.store = app.store;
-  const enter = (accountId?: number) => {
+  const signInAgain = (accountId?: number) => {
     const tokens = platform.current.world.signIn(accountId);
     app.store.dispatch(tokenHandler.update({ ...tokens, createdDate: null }));
     return tokens;
   };
-  return { ...app, first: enter(), enter, tokens: () => getTokenData(app.store.getState()) };
+  return {
+    ...app,
+    signInAgain,
+    firstTokens: signInAgain(),
+    tokens: () => getTokenData(app.store.getState()),
+  };
 }
 
-const asked = (route: string) =>
+const requestsTo = (route: string) =>
   platform.current.requests.filter(({ method, path }) => `${method} ${path}` === route);
 
-it('exchanges the tokens first, and once for all who need them', async () => {
-  const { first, tokens } = await signIn();
+it('requests after a sign-in exchange the tokens first, once for all of them', async () => {
+  const { firstTokens, tokens } = await signIn();
   const answers = await Promise.all(Array.from({ length: 10 }, () => apiProfileInfo()));
   expect(answers.every((answer) => answer?.status === 'OK')).toBe(true);
-  expect(asked(REFRESH)).toHaveLength(1);
-  expect(tokens().refresh).not.toBe(first.refresh);
+  expect(requestsTo(REFRESH)).toHaveLength(1);
+  expect(tokens().refresh).not.toBe(firstTokens.refresh);
 });
 
 it.each([
-  ['after 210 s they still serve', 210, 1],
-  ['after 211 s they are exchanged again', 211, 2],
-  ['a clock that was set back tells nothing of their age', -5, 2],
-])('%s', async (_, seconds, refreshes) => {
+  ['are still used after 210 seconds', 210, 1],
+  ['are exchanged again after 211 seconds', 211, 2],
+  ['are exchanged again if the clock was set back', -5, 2],
+])('tokens %s', async (_, seconds, exchanges) => {
   await signIn();
   await apiProfileInfo();
   clock.pass(seconds);
   await apiProfileInfo();
-  expect(asked(REFRESH)).toHaveLength(refreshes);
+  expect(requestsTo(REFRESH)).toHaveLength(exchanges);
 });
 
-it('a token that grew old on its way is replaced, and signs nobody out', async () => {
+it('an access token that expires on its way to the server is replaced, without a sign-out', async () => {
   const { store, countOf, until } = await signIn();
   let arrive = () => {};
   platform.current.interfere(PROFILE, {
@@ -78,59 +84,60 @@ it('a token that grew old on its way is replaced, and signs nobody out', async (
     hold: new Promise<void>((resolve) => (arrive = resolve)),
   });
   store.dispatch(profile.fetch());
-  await eventually(() => asked(PROFILE).length === 1);
+  await eventually(() => requestsTo(PROFILE).length === 1);
   clock.pass(400);
   arrive();
   await until(profile.ready);
-  expect(asked(PROFILE)).toHaveLength(2);
+  expect(requestsTo(PROFILE)).toHaveLength(2);
   expect(countOf(LOGOUT_ACTION)).toBe(0);
 });
 
-it('keeps trying while the server gives no usable answer, and keeps a refresh token that is not replaced', async () => {
+it('the exchange is repeated until it succeeds, and keeps the refresh token if no new one comes', async () => {
   hurry();
-  const { first, tokens } = await signIn();
+  const { firstTokens, tokens } = await signIn();
+  // The latest of these is used first: the connection is lost, then the server fails, then it is busy.
   platform.current.interfere(REFRESH, { body: { access: 'new' } });
   platform.current.interfere(REFRESH, { body: { detail: 'busy' }, times: 1 });
   platform.current.interfere(REFRESH, { status: 500, times: 1 });
   platform.current.interfere(REFRESH, { lose: 'request', times: 1 });
   await apiProfileInfo().catch(() => {});
-  expect(asked(REFRESH)).toHaveLength(4);
-  expect(tokens()).toMatchObject({ access: 'new', refresh: first.refresh });
+  expect(requestsTo(REFRESH)).toHaveLength(4);
+  expect(tokens()).toMatchObject({ access: 'new', refresh: firstTokens.refresh });
 });
 
-it('gives up on a server that stays away, but signs nobody out', async () => {
+it('the exchange gives up if the server stays down, but signs nobody out', async () => {
   hurry();
-  const { store, first, tokens, countOf, until } = await signIn();
+  const { store, firstTokens, tokens, countOf, until } = await signIn();
   platform.current.interfere(REFRESH, { status: 503 });
   store.dispatch(profile.fetch());
   await until(profile.isError);
-  // Fewer where the machine is slow: a minute is the other limit.
-  expect(asked(REFRESH).length).toBeLessThanOrEqual(15);
-  expect(asked(REFRESH).length).toBeGreaterThan(1);
+  // There are 15 attempts at most. On a slow machine, the time is up before that.
+  expect(requestsTo(REFRESH).length).toBeLessThanOrEqual(15);
+  expect(requestsTo(REFRESH).length).toBeGreaterThan(1);
   expect(getToasts(store.getState())[0]).toMatchObject({
     title: 'Ошибка подключения. Пожалуйста, повторите запрос позже.',
   });
   expect(countOf(LOGOUT_ACTION)).toBe(0);
-  expect(tokens().refresh).toBe(first.refresh);
+  expect(tokens().refresh).toBe(firstTokens.refresh);
 });
 
-it('stores tokens that come when nobody waits for them any more', async () => {
+it('tokens that arrive after the request has given up are still stored', async () => {
   hurry(30);
-  const { tokens, first } = await signIn();
+  const { tokens, firstTokens } = await signIn();
   let answer = () => {};
   platform.current.interfere(REFRESH, {
     body: { access: 'late', refresh: 'later' },
     hold: new Promise<void>((resolve) => (answer = resolve)),
   });
-  // The attempt that is under way at the end began late, and has time left.
+  // The first attempt fails after a while, so that the second one still has time left when the request gives up.
   platform.current.interfere(REFRESH, { status: 500, delay: 700, times: 1 });
   await expect(apiProfileInfo()).rejects.toMatchObject({ name: 'NetworkError' });
-  expect(tokens().refresh).toBe(first.refresh);
+  expect(tokens().refresh).toBe(firstTokens.refresh);
   answer();
   await eventually(() => tokens().refresh === 'later');
 });
 
-it('a refused refresh signs out once, however many asked', async () => {
+it('a refused exchange signs the investor out once, however many requests needed it', async () => {
   const { store, tokens, countOf, until } = await signIn();
   platform.current.interfere(REFRESH, { status: 401 });
   store.dispatch(profile.fetch());
@@ -138,41 +145,41 @@ it('a refused refresh signs out once, however many asked', async () => {
   store.dispatch(order.submit({}));
   confirm();
   await until(() => countOf(LOGOUT_ACTION) > 0);
-  await answered(asked(REFRESH)[0]);
+  await answered(requestsTo(REFRESH)[0]);
   expect(countOf(LOGOUT_ACTION)).toBe(1);
   expect(tokens().access).toBeNull();
 });
 
-describe('another sign-in meanwhile', () => {
-  it('keeps its own tokens, whatever becomes of the exchange before it', async () => {
-    const { enter, tokens } = await signIn();
+describe('a new sign-in', () => {
+  it('keeps its own tokens, however an exchange of the previous session ends', async () => {
+    const { signInAgain, tokens } = await signIn();
     for (const outcome of [{}, { status: 401 }]) {
       let answer = () => {};
       const hold = new Promise<void>((resolve) => (answer = resolve));
       const undo = platform.current.interfere(REFRESH, { hold, ...outcome });
       const request = apiProfileInfo();
-      await eventually(() => asked(REFRESH).at(-1)?.status === undefined);
-      const second = enter(2042);
+      await eventually(() => requestsTo(REFRESH).at(-1)?.status === undefined);
+      const newTokens = signInAgain(2042);
       answer();
       await expect(request).rejects.toMatchObject({ name: 'SessionEndedError' });
-      expect(tokens()).toMatchObject(second);
+      expect(tokens()).toMatchObject(newTokens);
       undo();
     }
   });
 
-  it('sends nothing that the investor before had begun', async () => {
-    const { store, enter, countOf } = await signIn();
+  it('calls off what the previous investor had begun, and tells nobody', async () => {
+    const { store, signInAgain, countOf } = await signIn();
     store.dispatch(order.submit({}));
-    enter(2042);
+    signInAgain(2042);
     confirm();
     await new Promise((resolve) => setTimeout(resolve, 50));
-    expect(asked(PROFILE)).toHaveLength(0);
+    expect(requestsTo(PROFILE)).toHaveLength(0);
     expect(countOf(order.SUCCESS) + countOf(order.FAILED) + countOf(LOGOUT_ACTION)).toBe(0);
     expect(order.formSubmitting(store.getState())).toBe(false);
   });
 });
 
-it('a sign-out leaves nothing of the account but what the phone keeps for it', async () => {
+it('a sign-out clears the account, and keeps only its settings on this phone', async () => {
   const { store, until, tokens } = await signIn();
   store.dispatch(infoHandler.fetch());
   await until(infoHandler.ready);
@@ -184,8 +191,8 @@ it('a sign-out leaves nothing of the account but what the phone keeps for it', a
   expect(tokens()).toEqual({ access: null, refresh: null, createdDate: null });
   expect(infoHandler.selector(store.getState())).toBeNull();
   await until((state) => !sharedSettingsHandler.selector(state).push_notification_token);
-  expect(asked(REVOKE)[0]?.body).toEqual({ device_token: 'device' });
-  expect(asked(REVOKE)[0]?.headers).not.toHaveProperty('authorization');
+  expect(requestsTo(REVOKE)[0]?.body).toEqual({ device_token: 'device' });
+  expect(requestsTo(REVOKE)[0]?.headers).not.toHaveProperty('authorization');
   expect(sharedSettingsHandler.selector(store.getState()).personal?.[1017]).toEqual({
     isPriceChartClosed: true,
     device_token_registered: false,

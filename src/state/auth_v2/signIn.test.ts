@@ -35,13 +35,18 @@ afterEach(() => {
   jest.mocked(navigate).mockClear();
 });
 
-async function open() {
+/** The phone number of an investor who signs in without an SMS code. */
+const PHONE_WITHOUT_SMS = '79260000058';
+
+/** Starts the app for a visitor. */
+async function start() {
   const app = await startStore({});
   globalThis.store = app.store;
   const { dispatch } = app.store;
-  const opened = (name: string) =>
+  const screenOpened = (name: string) =>
     eventually(() => jest.mocked(navigate).mock.calls.some(([route]) => route === name));
-  const confirm = async () => {
+  /** Enters the right code into the SMS window, and returns it. */
+  const confirmBySms = async () => {
     await app.until((state) => getSmsState(state).isOpen);
     const code = platform.current.world.sms.at(-1)?.code ?? '';
     dispatch(confirmSmsDialog({ code }));
@@ -50,39 +55,42 @@ async function open() {
   };
   const enterPhone = (action: AuthScreenAction, phone: string) =>
     dispatch(authScreenPhoneFormHandler.submit({ action, values: { phone } }));
-  return { ...app, dispatch, opened, confirm, enterPhone };
+  return { ...app, dispatch, screenOpened, confirmBySms, enterPhone };
 }
 
-it('lets the log know neither password nor code nor token', async () => {
-  const { dispatch, opened, confirm, enterPhone, until, countOf, store } = await open();
+const NEW_PASSWORD = 'meadow-4242';
+
+it('the log contains no password, code or token', async () => {
+  const { dispatch, screenOpened, confirmBySms, enterPhone, until, countOf, store } = await start();
   dispatch(initiateLogin());
   enterPhone(AuthScreenAction.Login, '+7 916 000-00-17');
-  await opened('login-password');
+  await screenOpened('login-password');
   dispatch(openResetPasswordForm());
-  const codes = [await confirm()];
-  await opened('login-reset-password');
-  const values = { password1: 'meadow-4242', password2: 'meadow-4242' };
-  dispatch(authScreenResetPasswordFormHandler.submit(values));
+  const codes = [await confirmBySms()];
+  await screenOpened('login-reset-password');
+  dispatch(
+    authScreenResetPasswordFormHandler.submit({ password1: NEW_PASSWORD, password2: NEW_PASSWORD }),
+  );
   await until(() => countOf(authScreenResetPasswordFormHandler.SUCCESS));
-  dispatch(authScreenPasswordFormHandler.submit({ password: 'meadow-4242' }));
-  codes.push(await confirm());
+  dispatch(authScreenPasswordFormHandler.submit({ password: NEW_PASSWORD }));
+  codes.push(await confirmBySms());
   await until(() => countOf(AUTH_LOGIN));
 
   const { access, refresh } = getTokenData(store.getState());
   const logged = JSON.stringify(lines);
-  for (const secret of ['meadow-4242', access, refresh, ...codes.map((code) => `"${code}"`)]) {
+  for (const secret of [NEW_PASSWORD, access, refresh, ...codes.map((code) => `"${code}"`)]) {
     expect(logged).not.toContain(secret);
   }
 });
 
-it('registers with the code that proved the phone, and signs in', async () => {
-  const { dispatch, opened, confirm, enterPhone, until, countOf, store } = await open();
+it('a registration asks for the phone, its code and an e-mail address, and signs in', async () => {
+  const { dispatch, screenOpened, confirmBySms, enterPhone, until, countOf, store } = await start();
   dispatch(lastSuccessLoginHandler.update({ name: 'Марина', phone: '79160000017' }));
   dispatch(initiateRegister());
   expect(authScreenPhoneFormHandler.formValues(store.getState())).toEqual({ phone: '+7' });
   enterPhone(AuthScreenAction.Register, '+79991234567');
-  await confirm();
-  await opened('login-email');
+  await confirmBySms();
+  await screenOpened('login-email');
   dispatch(authScreenEmailFormHandler.submit({ email: 'new@example.org' }));
   await until(() => countOf(AUTH_LOGIN));
   expect(countOf(AUTH_LOGIN)).toBe(1);
@@ -95,60 +103,72 @@ it('registers with the code that proved the phone, and signs in', async () => {
 });
 
 it.each([
-  ['no refresh token', { body: { access: 'a' } }, UNEXPECTED_FAILURE],
-  ['a reason', { body: { detail: 'Аккаунт закрыт' } }, 'Аккаунт закрыт'],
-  ['nothing', { lose: 'request' } as const, UNEXPECTED_FAILURE],
-])('an answer with %s signs nobody in', async (_, how, error) => {
-  const { dispatch, enterPhone, until, countOf, store } = await open();
+  ['forgets the refresh token', { body: { access: 'a' } }, UNEXPECTED_FAILURE],
+  ['gives a reason', { body: { detail: 'Аккаунт закрыт' } }, 'Аккаунт закрыт'],
+  ["can't be reached", { lose: 'request' } as const, UNEXPECTED_FAILURE],
+])('the password form shows an error if the server %s', async (_, how, error) => {
+  const { dispatch, enterPhone, until, countOf, store } = await start();
   platform.current.interfere('POST /invest/api/token/', how);
-  enterPhone(AuthScreenAction.Login, '79260000058');
+  enterPhone(AuthScreenAction.Login, PHONE_WITHOUT_SMS);
   dispatch(authScreenPasswordFormHandler.submit({ password: 'investor' }));
   await until(() => countOf(authScreenPasswordFormHandler.FAILED));
   expect(authScreenPasswordFormHandler.formError(store.getState())).toBe(error);
   expect(getTokenData(store.getState()).access).toBeNull();
 });
 
-it('a registration without tokens says that something went wrong', async () => {
-  const { dispatch, enterPhone, confirm, opened, until, countOf, store } = await open();
+it('the e-mail form shows an error if the server registers somebody without giving tokens', async () => {
+  const { dispatch, enterPhone, confirmBySms, screenOpened, until, countOf, store } = await start();
   platform.current.interfere('POST /invest/api/auth/register', {
     body: { status: 'OK', data: {} },
   });
   enterPhone(AuthScreenAction.Register, '8 (999) 123-45-67');
-  await confirm();
-  await opened('login-email');
+  await confirmBySms();
+  await screenOpened('login-email');
   dispatch(authScreenEmailFormHandler.submit({ email: 'new@example.org' }));
   await until(() => countOf(authScreenEmailFormHandler.FAILED));
   expect(authScreenEmailFormHandler.formError(store.getState())).toBe(UNEXPECTED_FAILURE);
   expect(countOf(AUTH_LOGIN)).toBe(0);
 });
 
-it('whoever comes in by a link stays, whatever sign-in was under way', async () => {
-  const { dispatch, enterPhone, until, countOf, store } = await open();
+it('an investor whom a link signs in stays, even if a sign-in to another account ends later', async () => {
+  const { dispatch, enterPhone, until, countOf, store } = await start();
   let answer = () => {};
   platform.current.interfere('POST /invest/api/token/', {
     hold: new Promise<void>((resolve) => (answer = resolve)),
   });
-  enterPhone(AuthScreenAction.Login, '9260000058');
+  // The same phone number, typed without the country's 7.
+  enterPhone(AuthScreenAction.Login, PHONE_WITHOUT_SMS.slice(1));
   dispatch(authScreenPasswordFormHandler.submit({ password: 'investor' }));
   await eventually(() => platform.current.requests.some(({ path }) => path.endsWith('/token/')));
-  const tokens = platform.current.world.signIn(2042);
-  dispatch(tokenHandler.update({ ...tokens, createdDate: null }));
+  const linkTokens = platform.current.world.signIn(2042);
+  dispatch(tokenHandler.update({ ...linkTokens, createdDate: null }));
   answer();
   await until(() => countOf(authScreenPasswordFormHandler.SUCCESS));
-  expect(getTokenData(store.getState())).toMatchObject(tokens);
+  expect(getTokenData(store.getState())).toMatchObject(linkTokens);
 });
 
 describe('a new password', () => {
-  const SEND = 'POST /invest/api/sms/send_code';
-  const sent = () => platform.current.requests.filter(({ path }) => path.endsWith('/send_code'));
+  const SEND_CODE = 'POST /invest/api/sms/send_code';
+  const codeRequests = () =>
+    platform.current.requests.filter(({ path }) => path.endsWith('/send_code'));
 
   it.each([
-    ['nobody has the phone', '+79990000000', {}, 'Аккаунт с этим номером телефона не найден'],
-    ['the server is silent', '89160000017', { lose: 'request' } as const, UNEXPECTED_FAILURE],
-  ])('says why it can not be asked for when %s', async (_, phone, how, error) => {
-    const { dispatch, enterPhone, until, store } = await open();
-    if ('lose' in how) {
-      platform.current.interfere(SEND, how);
+    {
+      reason: 'no account has this phone',
+      phone: '+79990000000',
+      error: 'Аккаунт с этим номером телефона не найден',
+    },
+    {
+      reason: "the server can't be reached",
+      phone: '89160000017',
+      isServerLost: true,
+      error: UNEXPECTED_FAILURE,
+    },
+  ])("can't be set if $reason, and the investor learns so", async (given) => {
+    const { phone, isServerLost, error } = given;
+    const { dispatch, enterPhone, until, store } = await start();
+    if (isServerLost) {
+      platform.current.interfere(SEND_CODE, { lose: 'request' });
     }
     enterPhone(AuthScreenAction.Login, phone);
     dispatch(openResetPasswordForm());
@@ -156,22 +176,22 @@ describe('a new password', () => {
     expect(authScreenPasswordFormHandler.formError(store.getState())).toBe(error);
   });
 
-  it('is asked for once, however often the link is pressed', async () => {
-    const { dispatch, enterPhone, until } = await open();
+  it('needs one code, however often the link is pressed', async () => {
+    const { dispatch, enterPhone, until } = await start();
     enterPhone(AuthScreenAction.Login, '89160000017');
     dispatch(openResetPasswordForm());
     dispatch(openResetPasswordForm());
     await until((state) => getSmsState(state).isOpen);
-    expect(sent()).toHaveLength(1);
+    expect(codeRequests()).toHaveLength(1);
 
     dispatch(closeSmsDialog());
     dispatch(openResetPasswordForm());
-    await eventually(() => sent().length === 2);
+    await eventually(() => codeRequests().length === 2);
   });
 });
 
-it('a code for what was given up opens no window over what was begun since', async () => {
-  const { dispatch, enterPhone, store } = await open();
+it('the code of an abandoned registration opens no window over the sign-in that was begun since', async () => {
+  const { dispatch, enterPhone, store } = await start();
   platform.current.interfere('POST /invest/api/sms/send_code', { delay: 30 });
   enterPhone(AuthScreenAction.Register, '+79991234567');
   dispatch(initiateLogin());

@@ -20,6 +20,7 @@ const { ACTIVE, SEEN, DONE } = BadgeStatus;
 const { TO_SEE, TO_DONE } = BadgeCompleteType;
 const STRATEGIES = 'settings/autoinvest/strategies';
 
+/** Makes the platform's answer from the path, completion rule and status of each badge. */
 const overviewOf = (...badges: [string, BadgeCompleteType, BadgeStatus][]): BadgeOverview => ({
   active_count: badges.length,
   configurations: badges.map(([path, complete_type, status], index) => ({
@@ -31,16 +32,16 @@ const overviewOf = (...badges: [string, BadgeCompleteType, BadgeStatus][]): Badg
 });
 
 it.each([
-  ['home/*', 1],
-  ['HOME/*', 1],
-  ['settings/*', 2],
-  ['settings/autoinvest*', 1],
-  ['settings/qualification', 1],
-  ['settings', 0],
-  ['settings/documents', 0],
-  ['old/*', 0],
-  ['', 0],
-])('at %j there are %d', (path, count) => {
+  ['a pattern', 'home/*', 1],
+  ['a pattern in capitals', 'HOME/*', 1],
+  ['a pattern that matches several paths', 'settings/*', 2],
+  ['a pattern that ends within a word', 'settings/autoinvest*', 1],
+  ['the path of a badge', 'settings/qualification', 1],
+  ['a path above those of badges', 'settings', 0],
+  ['a path without a badge', 'settings/documents', 0],
+  ['a pattern that matches completed badges only', 'old/*', 0],
+  ['an empty path', '', 0],
+])('counts what is new at %s', (_, path, count) => {
   const overview = overviewOf(
     ['home/cashback', TO_SEE, ACTIVE],
     [STRATEGIES, TO_SEE, ACTIVE],
@@ -55,19 +56,23 @@ it.each([
 describe('on the phone', () => {
   const platform = useSandbox();
   useLog();
-  const icon: number[] = [];
+  /** The numbers that the app's icon has shown, one after the other. */
+  const iconNumbers: number[] = [];
   beforeEach(() => {
-    icon.length = 0;
-    jest.spyOn(phone, 'setIconBadge').mockImplementation(async (count) => icon.push(count) > 0);
+    iconNumbers.length = 0;
+    jest
+      .spyOn(phone, 'setIconBadge')
+      .mockImplementation(async (count) => iconNumbers.push(count) > 0);
   });
   afterEach(() => void jest.useRealTimers());
 
+  /** Starts the app and loads the badges. `show` draws an element that leads to a path. */
   async function openBadges() {
     const app = await startStore({});
     app.store.dispatch(infoHandler.fetch());
     await app.until(badgesConfigurationHandler.selector);
-    await eventually(() => icon.length > 0);
-    // The last thing that an account's load sets off; it would go on after the test.
+    await eventually(() => iconNumbers.length > 0);
+    // This is the last thing that happens after the account was loaded. It must not go on after the test.
     await app.until((state) => getEventsQueue(state).length > 0);
     const wrapper = ({ children }: { children: ReactNode }) => (
       <Provider store={app.store}>{children}</Provider>
@@ -77,12 +82,13 @@ describe('on the phone', () => {
     return { ...app, show };
   }
 
-  it('counts down once a badge was on the screen for 5 seconds', async () => {
+  it('a badge is done once it was on the screen for five seconds, and the icon counts one less', async () => {
     const { store, countOf, show } = await openBadges();
     const reports = () => countOf(badgesMarkAsSeenFormHandler.SUBMIT);
     const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
     jest.useFakeTimers();
 
+    // No badge counts as seen by a pattern, an element that only leads to it, or a short look.
     const menu = show('settings/*');
     show(STRATEGIES, false);
     show(STRATEGIES).unmount();
@@ -90,6 +96,7 @@ describe('on the phone', () => {
     wait(10_000);
     expect(reports()).toBe(0);
 
+    // The five seconds begin again when the badges are loaded anew.
     const strategies = show(STRATEGIES);
     expect([menu.result.current, strategies.result.current]).toEqual([2, 1]);
     wait(4999);
@@ -101,13 +108,13 @@ describe('on the phone', () => {
     expect(reports()).toBe(1);
 
     jest.useRealTimers();
-    await act(() => eventually(() => icon.length > 1));
+    await act(() => eventually(() => iconNumbers.length > 1));
     expect([menu.result.current, strategies.result.current]).toEqual([1, 0]);
-    expect(icon).toEqual([3, 2]);
+    expect(iconNumbers).toEqual([3, 2]);
     expect(platform.current.world.accounts[0].badges[1]?.status).toBe('seen');
   });
 
-  it('asks for them once, with the account', async () => {
+  it('the badges are loaded once, with the account', async () => {
     const { store, countOf } = await openBadges();
     const { FETCH_DONE } = infoHandler;
     store.dispatch(infoHandler.fetchUpdate());

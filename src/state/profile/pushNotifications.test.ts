@@ -27,9 +27,9 @@ jest.mock('#/platform/notifications');
 jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('#/platform/device', () => ({ deviceName: () => 'Телефон Марины' }));
 
-const ADD = 'POST /invest/api/profile/notifications/add_device';
-const EDIT = 'POST /invest/api/profile/notifications/edit/v2';
-const REVOKE = 'POST /invest/api/profile/notifications/revoke_device';
+const ADD_DEVICE = 'POST /invest/api/profile/notifications/add_device';
+const SWITCH = 'POST /invest/api/profile/notifications/edit/v2';
+const REVOKE_DEVICE = 'POST /invest/api/profile/notifications/revoke_device';
 const DENIED = 'Необходимо разрешить приложению отправлять уведомления';
 const UNREADABLE = 'Не удалось получить доступ к уведомлениям';
 
@@ -44,22 +44,22 @@ beforeEach(() => {
   jest.mocked(showAlert).mockReset().mockResolvedValue(1);
 });
 
-/** An app whose investor is known, on a phone that may be registered already. */
-async function signIn(push_notification_token?: string) {
+/** Starts the app of an investor who is signed in. With a token, the platform already sends notifications to it. */
+async function startSignedIn(push_notification_token?: string) {
   const { store, until, countOf } = await startStore({ PREFIX: 'tested' });
   store.dispatch(accountInfoHandler.fetch());
   await until(accountInfoHandler.ready);
   store.dispatch(sharedSettingsHandler.update({ push_notification_token }));
-  const asked = () =>
+  const requests = () =>
     platform.current.requests
       .filter(({ path }) => path.includes('/profile/notifications/'))
       .map(({ method, path }) => `${method} ${path}`);
   return {
     store,
     until,
-    asked,
-    /** Submits, and waits for the outcome. */
-    async run(
+    requests,
+    /** Submits a form, waits until it is done, and returns whether it succeeded. */
+    async submit(
       action: { type: string },
       handler: { SUCCESS: string; FAILED: string } = profilePushNotificationsHandler,
     ) {
@@ -82,10 +82,10 @@ const device = (device_token: string) => ({
   device_name: 'Телефон Марины',
 });
 
-it('registers the phone, then switches notifications on, and off again', async () => {
-  const { store, until, run, asked, toast, registration } = await signIn();
-  expect(await run(togglePushNotifications(true))).toBe(true);
-  expect(asked()).toEqual([ADD, EDIT]);
+it('notifications are switched on after the phone was registered, and off again', async () => {
+  const { store, until, submit, requests, toast, registration } = await startSignedIn();
+  expect(await submit(togglePushNotifications(true))).toBe(true);
+  expect(requests()).toEqual([ADD_DEVICE, SWITCH]);
   expect(devices()).toEqual([device('phone')]);
   expect(registration()).toEqual({ token: 'phone', isRegistered: true });
   expect(toast()).toBe('Push-уведомления включены.');
@@ -93,27 +93,39 @@ it('registers the phone, then switches notifications on, and off again', async (
 
   store.dispatch(togglePushNotifications(false));
   await until((state) => infoHandler.selector(state)?.push_notifications_enabled === false);
-  expect(asked()).toEqual([ADD, EDIT, EDIT]);
+  expect(requests()).toEqual([ADD_DEVICE, SWITCH, SWITCH]);
   expect(toast()).toBe('Push-уведомления отключены.');
   expect(registration()).toEqual({ token: 'phone', isRegistered: true });
 });
 
-it('asks a phone that is registered already for nothing', async () => {
-  const { run } = await signIn('known');
-  expect(await run(togglePushNotifications(true))).toBe(true);
+it('a registered phone is not asked for its token again', async () => {
+  const { submit } = await startSignedIn('known');
+  expect(await submit(togglePushNotifications(true))).toBe(true);
   expect(devices()).toEqual([device('known')]);
   expect(readPushToken).not.toHaveBeenCalled();
 });
 
 it.each([
-  [DENIED, () => jest.mocked(hasPushPermission).mockResolvedValue(false)],
-  [UNREADABLE, () => jest.mocked(readPushToken).mockResolvedValue('')],
-  [UNREADABLE, () => jest.mocked(readPushToken).mockRejectedValue(new Error('no service'))],
-])('"%s": nothing is sent', async (message, arrange) => {
+  {
+    name: 'that forbids notifications',
+    arrange: () => jest.mocked(hasPushPermission).mockResolvedValue(false),
+    message: DENIED,
+  },
+  {
+    name: 'without a token',
+    arrange: () => jest.mocked(readPushToken).mockResolvedValue(''),
+    message: UNREADABLE,
+  },
+  {
+    name: 'that fails to get a token',
+    arrange: () => jest.mocked(readPushToken).mockRejectedValue(new Error('no service')),
+    message: UNREADABLE,
+  },
+])('a phone $name is not registered, and the investor learns why', async ({ arrange, message }) => {
   arrange();
-  const { store, run, asked, toast, registration } = await signIn();
-  expect(await run(togglePushNotifications(true))).toBe(false);
-  expect(asked()).toEqual([]);
+  const { store, submit, requests, toast, registration } = await startSignedIn();
+  expect(await submit(togglePushNotifications(true))).toBe(false);
+  expect(requests()).toEqual([]);
   expect(toast()).toBe(message);
   expect(profilePushNotificationsHandler.formError(store.getState())).toBe(message);
   expect(registration().isRegistered).toBeUndefined();
@@ -123,38 +135,41 @@ it.each([
 it.each([
   ['says why', { status: 'error', error: 'Слишком много устройств' }, 'Слишком много устройств'],
   ['says nothing', { status: 'error' }, expect.stringContaining('Непредвиденная ошибка')],
-])('a platform that refuses the phone and %s ends the switch', async (_, body, message) => {
-  platform.current.interfere(ADD, { body });
-  const { run, asked, toast, registration } = await signIn();
-  expect(await run(togglePushNotifications(true))).toBe(false);
-  expect(asked()).toEqual([ADD]);
+])('notifications stay off if the platform refuses the phone and %s', async (_, body, message) => {
+  platform.current.interfere(ADD_DEVICE, { body });
+  const { submit, requests, toast, registration } = await startSignedIn();
+  expect(await submit(togglePushNotifications(true))).toBe(false);
+  expect(requests()).toEqual([ADD_DEVICE]);
   expect(toast()).toEqual(message);
   expect(registration()).toEqual({ token: undefined, isRegistered: undefined });
 });
 
-it('tells the platform of a new token in place of the old one', async () => {
-  const { run, registration } = await signIn('old');
+it('a new token of the phone replaces the old one on the platform', async () => {
+  const { submit, registration } = await startSignedIn('old');
   devices().push(device('old'));
   const renew = profilePushNotificationsUpdateToken.submit({ device_token: 'new' });
-  expect(await run(renew, profilePushNotificationsUpdateToken)).toBe(true);
+  expect(await submit(renew, profilePushNotificationsUpdateToken)).toBe(true);
   expect(devices()).toEqual([device('new')]);
   expect(registration()).toEqual({ token: 'new', isRegistered: true });
 });
 
+const LOST = { lose: 'request' } as const;
+const REFUSED = { body: { status: 'error' } };
+
 it.each([
-  ['accepted', undefined, {}],
-  ['lost on the way', undefined, { lose: 'request' }],
-  ['refused', 'known', { body: { status: 'error' } }],
-] as const)('after a revoke that was %s, the phone knows the token %s', async (_, token, how) => {
-  platform.current.interfere(REVOKE, how);
-  const { store, run, registration } = await signIn('known');
-  // Another account of the phone's: else it would seem registered again with the next one's token.
+  { name: 'forgets its token once the platform has done so', how: {}, isKept: false },
+  { name: "forgets its token if the platform can't be reached", how: LOST, isKept: false },
+  { name: 'keeps its token if the platform does so', how: REFUSED, isKept: true },
+])('a phone that is to get no more notifications $name', async ({ how, isKept }) => {
+  platform.current.interfere(REVOKE_DEVICE, how);
+  const { store, submit, registration } = await startSignedIn('known');
+  // Another account on this phone uses the same token, and must not count as registered either.
   store.dispatch(
     sharedSettingsHandler.update({ personal: { 2042: { device_token_registered: true } } }),
   );
-  await run(profilePushNotificationsRevoke.submit({}), profilePushNotificationsRevoke);
-  expect(registration().token).toBe(token);
+  await submit(profilePushNotificationsRevoke.submit({}), profilePushNotificationsRevoke);
+  expect(registration().token).toBe(isKept ? 'known' : undefined);
   expect(getSharedSettings(store.getState()).personal?.[2042]).toEqual({
-    device_token_registered: Boolean(token),
+    device_token_registered: isKept,
   });
 });

@@ -12,7 +12,7 @@ import { handleRespondedNotification, pushNotificationStateHandler } from './';
 const platform = useSandbox();
 const log = useLog();
 
-const FOLLOWED = 'tq/app_navigation/navigate_by_route';
+const OPEN_ROUTE = 'tq/app_navigation/navigate_by_route';
 const toScreen = (route_path: string) => ({
   action_type: 'route',
   route_type: 'screen',
@@ -24,134 +24,142 @@ beforeEach(() => {
   notePresence('active');
 });
 
+/** Gives the app the time to react. */
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-async function start(registered?: string) {
+/** Starts the app. With a token, the platform already sends notifications to it. */
+async function start(registeredToken?: string) {
   const app = await startStore({});
   const { dispatch, getState } = app.store;
-  dispatch(sharedSettingsHandler.update({ push_notification_token: registered }));
-  const begin = async () => {
+  dispatch(sharedSettingsHandler.update({ push_notification_token: registeredToken }));
+  /** Reports that the app has started, which also happens when Android draws it anew. */
+  const initialize = async () => {
     dispatch({ type: APP_INITIALIZED });
     await settled();
   };
-  await begin();
+  await initialize();
   return {
     ...app,
-    begin,
-    /** Where the app was led so far. */
-    places: () =>
+    initialize,
+    /** The routes that were opened so far. */
+    openedRoutes: () =>
       app.actions
-        .filter(({ type }) => type === FOLLOWED)
+        .filter(({ type }) => type === OPEN_ROUTE)
         .map(({ value }) => (value as { routePath: string }).routePath),
     letIn: (fields: object = {}) =>
       dispatch(appStateHandler.update({ authorized: true, lock: false, ...fields })),
-    waiting: () => pushNotificationStateHandler.selector(getState()),
+    waitingNotification: () => pushNotificationStateHandler.selector(getState()),
   };
 }
 
-it('a notification tapped by an investor at work is followed at once', async () => {
-  const { letIn, places, waiting } = await start();
+it('a notification is opened at once if the investor is using their account', async () => {
+  const { letIn, openedRoutes, waitingNotification } = await start();
   letIn();
   tap(toScreen('market?tab_id=requests'));
   await settled();
-  expect(places()).toEqual(['market?tab_id=requests']);
-  expect(waiting()).toEqual({});
+  expect(openedRoutes()).toEqual(['market?tab_id=requests']);
+  expect(waitingNotification()).toEqual({});
 });
 
 it.each([
-  ['behind the PIN', { authorized: false }, 'active'],
-  ['while somebody finds out who is there', { lock: true }, 'active'],
-  ['from outside', {}, 'background'],
-] as const)('one tapped %s waits, and the last one counts', async (_, fields, presence) => {
-  const { letIn, places, waiting, store } = await start();
-  letIn(fields);
-  notePresence(presence);
-  tap(toScreen('portfolio'));
-  tap(toScreen('market'));
-  await settled();
-  expect(places()).toEqual([]);
+  ['before the PIN is entered', { authorized: false }, 'active'],
+  ['while the app checks who holds the phone', { lock: true }, 'active'],
+  ['while the app is in the background', {}, 'background'],
+] as const)(
+  'a notification that is tapped %s waits, and only the latest is opened',
+  async (_, fields, presence) => {
+    const { letIn, openedRoutes, waitingNotification, store } = await start();
+    letIn(fields);
+    notePresence(presence);
+    tap(toScreen('portfolio'));
+    tap(toScreen('market'));
+    await settled();
+    expect(openedRoutes()).toEqual([]);
 
-  store.dispatch(handleRespondedNotification());
-  store.dispatch(handleRespondedNotification());
-  await settled();
-  expect(places()).toEqual(['market']);
-  expect(waiting()).toEqual({});
-});
+    store.dispatch(handleRespondedNotification());
+    store.dispatch(handleRespondedNotification());
+    await settled();
+    expect(openedRoutes()).toEqual(['market']);
+    expect(waitingNotification()).toEqual({});
+  },
+);
 
 it.each([
-  ['nothing', undefined],
-  ['another kind of action', { ...toScreen('market'), action_type: 'call' }],
-  ['a route of an unknown kind', { ...toScreen('market'), route_type: 'file' }],
+  ['no action', undefined],
+  ['an unknown action', { ...toScreen('market'), action_type: 'call' }],
+  ['an unknown kind of route', { ...toScreen('market'), route_type: 'file' }],
   ['a route without a path', { ...toScreen('market'), route_path: { length: 6 } }],
-])('one that asks for %s is forgotten', async (_, data) => {
-  const { letIn, places, waiting } = await start();
+])('a notification with %s opens nothing', async (_, data) => {
+  const { letIn, openedRoutes, waitingNotification } = await start();
   letIn();
   tap(data);
   await settled();
-  expect(places()).toEqual([]);
-  expect(waiting()).toEqual({});
+  expect(openedRoutes()).toEqual([]);
+  expect(waitingNotification()).toEqual({});
 });
 
-it('the one that opened the app is heard once, also when the phone hands it out again', async () => {
+it('the notification that opened the app is opened once, even if the phone hands it out again', async () => {
   tap(toScreen('analytics'), 'opener');
-  const { begin, waiting, letIn, places, store } = await start();
-  expect(waiting().lastRespondedNotificationPayload).toEqual(toScreen('analytics'));
+  const { initialize, waitingNotification, letIn, openedRoutes, store } = await start();
+  expect(waitingNotification().lastRespondedNotificationPayload).toEqual(toScreen('analytics'));
   letIn();
   store.dispatch(handleRespondedNotification());
-  await begin();
+  await initialize();
   tap(toScreen('analytics'), 'opener');
   await settled();
-  expect(places()).toEqual(['analytics']);
+  expect(openedRoutes()).toEqual(['analytics']);
 
+  // While the app is shut down, a notification waits for its next start.
   store.dispatch({ type: APP_SHUTDOWN });
   tap(toScreen('chat'));
   await settled();
-  expect(places()).toEqual(['analytics']);
-  await begin();
-  expect(places()).toEqual(['analytics', 'chat']);
+  expect(openedRoutes()).toEqual(['analytics']);
+  await initialize();
+  expect(openedRoutes()).toEqual(['analytics', 'chat']);
 });
 
-describe('the platform hears of a new token', () => {
-  const UPDATE = '/update_device_token';
-  const told = () =>
-    platform.current.requests.filter(({ path }) => path.endsWith(UPDATE)).map(({ body }) => body);
+describe('the platform is told about a new push token', () => {
+  const tokenChanges = () =>
+    platform.current.requests
+      .filter(({ path }) => path.endsWith('/update_device_token'))
+      .map(({ body }) => body);
 
-  it('of a phone that it sends to', async () => {
+  it('if it sends notifications to the old one', async () => {
     await start('token-0');
-    await eventually(() => told().length > 0);
-    expect(told()).toMatchObject([{ last_token: 'token-0', device_token: 'token-1' }]);
+    await eventually(() => tokenChanges().length > 0);
+    expect(tokenChanges()).toMatchObject([{ last_token: 'token-0', device_token: 'token-1' }]);
   });
 
   it.each([
-    ['it knows the token', 'token-1', 'token-1'],
-    ['it sends nothing there', undefined, 'token-1'],
-    ['the phone has none', 'token-0', undefined],
-  ])('but not when %s', async (_, registered, token) => {
+    { name: 'it knows the token', registeredToken: 'token-1', token: 'token-1' },
+    { name: 'it sends no notifications', registeredToken: undefined, token: 'token-1' },
+    { name: 'the phone has no token', registeredToken: 'token-0', token: undefined },
+  ])('but not if $name', async ({ registeredToken, token }) => {
     phone.token = token;
-    const { letIn, places } = await start(registered);
-    expect(told()).toEqual([]);
+    const { letIn, openedRoutes } = await start(registeredToken);
+    expect(tokenChanges()).toEqual([]);
     expect(log.some(({ level }) => level === 'error')).toBe(!token);
 
-    // Whatever came of it.
+    // Tapped notifications are opened in any case.
     letIn();
     tap(toScreen('home'));
     await settled();
-    expect(places()).toEqual(['home']);
+    expect(openedRoutes()).toEqual(['home']);
   });
 });
 
 onBothSystems((system) => {
-  it('a notification that arrives while the app is in use is shown, unless it brings nothing but the number on the icon', async () => {
+  it('a notification that arrives while the app is in use is shown, unless it only sets the number on the icon', async () => {
     const { store } = await startStore({});
     store.dispatch(appStateHandler.update({ initialized: true }));
     await settled();
-    const seen = { shouldShowBanner: true, shouldShowList: true, shouldPlaySound: true };
-    const unseen = { shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false };
-    expect(await receive('news', { badge: 9 })).toMatchObject(seen);
+    const shown = { shouldShowBanner: true, shouldShowList: true, shouldPlaySound: true };
+    const hidden = { shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false };
+    expect(await receive('news', { badge: 9 })).toMatchObject(shown);
     expect(phone.badge).toBe(0);
-    expect(await receive('@@tq/setBadgeCount', { badge: 4 })).toMatchObject(unseen);
+    expect(await receive('@@tq/setBadgeCount', { badge: 4 })).toMatchObject(hidden);
     expect(phone.badge).toBe(4);
-    expect(await receive('@@tq/setBadgeCount', {})).toMatchObject(unseen);
+    expect(await receive('@@tq/setBadgeCount', {})).toMatchObject(hidden);
     expect(phone.badge).toBe(0);
     expect(Object.keys(phone.channels)).toEqual(system === 'android' ? ['default'] : []);
   });
