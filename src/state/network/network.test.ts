@@ -15,10 +15,13 @@ import {
 
 jest.mock('#/navigation/navigate', () => ({ navigate: jest.fn() }));
 
-const HEALTH = 'GET /invest/api/health/check/v1';
+const HEALTH_CHECK = 'GET /invest/api/health/check/v1';
+/** What the phone says about its connection. */
 const CONNECTED = { type: 'wifi', isConnected: true, isInternetReachable: true };
 const UNKNOWN = { type: 'unknown', isConnected: false, isInternetReachable: false };
-const GOOD = { hasInternet: true, hasServerAccess: true };
+
+/** What the app's state says while the platform can be reached. */
+const REACHABLE = { hasInternet: true, hasServerAccess: true };
 
 const platform = useSandbox();
 useLog();
@@ -32,40 +35,42 @@ afterEach(() => {
 
 async function start() {
   const app = await startStore({});
-  const read = () => networkState.selector(app.store.getState());
+  const state = () => networkState.selector(app.store.getState());
   const check = () => app.store.runSaga(ensureNetworkConnection);
-  return { ...app, read, check };
+  return { ...app, state, check };
 }
 
-const opened = () => jest.mocked(navigate).mock.calls.map(([name]) => name);
+const openedScreens = () => jest.mocked(navigate).mock.calls.map(([name]) => name);
 
 describe('a check of the connection', () => {
-  it('that goes well restores everything, and says so before it ends', async () => {
-    const { store, read, check, actions } = await start();
+  it('that succeeds ends an outage, and the app hears of it before the check is over', async () => {
+    const { store, state, check, actions } = await start();
     store.dispatch(undefinedNetworkError(503, null));
-    expect(read()).toEqual({ ...GOOD, hasServerAccess: false, cause: 'server_unavailable' });
+    expect(state()).toEqual({ ...REACHABLE, hasServerAccess: false, cause: 'server_unavailable' });
 
     expect(await check()).toBe(true);
-    expect(read()).toEqual(GOOD);
-    const ends = new Set([NETWORK_RESTORED, networkReconnectFormHandler.SUCCESS]);
-    expect(actions.map(({ type }) => type).filter((type) => ends.has(type))).toEqual([...ends]);
+    expect(state()).toEqual(REACHABLE);
+    const inOrder = [NETWORK_RESTORED, networkReconnectFormHandler.SUCCESS];
+    expect(actions.map(({ type }) => type).filter((type) => inOrder.includes(type))).toEqual(
+      inOrder,
+    );
   });
 
   it.each([
-    ['an error', { status: 500 }],
-    ['a lost connection', { lose: 'answer' }],
-    ['a server that is not well', { status: 200, body: { status: 'error' } }],
-    ['an empty answer', { status: 200, body: '' }],
-  ] as const)('finds no server behind %s, and troubles nobody with it', async (_, how) => {
-    const { store, read, check } = await start();
-    platform.current.interfere(HEALTH, how);
+    ['answers with an error', { status: 500 }],
+    ['breaks the connection', { lose: 'answer' }],
+    ['says that it is not well', { status: 200, body: { status: 'error' } }],
+    ['gives an empty answer', { status: 200, body: '' }],
+  ] as const)('fails without a message if the server %s', async (_, how) => {
+    const { store, state, check } = await start();
+    platform.current.interfere(HEALTH_CHECK, how);
     expect(await check()).toBe(false);
-    expect(read()).toEqual({ ...GOOD, cause: 'server_unavailable' });
-    expect([getToasts(store.getState()), opened()]).toEqual([[], []]);
+    expect(state()).toEqual({ ...REACHABLE, cause: 'server_unavailable' });
+    expect([getToasts(store.getState()), openedScreens()]).toEqual([[], []]);
   });
 
-  it('waits for a phone that does not know yet, but not for ever', async () => {
-    const { read, check } = await start();
+  it('waits while the phone does not know its connection, but not for ever', async () => {
+    const { state, check } = await start();
     setConnection(UNKNOWN);
     refresh.mockClear();
     setTimeout(setConnection, 400, CONNECTED);
@@ -76,59 +81,84 @@ describe('a check of the connection', () => {
     refresh.mockClear();
     expect(await check()).toBe(false);
     expect(refresh).toHaveBeenCalledTimes(6);
-    expect(read().cause).toBe('offline');
+    expect(state().cause).toBe('offline');
     expect(platform.current.requests).toHaveLength(1);
   });
 
-  it('ends also when the phone fails to answer', async () => {
-    const { read, check } = await start();
+  it('fails if the phone fails to answer', async () => {
+    const { state, check } = await start();
     refresh.mockRejectedValueOnce(new Error('no service'));
     expect(await check()).toBe(false);
-    expect(read()).toEqual(GOOD);
+    expect(state()).toEqual(REACHABLE);
   });
 });
 
 let now = Date.now();
 
 it.each([
-  ['five errors', [500, 500, 500, 504, 500], 1, true],
-  ['six errors', [500, 500, 500, 504, 500, 500], 1, false],
-  ['six errors of which the first is 30 seconds old', [500, 500, 500, 500, 500, 500], 6, true],
-  ['six errors while the clock is being set back', [500, 500, 500, 500, 500, 500], -10, true],
-  ['one word of a gateway', [502], 1, false],
-])('tells by %s whether the server is there', async (_, statuses, seconds, isThere) => {
-  const { store, read } = await start();
-  // Long after the errors of the test before.
+  {
+    name: 'up after five errors in five seconds',
+    statuses: [500, 500, 500, 504, 500],
+    secondsBetween: 1,
+    isUp: true,
+  },
+  {
+    name: 'down after six errors in six seconds',
+    statuses: [500, 500, 500, 504, 500, 500],
+    secondsBetween: 1,
+    isUp: false,
+  },
+  {
+    name: 'up after six errors, of which the first was 30 seconds ago',
+    statuses: [500, 500, 500, 500, 500, 500],
+    secondsBetween: 6,
+    isUp: true,
+  },
+  {
+    name: 'up after six errors between which the clock was set back',
+    statuses: [500, 500, 500, 500, 500, 500],
+    secondsBetween: -10,
+    isUp: true,
+  },
+  {
+    name: 'down after a single error of the gateway before it',
+    statuses: [502],
+    secondsBetween: 1,
+    isUp: false,
+  },
+])('the server counts as $name', async ({ statuses, secondsBetween, isUp }) => {
+  const { store, state } = await start();
+  // An hour later, the errors of the test before no longer count.
   now += 3_600_000;
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   for (const status of statuses) {
     store.dispatch(undefinedNetworkError(status, null));
-    now += seconds * 1000;
+    now += secondsBetween * 1000;
   }
-  expect(read().hasServerAccess).toBe(isThere);
-  expect(opened()).toEqual(isThere ? [] : ['Network']);
+  expect(state().hasServerAccess).toBe(isUp);
+  expect(openedScreens()).toEqual(isUp ? [] : ['Network']);
 });
 
-describe('a phone that loses its connection', () => {
+describe('a phone', () => {
   it.each([
-    ['ios', { isConnected: false }, false],
-    ['ios', { isInternetReachable: false }, true],
-    ['ios', UNKNOWN, false],
-    ['android', { isInternetReachable: false }, false],
-  ] as const)('%s with %j has internet: %s', async (system, connection, hasInternet) => {
+    ['offline on iOS without a connection', 'ios', { isConnected: false }, false],
+    ['online on iOS with any connection', 'ios', { isInternetReachable: false }, true],
+    ['offline on iOS if it knows nothing of its connection', 'ios', UNKNOWN, false],
+    ['offline on Android without internet', 'android', { isInternetReachable: false }, false],
+  ] as const)('is %s', async (_, system, connection, hasInternet) => {
     setOs(system);
-    const { read } = await start();
+    const { state } = await start();
     setConnection(connection);
-    expect(read().hasInternet).toBe(hasInternet);
-    expect(opened()).toEqual(hasInternet ? [] : ['Network']);
+    expect(state().hasInternet).toBe(hasInternet);
+    expect(openedScreens()).toEqual(hasInternet ? [] : ['Network']);
   });
 
-  it('keeps the cause until a check has gone well', async () => {
-    const { read, check } = await start();
+  it('that is online again leaves the cause of the outage until a check has succeeded', async () => {
+    const { state, check } = await start();
     setConnection({ isConnected: false });
     setConnection(CONNECTED);
-    expect(read()).toEqual({ ...GOOD, cause: 'offline' });
+    expect(state()).toEqual({ ...REACHABLE, cause: 'offline' });
     await check();
-    expect(read()).toEqual(GOOD);
+    expect(state()).toEqual(REACHABLE);
   });
 });

@@ -20,7 +20,7 @@ jest.mock('#/navigation/navigate', () => ({
 const platform = useSandbox();
 useLog();
 
-/** The first account, which has completed these steps. */
+/** Starts the app for an investor who has completed some steps, and opens a tour. */
 async function startTour(tour: typeof regular, completed: string[] = []) {
   const { onboarding } = platform.current.world.accounts[0];
   onboarding.steps = completed;
@@ -29,7 +29,7 @@ async function startTour(tour: typeof regular, completed: string[] = []) {
   dispatch(onboardingHandler.fetch());
   await app.until(onboardingHandler.ready);
   dispatch(tour.open());
-  /** What was told to the platform, in any order: several answers may be on their way at once. */
+  /** The steps that each report to the platform has named. Reports may arrive in any order. */
   const reports = () =>
     platform.current.requests
       .filter(({ path }) => path.endsWith('/mark_as_completed'))
@@ -38,76 +38,106 @@ async function startTour(tour: typeof regular, completed: string[] = []) {
     ...app,
     onboarding,
     reports,
-    go: (...steps: ('next' | 'prev' | 'close' | 'open')[]) =>
-      steps.forEach((step) => void dispatch(tour[step]())),
-    shown: () => (tour.isOpenSelector(getState()) ? tour.currentStepSelector(getState()) : null),
-    held: () => onboardingHandler.selector(getState())?.steps,
+    press: (...buttons: ('next' | 'prev' | 'close')[]) =>
+      buttons.forEach((button) => void dispatch(tour[button]())),
+    reopen: () => dispatch(tour.open()),
+    /** The step that is shown; null while the tour is closed, and undefined once it is over. */
+    shownStep: () =>
+      tour.isOpenSelector(getState()) ? tour.currentStepSelector(getState()) : null,
+    storedSteps: () => onboardingHandler.selector(getState())?.steps,
   };
 }
 
+const FIRST_STEPS = [
+  'DASHBOARD_WELCOME',
+  'DASHBOARD_ACTIVES',
+  'DASHBOARD_ACCOUNT',
+  'DASHBOARD_AUTOINVEST',
+];
+const LAST_STEPS = [
+  'DASHBOARD_WITHDRAWALS',
+  'DASHBOARD_EVENTS',
+  'SETTINGS',
+  'MULTI_ACCESS',
+  'MARKET_LOAN_REQUESTS',
+  'MARKET_EXCHANGE_REQUESTS',
+  'PORTFOLIO_LOAN',
+];
+
 it.each([
-  [
-    'Regular',
-    regular,
-    'DASHBOARD_WELCOME DASHBOARD_ACTIVES DASHBOARD_ACCOUNT DASHBOARD_AUTOINVEST AUTOINVEST_RATE_LEVELS AUTOINVEST_DIVERSIFICATION AUTOINVEST_DURATION AUTOINVEST_STRATEGIES DASHBOARD_WITHDRAWALS DASHBOARD_EVENTS SETTINGS MULTI_ACCESS MARKET_LOAN_REQUESTS MARKET_EXCHANGE_REQUESTS PORTFOLIO_LOAN',
-  ],
-  [
-    'Premium',
-    premium,
-    'DASHBOARD_WELCOME DASHBOARD_ACTIVES DASHBOARD_ACCOUNT DASHBOARD_AUTOINVEST AUTOINVEST_PRO AUTOINVEST_STRATEGIES AUTOINVEST_RENTIER DASHBOARD_WITHDRAWALS DASHBOARD_EVENTS SETTINGS MULTI_ACCESS MARKET_LOAN_REQUESTS MARKET_EXCHANGE_REQUESTS PORTFOLIO_LOAN',
-  ],
-])('leads a %s account from the first step to the last, and ends there', async (_, tour, way) => {
-  const { store, shown, go, reports, held, onboarding } = await startTour(tour);
-  const steps = way.split(' ');
+  {
+    account: 'a Regular',
+    tour: regular,
+    ownSteps: [
+      'AUTOINVEST_RATE_LEVELS',
+      'AUTOINVEST_DIVERSIFICATION',
+      'AUTOINVEST_DURATION',
+      'AUTOINVEST_STRATEGIES',
+    ],
+  },
+  {
+    account: 'a Premium',
+    tour: premium,
+    ownSteps: ['AUTOINVEST_PRO', 'AUTOINVEST_STRATEGIES', 'AUTOINVEST_RENTIER'],
+  },
+])('$account account is led from the first step to the last', async ({ tour, ownSteps }) => {
+  const { store, shownStep, press, reopen, reports, storedSteps, onboarding } =
+    await startTour(tour);
+  const steps = [...FIRST_STEPS, ...ownSteps, ...LAST_STEPS];
   const seen = steps.map((_step, index) => {
     expect(tour.isLastStepSelector(store.getState())).toBe(index === steps.length - 1);
-    const step = shown();
-    go('next');
+    const step = shownStep();
+    press('next');
     return step;
   });
   expect(seen).toEqual(steps);
-  expect(shown()).toBeNull();
+  expect(shownStep()).toBeNull();
   expect(tour.isCompletedSelector(store.getState())).toBe(true);
 
-  await eventually(() => held()?.length === steps.length);
+  await eventually(() => storedSteps()?.length === steps.length);
   expect(new Set(onboarding.steps)).toEqual(new Set(steps));
+  // Each step was reported when it was left, and all of them at the end.
   expect(reports()).toHaveLength(steps.length + 1);
   expect(reports()).toContainEqual(['PORTFOLIO_LOAN']);
   expect(reports()).toContainEqual(steps);
-  go('open');
-  expect(shown()).toBeNull();
+  reopen();
+  expect(shownStep()).toBeNull();
 });
 
-it('goes on at the first step that the platform lacks, and back without telling it', async () => {
+it('a tour begins at the first step that is not completed, and only reports steps on the way forward', async () => {
   const completed = ['DASHBOARD_WELCOME', 'DASHBOARD_ACCOUNT', 'FROM_A_LATER_VERSION'];
-  const { shown, go, reports, held } = await startTour(regular, completed);
-  expect(shown()).toBe('DASHBOARD_ACTIVES');
-  go('next');
-  expect(shown()).toBe('DASHBOARD_ACCOUNT');
-  go('prev', 'prev', 'prev');
-  expect(shown()).toBe('DASHBOARD_WELCOME');
-  await eventually(() => held()?.length === 4);
+  const { shownStep, press, reports, storedSteps } = await startTour(regular, completed);
+  expect(shownStep()).toBe('DASHBOARD_ACTIVES');
+  press('next');
+  expect(shownStep()).toBe('DASHBOARD_ACCOUNT');
+  press('prev', 'prev', 'prev');
+  expect(shownStep()).toBe('DASHBOARD_WELCOME');
+  await eventually(() => storedSteps()?.length === 4);
   expect(reports()).toEqual([['DASHBOARD_ACTIVES']]);
-  expect(held()).toEqual([...completed, 'DASHBOARD_ACTIVES']);
+  expect(storedSteps()).toEqual([...completed, 'DASHBOARD_ACTIVES']);
 });
 
-it('ends for good when it is left, also if the platform did not hear of it, until it is started over', async () => {
-  const { store, until, shown, go, reports, held, onboarding } = await startTour(premium);
-  const restore = platform.current.interfere(
+it('a tour that was left stays closed until the tours are started over, even if the platform has not saved it', async () => {
+  const app = await startTour(premium);
+  const { store, until, shownStep, press, reopen, reports, storedSteps, onboarding } = app;
+  const undo = platform.current.interfere(
     'POST /invest/api/account/onboarding/steps/mark_as_completed',
     { body: { status: 'error', error: 'Не сейчас' } },
   );
-  go('next', 'close');
+  press('next', 'close');
   await eventually(() => reports().length === 2);
   await answered(platform.current.requests.at(-1));
   expect(reports()[1]).toHaveLength(14);
-  expect(held()).toEqual([]);
-  go('open');
-  expect([shown(), premium.isCompletedSelector(store.getState())]).toEqual([undefined, true]);
-  restore();
+  expect(storedSteps()).toEqual([]);
+  reopen();
+  expect([shownStep(), premium.isCompletedSelector(store.getState())]).toEqual([undefined, true]);
+  undo();
 
-  const clear = 'POST /invest/api/account/onboarding/steps/clear';
-  platform.current.interfere(clear, { body: { status: 'error', error: 'Нет' }, times: 1 });
+  // The first attempt to start the tours over fails.
+  platform.current.interfere('POST /invest/api/account/onboarding/steps/clear', {
+    body: { status: 'error', error: 'Нет' },
+    times: 1,
+  });
   onboarding.steps = ['SETTINGS'];
   store.dispatch(clearing.submit({}));
   await until((state) => clearing.formError(state) === 'Нет');
@@ -117,7 +147,7 @@ it('ends for good when it is left, also if the platform did not hear of it, unti
   store.dispatch(clearing.submit({}));
   await eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'home');
   await until(regular.isOpenSelector);
-  expect(shown()).toBe('DASHBOARD_WELCOME');
+  expect(shownStep()).toBe('DASHBOARD_WELCOME');
   expect(onboarding.steps).toEqual([]);
   expect(onboardingHandler.selector(store.getState())).toEqual({
     steps: [],
@@ -125,21 +155,21 @@ it('ends for good when it is left, also if the platform did not hear of it, unti
   });
 });
 
-it("begins anew for another of the investor's accounts", async () => {
-  const { store, shown, go, until, reports } = await startTour(regular);
-  go('next', 'next');
+it('a tour begins anew after a change of account', async () => {
+  const { store, shownStep, press, until, reports } = await startTour(regular);
+  press('next', 'next');
   await eventually(() => reports().length === 2);
   store.dispatch(resetAccount());
-  expect(shown()).toBeNull();
+  expect(shownStep()).toBeNull();
   store.dispatch({ type: CHANGE_ACCOUNT_ACTION });
   await until((state) => regular.isOpenSelector(state) && premium.isOpenSelector(state));
-  expect(shown()).toBe('DASHBOARD_WELCOME');
+  expect(shownStep()).toBe('DASHBOARD_WELCOME');
 });
 
-it('adds each key once, whether anything was known before or not', async () => {
+it('completed steps are stored once each, even if none were loaded before', async () => {
   const { store, until } = await startStore({});
-  const steps = () => onboardingHandler.selector(store.getState())?.steps;
+  const storedSteps = () => onboardingHandler.selector(store.getState())?.steps;
   store.dispatch(marking.submit({ keys: ['SETTINGS', 'SETTINGS', 'USERS'] }));
-  await until(steps);
-  expect(steps()).toEqual(['SETTINGS', 'USERS']);
+  await until(storedSteps);
+  expect(storedSteps()).toEqual(['SETTINGS', 'USERS']);
 });

@@ -13,6 +13,7 @@ import {
 
 const platform = useSandbox();
 
+/** An account with 5,000 contracts. */
 const KEEN_INVESTOR = 4071;
 
 const signIn = (id: number) => {
@@ -20,15 +21,20 @@ const signIn = (id: number) => {
   registerTokenProvider(async () => access);
 };
 
-const asked = () => platform.current.requests.map(({ path }) => path.replace('/invest/api', ''));
+const requestedPaths = () =>
+  platform.current.requests.map(({ path }) => path.replace('/invest/api', ''));
 
-it('thousands of contracts come page by page, as they were asked for', async () => {
+it('thousands of contracts are loaded page by page, searched, sorted and filtered by the server', async () => {
   signIn(KEEN_INVESTOR);
   const { store, until } = await startStore({});
   const rows = () => portfolioContractsHandler.selector(store.getState());
-  const sold = [{ field: 'status', values: ['sold'] }];
-  const config = { sortField: 'next_payment_date', sortDirection: 'asc', search: 'строй' } as const;
-  store.dispatch(portfolioContractsHandler.updateConfig(config));
+  store.dispatch(
+    portfolioContractsHandler.updateConfig({
+      search: 'строй',
+      sortField: 'next_payment_date',
+      sortDirection: 'asc',
+    }),
+  );
   await until(() => rows().length === 20);
   store.dispatch(portfolioContractsHandler.fetchNext());
   await until(() => rows().length === 40);
@@ -38,46 +44,47 @@ it('thousands of contracts come page by page, as they were asked for', async () 
   expect(dates[0]).not.toBe('');
   expect(rows().every(({ company }) => /строй/i.test(company))).toBe(true);
 
-  store.dispatch(portfolioContractsHandler.updateConfig({ search: '', filter: sold }));
+  const filter = [{ field: 'status', values: ['sold'] }];
+  store.dispatch(portfolioContractsHandler.updateConfig({ search: '', filter }));
   await until(
     (state) =>
       portfolioContractsHandler.totalSelector(state) !== 5000 && rows()[0]?.status === 'sold',
   );
   expect(new Set(rows().map(({ status }) => status))).toEqual(new Set(['sold']));
-  expect(asked()).toHaveLength(3);
+  expect(requestedPaths()).toHaveLength(3);
 });
 
-it('details are asked for once by the id of the contract, those of others only as public ones', async () => {
+it("the details of a contract are loaded once; another investor's contract only has public ones", async () => {
   const { store, until } = await startStore({});
   const [first, second] = platform.current.world.accounts;
-  const own = first.contracts[0]!.id;
-  const other = second.contracts[0]!.id;
+  const ownId = first.contracts[0]!.id;
+  const othersId = second.contracts[0]!.id;
   const fetchAll = () => {
-    store.dispatch(portfolioContractsDetailsHandler.fetch(own));
-    store.dispatch(portfolioPublicContractsDetailsHandler.fetch(other));
+    store.dispatch(portfolioContractsDetailsHandler.fetch(ownId));
+    store.dispatch(portfolioPublicContractsDetailsHandler.fetch(othersId));
   };
-  const isThere = () => {
+  const areLoaded = () => {
     const state = store.getState();
     return (
-      portfolioContractsDetailsHandler.internalSelector(state)[own]?.ready &&
-      portfolioPublicContractsDetailsHandler.internalSelector(state)[other]?.ready
+      portfolioContractsDetailsHandler.internalSelector(state)[ownId]?.ready &&
+      portfolioPublicContractsDetailsHandler.internalSelector(state)[othersId]?.ready
     );
   };
   fetchAll();
-  await until(isThere);
+  await until(areLoaded);
   fetchAll();
-  expect(asked().sort()).toEqual([
-    `/portfolio/contracts/${other}/public_details`,
-    `/portfolio/loans/${own}/details`,
+  expect(requestedPaths().sort()).toEqual([
+    `/portfolio/contracts/${othersId}/public_details`,
+    `/portfolio/loans/${ownId}/details`,
   ]);
   const state = store.getState();
-  expect(portfolioContractsDetailsHandler.selector(state)[own]?.schedule).not.toHaveLength(0);
-  expect(portfolioPublicContractsDetailsHandler.selector(state)[other]?.schedule).not.toHaveLength(
-    0,
-  );
+  expect(portfolioContractsDetailsHandler.selector(state)[ownId]?.schedule).not.toHaveLength(0);
+  expect(
+    portfolioPublicContractsDetailsHandler.selector(state)[othersId]?.schedule,
+  ).not.toHaveLength(0);
 });
 
-it('a reset forgets what was fetched, and keeps what the investor is doing', async () => {
+it('a reset clears the loaded data, and keeps what the investor is doing', async () => {
   const { store, until } = await startStore({});
   store.dispatch(portfolioContractsHandler.fetch());
   store.dispatch(portfolioAnalyticsHandler.fetch());

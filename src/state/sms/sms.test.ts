@@ -18,8 +18,8 @@ import {
 
 jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
-const SEND = 'POST /invest/api/sms/send_code';
-const VERIFY = 'POST /invest/api/sms/verify_code';
+const SEND_CODE = 'POST /invest/api/sms/send_code';
+const VERIFY_CODE = 'POST /invest/api/sms/verify_code';
 const PHONE = '79160000017';
 const PASSWORD = 'investor';
 
@@ -33,18 +33,19 @@ afterEach(() => {
   globalThis.store = undefined;
 });
 
-const sent: object[] = [];
+/** An operation that has to be confirmed by SMS, and the values that it was carried out with. */
+const carriedOut: object[] = [];
 const operation = simpleFormHandler(
   'tested',
   'operation',
   async (values: object) => {
-    sent.push(values);
+    carriedOut.push(values);
     return { status: 'OK' };
   },
   { onBeforeSubmit: useSmsDialog('login', { phoneSelector: () => PHONE }) },
 );
 
-const asked = (route: string) =>
+const requestsTo = (route: string) =>
   platform.current.requests.filter(({ method, path }) => `${method} ${path}` === route);
 
 const lastCode = () => platform.current.world.sms.at(-1)?.code ?? '';
@@ -52,48 +53,49 @@ const wrongCode = () => (lastCode() === '1111' ? '2222' : '1111');
 
 const session = { access: 'a', refresh: 'r', createdDate: null };
 
-/** An operation that needs a code has just been submitted. */
-async function submit({ isSignedIn = false } = {}) {
+/** Starts the app and submits the operation. */
+async function submitOperation({ isSignedIn = false } = {}) {
   const app = await startStore(assembleDuck('tested', [operation]));
   const { store, until } = app;
   globalThis.store = store;
-  sent.length = 0;
+  carriedOut.length = 0;
   if (isSignedIn) {
     store.dispatch(tokenHandler.update(session));
   }
-  const start = (more: object = {}) =>
+  const submitAgain = (more: object = {}) =>
     store.dispatch(operation.submit({ username: PHONE, password: PASSWORD, ...more }));
-  start();
+  submitAgain();
   return {
     ...app,
-    start,
-    sms: () => getSmsState(store.getState()),
+    submitAgain,
+    /** The state of the window that asks for the code; empty while it is closed. */
+    smsWindow: () => getSmsState(store.getState()),
     error: () => operation.formError(store.getState()),
-    opened: () => until((state) => getSmsState(state).isOpen),
-    over: () => until((state) => !operation.formSubmitting(state)),
-    type(code: string) {
+    windowOpens: () => until((state) => getSmsState(state).isOpen),
+    operationEnds: () => until((state) => !operation.formSubmitting(state)),
+    enterCode(code: string) {
       store.dispatch(changeForm('sms', 'code', code));
       store.dispatch(confirmSmsDialog(form.formValues(store.getState())));
     },
-    typed: () => form.formValues(store.getState()).code,
+    codeInField: () => form.formValues(store.getState()).code,
   };
 }
 
-it('an operation goes on with the id of the code that was confirmed, and no trace of the code', async () => {
-  const { opened, over, sms, type, typed } = await submit();
-  await opened();
-  expect(sms()).toMatchObject({ phone: PHONE });
+it('an operation goes on with the id of the confirmed code, and the code itself is kept nowhere', async () => {
+  const { windowOpens, operationEnds, smsWindow, enterCode, codeInField } = await submitOperation();
+  await windowOpens();
+  expect(smsWindow()).toMatchObject({ phone: PHONE });
   const code = lastCode();
-  type(code);
-  await over();
+  enterCode(code);
+  await operationEnds();
 
-  expect(sms()).toEqual({});
-  expect(typed()).toBeUndefined();
-  const { sms_id } = sent[0] as { sms_id: string };
-  expect(sent).toEqual([{ username: PHONE, password: PASSWORD, sms_id }]);
+  expect(smsWindow()).toEqual({});
+  expect(codeInField()).toBeUndefined();
+  const { sms_id } = carriedOut[0] as { sms_id: string };
+  expect(carriedOut).toEqual([{ username: PHONE, password: PASSWORD, sms_id }]);
   expect(platform.current.world.takeSmsProof(sms_id, 'login', PHONE)).toBe(true);
 
-  const [request] = asked(SEND);
+  const [request] = requestsTo(SEND_CODE);
   expect(request?.headers).toMatchObject({ 'x-integrity-token': expect.stringMatching(/^\d{6}$/) });
   expect(request?.headers).not.toHaveProperty('authorization');
   const log = JSON.stringify(lines);
@@ -101,149 +103,181 @@ it('an operation goes on with the id of the code that was confirmed, and no trac
   expect(log).not.toMatch(new RegExp(`${PASSWORD}|"${code}"|${sms_id}`));
 });
 
-it('a wrong code is taken out of the field; the next one may be right', async () => {
-  const { opened, over, sms, store, type, typed, until } = await submit();
-  await opened();
-  type(wrongCode());
+it('a wrong code is removed from the field, and the next one can be right', async () => {
+  const { windowOpens, operationEnds, smsWindow, store, enterCode, codeInField, until } =
+    await submitOperation();
+  await windowOpens();
+  enterCode(wrongCode());
   await until((state) => getSmsState(state).error);
-  expect(sms()).toMatchObject({
+  expect(smsWindow()).toMatchObject({
     isOpen: true,
     loading: false,
     error: 'Неверный код подтверждения',
   });
-  expect(typed()).toBeUndefined();
+  expect(codeInField()).toBeUndefined();
 
   store.dispatch(changeForm('sms', 'code', '1'));
-  expect(sms().error).toBeUndefined();
-  type(lastCode());
-  await over();
-  expect(sent).toHaveLength(1);
+  expect(smsWindow().error).toBeUndefined();
+  enterCode(lastCode());
+  await operationEnds();
+  expect(carriedOut).toHaveLength(1);
 });
 
-it('a code that is refused stays in the field, with the reason', async () => {
-  const { opened, sms, type, typed, until } = await submit();
-  await opened();
-  platform.current.interfere(VERIFY, { body: { status: 'error', error: 'Код устарел' } });
-  type('1234');
+it('a code that the server refuses for another reason stays in the field', async () => {
+  const { windowOpens, smsWindow, enterCode, codeInField, until } = await submitOperation();
+  await windowOpens();
+  platform.current.interfere(VERIFY_CODE, { body: { status: 'error', error: 'Код устарел' } });
+  enterCode('1234');
   await until((state) => getSmsState(state).error);
-  expect(sms()).toMatchObject({ isOpen: true, error: 'Код устарел' });
-  expect(typed()).toBe('1234');
+  expect(smsWindow()).toMatchObject({ isOpen: true, error: 'Код устарел' });
+  expect(codeInField()).toBe('1234');
 });
 
-it('asks for no code where none is needed, or one is confirmed already', async () => {
+it('no code is asked for if none is needed, or if one was confirmed before', async () => {
   platform.current.world.accounts[0].withoutSms = true;
-  const { over, actions, start } = await submit();
-  await over();
-  expect(asked(SEND)).toHaveLength(1);
-  start({ sms_id: 'confirmed' });
-  await over();
-  expect(asked(SEND)).toHaveLength(1);
+  const { operationEnds, actions, submitAgain } = await submitOperation();
+  await operationEnds();
+  expect(requestsTo(SEND_CODE)).toHaveLength(1);
+  submitAgain({ sms_id: 'confirmed' });
+  await operationEnds();
+  expect(requestsTo(SEND_CODE)).toHaveLength(1);
 
   const values = { username: PHONE, password: PASSWORD };
-  expect(sent).toEqual([values, { ...values, sms_id: 'confirmed' }]);
+  expect(carriedOut).toEqual([values, { ...values, sms_id: 'confirmed' }]);
   expect(JSON.stringify(actions)).not.toContain('isOpen');
 });
 
-it('while another code is on its way, nothing else counts, and only the new one is right', async () => {
-  const { opened, over, sms, store, type, until } = await submit();
-  await opened();
-  const { smsId } = sms();
+it('while a new code is being sent, the window ignores the buttons and the old code', async () => {
+  const { windowOpens, operationEnds, smsWindow, store, enterCode, until } =
+    await submitOperation();
+  await windowOpens();
+  const { smsId } = smsWindow();
   const oldCode = lastCode();
-  platform.current.interfere(SEND, { delay: 50 });
+  platform.current.interfere(SEND_CODE, { delay: 50 });
   store.dispatch(retrySmsDialog());
   store.dispatch(closeSmsDialog());
   store.dispatch(retrySmsDialog());
-  type(oldCode);
+  enterCode(oldCode);
   await until((state) => getSmsState(state).smsId !== smsId);
-  expect(asked(SEND)).toHaveLength(2);
-  expect(asked(VERIFY)).toHaveLength(0);
+  expect(requestsTo(SEND_CODE)).toHaveLength(2);
+  expect(requestsTo(VERIFY_CODE)).toHaveLength(0);
 
-  type(lastCode());
-  await over();
-  expect(asked(VERIFY)[0]?.body).toMatchObject({ sms_id: (sent[0] as { sms_id: string }).sms_id });
+  enterCode(lastCode());
+  await operationEnds();
+  expect(requestsTo(VERIFY_CODE)[0]?.body).toMatchObject({
+    sms_id: (carriedOut[0] as { sms_id: string }).sms_id,
+  });
 });
 
-describe.each([
+it.each([
   ['the investor signs out', logout()],
   ['another account signs in', tokenHandler.update({ ...session, access: 'b' })],
   ['the PIN is asked for', pinCodeModalHandler.update({ isOpen: true })],
   ['a PIN is to be chosen', pinCodeSetupModalHandler.update({ isOpen: true })],
   ['the window is closed', closeSmsDialog()],
-])('when %s', (_, action) => {
-  it('an operation that waits for its code is called off', async () => {
-    const { error, opened, over, sms, store } = await submit({ isSignedIn: true });
-    await opened();
+])(
+  'an operation that waits for its code is cancelled without an error if %s',
+  async (_, action) => {
+    const { error, windowOpens, operationEnds, smsWindow, store } = await submitOperation({
+      isSignedIn: true,
+    });
+    await windowOpens();
     store.dispatch(action);
-    await over();
-    expect([sms(), sent, error() ?? null]).toEqual([{}, [], null]);
-  });
-});
+    await operationEnds();
+    expect([smsWindow(), carriedOut, error() ?? null]).toEqual([{}, [], null]);
+  },
+);
 
-it('a session that ends before the code was sent takes the window with it', async () => {
-  platform.current.interfere(SEND, { delay: 30 });
-  const { over, sms, store } = await submit({ isSignedIn: true });
+it('no window opens if the investor signs out before the code was sent', async () => {
+  platform.current.interfere(SEND_CODE, { delay: 30 });
+  const { operationEnds, smsWindow, store } = await submitOperation({ isSignedIn: true });
   store.dispatch(logout());
-  await over();
-  await eventually(() => asked(SEND).length === 1);
-  await answered(asked(SEND)[0]);
-  expect([sms(), sent]).toEqual([{}, []]);
+  await operationEnds();
+  await eventually(() => requestsTo(SEND_CODE).length === 1);
+  await answered(requestsTo(SEND_CODE)[0]);
+  expect([smsWindow(), carriedOut]).toEqual([{}, []]);
 });
 
-it('a new dialog takes the place of the one under way', async () => {
-  const { opened, over, sms, store, type, until } = await submit();
-  await opened();
-  const { smsId } = sms();
-  const other = globalThis.store?.runSaga(() =>
+it('a second operation that needs a code cancels the first one', async () => {
+  const { windowOpens, operationEnds, smsWindow, store, enterCode, until } =
+    await submitOperation();
+  await windowOpens();
+  const { smsId } = smsWindow();
+  const secondOperation = globalThis.store?.runSaga(() =>
     useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),
   );
-  await over();
-  expect(sms()).toEqual({});
+  await operationEnds();
+  expect(smsWindow()).toEqual({});
   await until((state) => getSmsState(state).isOpen);
-  expect(sms().smsId).not.toBe(smsId);
-  type(lastCode());
-  expect(await other).toEqual({ phone: PHONE, sms_id: expect.any(String) });
-  expect(sent).toEqual([]);
+  expect(smsWindow().smsId).not.toBe(smsId);
+  enterCode(lastCode());
+  expect(await secondOperation).toEqual({ phone: PHONE, sms_id: expect.any(String) });
+  expect(carriedOut).toEqual([]);
   expect(store.getState().sms).toEqual({ sms: {} });
 });
 
-it('a visitor whose connection was lost goes on where they were', async () => {
-  const { opened, over, store, type } = await submit();
-  await opened();
-  // As the revalidation does when the connection is back, and nobody is signed in.
+it('a visitor whose connection was lost can still enter the code', async () => {
+  const { windowOpens, operationEnds, store, enterCode } = await submitOperation();
+  await windowOpens();
+  // When the connection is back, the app also "signs out" visitors.
   store.dispatch(logout());
-  type(lastCode());
-  await over();
-  expect(sent).toHaveLength(1);
+  enterCode(lastCode());
+  await operationEnds();
+  expect(carriedOut).toHaveLength(1);
 });
 
 const REFUSAL = 'Слишком много запросов';
 
 it.each([
-  ['a code is refused', SEND, { body: { status: 'error', error: REFUSAL } }, REFUSAL, 1],
-  ['the server fails to send one', SEND, { status: 500 }, UNEXPECTED_FAILURE, 1],
-  ['the server fails to verify it', VERIFY, { status: 500 }, UNEXPECTED_FAILURE, 0],
-  ['the server answers with nonsense', VERIFY, { body: {} }, UNEXPECTED_FAILURE, 0],
-])('when %s, the operation fails and the form says so', async (_, route, how, text, alerts) => {
+  {
+    name: 'the server refuses to send a code',
+    route: SEND_CODE,
+    how: { body: { status: 'error', error: REFUSAL } },
+    message: REFUSAL,
+    alerts: 1,
+  },
+  {
+    name: 'the server fails to send a code',
+    route: SEND_CODE,
+    how: { status: 500 },
+    message: UNEXPECTED_FAILURE,
+    alerts: 1,
+  },
+  {
+    name: 'the server fails to verify the code',
+    route: VERIFY_CODE,
+    how: { status: 500 },
+    message: UNEXPECTED_FAILURE,
+    alerts: 0,
+  },
+  {
+    name: 'the server answers the code with nonsense',
+    route: VERIFY_CODE,
+    how: { body: {} },
+    message: UNEXPECTED_FAILURE,
+    alerts: 0,
+  },
+])('the operation fails with a message if $name', async ({ route, how, message, alerts }) => {
   platform.current.interfere(route, how);
-  const { error, opened, over, sms, type } = await submit();
-  if (route === VERIFY) {
-    await opened();
-    type(lastCode());
+  const { error, windowOpens, operationEnds, smsWindow, enterCode } = await submitOperation();
+  if (route === VERIFY_CODE) {
+    await windowOpens();
+    enterCode(lastCode());
   }
-  await over();
-  expect([error(), sms(), sent]).toEqual([text, {}, []]);
+  await operationEnds();
+  expect([error(), smsWindow(), carriedOut]).toEqual([message, {}, []]);
   expect(showAlert).toHaveBeenCalledTimes(alerts);
 });
 
 it.each([
-  ['1234', true],
-  [' 12345678 ', true],
-  ['jest', true],
-  ['', false],
-  ['123', false],
-  ['12345', false],
-  ['12-4', false],
-])('takes %j for a code: %s', async (code, isValid) => {
+  ['four digits are', '1234', true],
+  ['eight digits between spaces are', ' 12345678 ', true],
+  ['a tester\'s word with a "j" is', 'jest', true],
+  ['an empty text is not', '', false],
+  ['three digits are not', '123', false],
+  ['five digits are not', '12345', false],
+  ['digits with a hyphen are not', '12-4', false],
+])('%s taken for a code', async (_, code, isValid) => {
   const { store } = await startStore({});
   store.dispatch(mountField('sms', 'code'));
   store.dispatch(changeForm('sms', 'code', code));

@@ -15,26 +15,28 @@ type CheckResult = Awaited<ReturnType<typeof phone.checkForUpdateAsync>>;
 
 const platform = useSandbox();
 const log = useLog();
-const errors = () => log.filter(({ level }) => level === 'error').map(({ message }) => message);
+const loggedErrors = () =>
+  log.filter(({ level }) => level === 'error').map(({ message }) => message);
 
-let number = 0;
+let sequenceNumber = 0;
 
-/** Goes the way of everything that the phone's service tells the package. */
-function tell(context: Partial<typeof Updates.latestContext>) {
-  number += 1;
-  const now = { ...Updates.latestContext, ...context, sequenceNumber: number };
-  Updates.emitTestStateChangeEvent({ context: now });
+/** Reports a change of the phone's update service, as the service itself does. */
+function report(context: Partial<typeof Updates.latestContext>) {
+  sequenceNumber += 1;
+  Updates.emitTestStateChangeEvent({
+    context: { ...Updates.latestContext, ...context, sequenceNumber },
+  });
 }
 
-/** The phone's update service. */
+/** What the phone's update service finds when it looks for a newer script. */
 const service = { hasUpdate: false, failure: '' };
 
 async function checkForUpdate() {
   const { hasUpdate, failure } = service;
-  tell({ isChecking: true });
+  report({ isChecking: true });
   const checkError = failure ? new Error(failure) : undefined;
   const latestManifest = { extra: { expoClient: { version: '1.0.1' } } } as unknown as Manifest;
-  tell({ isChecking: false, isUpdateAvailable: hasUpdate, latestManifest, checkError });
+  report({ isChecking: false, isUpdateAvailable: hasUpdate, latestManifest, checkError });
   if (checkError) {
     throw checkError;
   }
@@ -52,34 +54,38 @@ beforeEach(() => {
   reload = jest.spyOn(phone, 'reload').mockResolvedValue();
 });
 
+/** Gives the app the time to react. */
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-describe('the first update that a version is offered', () => {
+describe('at its start, the app', () => {
   const { appVersion } = settings;
   afterEach(() => void Object.assign(settings, { appVersion }));
 
-  it('is fetched, whatever the service said before; no later one is', async () => {
+  it('downloads the first newer script that each version is offered', async () => {
     const { store } = await startStore({});
-    /** Gives how many updates were fetched so far. */
-    async function look() {
+    /** Starts the app once more, and returns how many scripts were downloaded so far. */
+    async function restart() {
       store.dispatch({ type: APP_INITIALIZED });
       await settled();
       return download.mock.calls.length;
     }
-    expect(await look()).toBe(0);
+    expect(await restart()).toBe(0);
     service.failure = 'No expo-signature header specified';
-    expect(await look()).toBe(0);
-    expect(errors()).toEqual([`[Updates] Error while getting new update: ${service.failure}`]);
+    expect(await restart()).toBe(0);
+    expect(loggedErrors()).toEqual([
+      `[Updates] Error while getting new update: ${service.failure}`,
+    ]);
 
     Object.assign(service, { hasUpdate: true, failure: '' });
-    expect([await look(), await look()]).toEqual([1, 1]);
+    expect([await restart(), await restart()]).toEqual([1, 1]);
     settings.appVersion = '1.1.0';
-    expect([await look(), await look()]).toEqual([2, 2]);
+    expect([await restart(), await restart()]).toEqual([2, 2]);
     expect(reload).not.toHaveBeenCalled();
   });
 });
 
-describe('an investor who wants the newest app', () => {
+describe('an investor who presses the button for updates', () => {
+  /** Presses the button, and returns the messages and the number of successful and failed submits. */
   async function update() {
     const { store, until, countOf } = await startStore({});
     store.dispatch(updateAppBuildHandler.submit({}));
@@ -89,7 +95,7 @@ describe('an investor who wants the newest app', () => {
     return { toasts, outcomes: [countOf(SUCCESS), countOf(FAILED)] };
   }
 
-  it('learns that it is there already', async () => {
+  it('learns that the app is up to date', async () => {
     expect(await update()).toEqual({
       toasts: ['Используется последняя версия'],
       outcomes: [1, 0],
@@ -97,31 +103,31 @@ describe('an investor who wants the newest app', () => {
     expect(download).not.toHaveBeenCalled();
   });
 
-  it('gets a newer script, and the app starts anew', async () => {
+  it('gets a newer script, and the app restarts with it', async () => {
     service.hasUpdate = true;
     expect((await update()).toasts).toEqual(['Доступно новое обновление']);
     expect(download).toHaveBeenCalled();
     expect(reload).toHaveBeenCalledTimes(1);
   });
 
-  it('is told after three attempts that it fails', async () => {
+  it('sees an error after three failed attempts', async () => {
     service.failure = 'No expo-signature header specified';
     expect(await update()).toEqual({
       toasts: ['Ошибка при получении обновления'],
       outcomes: [1, 0],
     });
-    const attempts = errors().filter((line) => line.startsWith('[Updates] Attempt'));
+    const attempts = loggedErrors().filter((line) => line.startsWith('[Updates] Attempt'));
     expect(attempts).toEqual(['[Updates] Attempt 1', '[Updates] Attempt 2', '[Updates] Attempt 3']);
   });
 
-  it.each([{ deprecating: '1.1.0' }, { min_supported: '1.1.0' }])(
-    'is sent to the store when the version is behind %j',
-    async (limits) => {
-      Object.assign(platform.current.world.versions, limits);
-      const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-      expect(await update()).toEqual({ toasts: [], outcomes: [0, 0] });
-      expect(open).toHaveBeenCalledWith(settings.appStoreUrl);
-      expect(phone.checkForUpdateAsync).not.toHaveBeenCalled();
-    },
-  );
+  it.each([
+    ['will soon be too old', { deprecating: '1.1.0' }],
+    ['is too old', { min_supported: '1.1.0' }],
+  ])('gets to the store if the version %s', async (_, limits) => {
+    Object.assign(platform.current.world.versions, limits);
+    const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+    expect(await update()).toEqual({ toasts: [], outcomes: [0, 0] });
+    expect(open).toHaveBeenCalledWith(settings.appStoreUrl);
+    expect(phone.checkForUpdateAsync).not.toHaveBeenCalled();
+  });
 });
