@@ -8,22 +8,22 @@ import { resetAccount } from '../framework';
 const platform = useSandbox();
 useLog();
 
-const devices = () => platform.current.world.registeredDevices;
+const registeredDevices = () => platform.current.world.registeredDevices;
 
-it('tells the platform of the phone once in a run, whoever signs in', async () => {
+it('the phone is registered once in each run of the app, whoever signs in', async () => {
   const screen = { width: 392.7, height: 850.9, scale: 2.75, fontScale: 1 };
   jest.spyOn(Dimensions, 'get').mockReturnValue(screen);
   const { store } = await startStore({});
   store.dispatch({ type: infoHandler.FETCH_DONE });
   store.dispatch({ type: infoHandler.FETCH_DONE });
-  await eventually(() => devices().length > 0);
-  // As for another investor.
+  await eventually(() => registeredDevices().length > 0);
+  // Another investor signs in.
   store.dispatch(resetAccount());
   store.dispatch({ type: infoHandler.FETCH_DONE });
   await answered(platform.current.requests.at(-1));
 
   const { device_uuid } = getSharedSettings(store.getState());
-  expect(devices()).toEqual([
+  expect(registeredDevices()).toEqual([
     expect.objectContaining({
       device_uuid,
       device_type: 'mobile',

@@ -12,17 +12,36 @@ import { readAppRoute } from './appRoute';
 useLog();
 
 it.each([
-  ['market?tab_id=my-requests', 'market', { tab_id: 'my-requests' }],
-  ['news?newsId=0042&all=TRUE&blank=%20&none=&bare', 'news', { newsId: 42, all: true, none: '' }],
-  ['faq?q=%D1%81%D1%83%D0%B4+%2B1&q=7&&a=b=c', 'faq', { q: ['суд +1', 7], a: 'b=c' }],
-  ['faq?share=100%', 'faq', { share: '100%' }],
-  ['home', 'home', {}],
-])('reads the screen of %s', (routePath, name, query) => {
-  const route = readAppRoute({ routeType: 'screen', routePath });
-  expect(route).toMatchObject({ name, query });
+  { has: 'no parameters', routePath: 'home', name: 'home', query: {} },
+  {
+    has: 'a text',
+    routePath: 'market?tab_id=my-requests',
+    name: 'market',
+    query: { tab_id: 'my-requests' },
+  },
+  {
+    has: 'a number, a flag and empty texts',
+    routePath: 'news?newsId=0042&all=TRUE&blank=%20&none=&bare',
+    name: 'news',
+    query: { newsId: 42, all: true, none: '' },
+  },
+  {
+    has: 'encoded, repeated and odd texts',
+    routePath: 'faq?q=%D1%81%D1%83%D0%B4+%2B1&q=7&&a=b=c',
+    name: 'faq',
+    query: { q: ['суд +1', 7], a: 'b=c' },
+  },
+  {
+    has: 'a stray percent sign',
+    routePath: 'faq?share=100%',
+    name: 'faq',
+    query: { share: '100%' },
+  },
+])('a route to a screen can have $has', ({ routePath, name, query }) => {
+  expect(readAppRoute({ routeType: 'screen', routePath })).toMatchObject({ name, query });
 });
 
-it('reads the window over a screen, with what it is to show', () => {
+it('a route can name a window over the screen, with its own parameters', () => {
   const routePath = 'home?a=1#notification-details%3Fnotification_id=7';
   expect(readAppRoute({ routeType: 'screen', routePath })).toMatchObject({
     query: { a: 1 },
@@ -31,14 +50,14 @@ it('reads the window over a screen, with what it is to show', () => {
 });
 
 it.each([
-  { routeType: 'modal', routePath: 'home' },
-  { routeType: 'screen', routePath: undefined },
-  { routeType: 'external', routePath: { toString: 1 } },
-])('makes nothing of %j', (given) => {
-  expect(readAppRoute(given)).toBeUndefined();
+  ['of an unknown type', { routeType: 'modal', routePath: 'home' }],
+  ['without a path', { routeType: 'screen', routePath: undefined }],
+  ['whose address is no text', { routeType: 'external', routePath: { toString: 1 } }],
+])('a route %s is invalid', (_, route) => {
+  expect(readAppRoute(route)).toBeUndefined();
 });
 
-it('opens the windows of the app, also where the screen is unknown', async () => {
+it('a route opens its window even if its screen is unknown', async () => {
   hurry();
   const { store, until } = await startStore({});
   const follow = (routePath: string) =>
@@ -54,7 +73,7 @@ it('opens the windows of the app, also where the screen is unknown', async () =>
   await until(accountCashbackModalHandler.isOpen);
 });
 
-it('leads out of the app to pages, mail and phones, and to nothing that makes another app act', async () => {
+it('a route leads out of the app only to web pages, e-mail addresses and phone numbers', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app for it'));
   const { store } = await startStore({});
   const harmless = ['https://platform.example/a?b=1#c', 'mailto:a@b.example', 'tel:+78000000000'];

@@ -21,30 +21,35 @@ const platform = useSandbox();
 const log = useLog();
 
 it.each([
-  ['2.4.7', '2.5.0', '2.5.0', NotSupported],
-  ['2.4.7', '2.4.0', '2.5.0', Deprecating],
-  ['2.5.0', '2.4.0', '2.5.9', OK],
-  ['2.10.0', '2.9.0', '2.9.0', OK],
-  ['10.0.0', '9.9.0', '9.9.0', OK],
-  ['2.9.0', '3', '3', NotSupported],
-  ['1.0.0', '', '', OK],
-  ['2.4rc1.0', '2.5.0', '2.5.0', NotSupported],
-  ['2.beta.0', '2.5.0', '2.5.0', OK],
-  ['', '2.5.0', '2.5.0', OK],
-])('%s, supported from %j and deprecating below %j: %i', (current, supported, limit, result) => {
-  expect(validateAppVersion(current, { min_supported: supported, deprecating: limit })).toBe(
-    result,
-  );
+  ['a version below the supported ones is too old', '2.4.7', ['2.5.0', '2.5.0'], NotSupported],
+  ['a supported version can soon be too old', '2.4.7', ['2.4.0', '2.5.0'], Deprecating],
+  ['builds of the same version are equal', '2.5.0', ['2.4.0', '2.5.9'], OK],
+  ['the second part is compared as a number', '2.10.0', ['2.9.0', '2.9.0'], OK],
+  ['the first part is compared as a number', '10.0.0', ['9.9.0', '9.9.0'], OK],
+  ['a limit can have a single part', '2.9.0', ['3', '3'], NotSupported],
+  ['an empty limit stands for 1.0.0', '1.0.0', ['', ''], OK],
+  ['letters after a number do not count', '2.4rc1.0', ['2.5.0', '2.5.0'], NotSupported],
+  ['a part without a number locks nobody out', '2.beta.0', ['2.5.0', '2.5.0'], OK],
+  ['an unknown version is good', '', ['2.5.0', '2.5.0'], OK],
+])('%s', (_, version, [min_supported, deprecating], result) => {
+  expect(validateAppVersion(version, { min_supported, deprecating })).toBe(result);
 });
 
-it.each([undefined, null, {}, { min_supported: '1.0.0' }])(
-  'nobody is judged by the record %j',
-  (info) => expect(() => validateAppVersion('2.4.7', info)).toThrow('no limits'),
-);
+it.each([
+  ['missing', undefined],
+  ['null', null],
+  ['empty', {}],
+  ['incomplete', { min_supported: '1.0.0' }],
+])("a version can't be checked if the server's record is %s", (_, record) => {
+  expect(() => validateAppVersion('2.4.7', record)).toThrow('no limits');
+});
 
-async function start({ seen }: { seen?: string } = {}) {
+/** Starts the app on a phone on which the investor was last reminded of an update at the given time. */
+async function start({ lastReminder }: { lastReminder?: string } = {}) {
   const app = await startStore({});
-  app.store.dispatch(sharedSettingsHandler.update({ deprecating_reminder_seen_date: seen }));
+  app.store.dispatch(
+    sharedSettingsHandler.update({ deprecating_reminder_seen_date: lastReminder }),
+  );
   const isReminded = () => appVersionDeprecatingModal.isOpen(app.store.getState()) === true;
   return { ...app, isReminded };
 }
@@ -53,14 +58,14 @@ const HOUR = 3_600_000;
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
 
 it.each([
-  ['never', undefined, true],
-  ['at a time that nobody can read', 'вчера', true],
-  ['3 days and 23 hours ago', hoursAgo(95), false],
-  ['4 days ago', hoursAgo(96), true],
-  ['in the future', hoursAgo(-1), false],
-])('knows whether to remind an investor who was reminded %s', async (_, seen, isDue) => {
+  ['is reminded for the first time', undefined, true],
+  ['is reminded again if the time of the last reminder makes no sense', 'вчера', true],
+  ['is not reminded again after 95 hours', hoursAgo(95), false],
+  ['is reminded again after 96 hours', hoursAgo(96), true],
+  ['is not reminded again after the clock was set back', hoursAgo(-1), false],
+])('an investor with an old version %s', async (_, lastReminder, isDue) => {
   platform.current.world.versions.deprecating = '1.1.0';
-  const { store, isReminded } = await start({ seen });
+  const { store, isReminded } = await start({ lastReminder });
   await store.runSaga(handleDeprecatedModal);
   expect(isReminded()).toBe(isDue);
 
@@ -69,7 +74,7 @@ it.each([
   expect(isReminded()).toBe(false);
 });
 
-it('nobody is reminded of a version that is good, or that nobody knows', async () => {
+it('no investor is reminded if the version is good, or if the server fails to say so', async () => {
   const { store, isReminded } = await start();
   await store.runSaga(handleDeprecatedModal);
   expect(isReminded()).toBe(false);
@@ -86,7 +91,7 @@ onBothSystems((system) => {
     settings.market = '';
   });
 
-  it('asks for the limits of the store that the build is for, and knows its page', async () => {
+  it('the app asks for the version limits of its own store, and knows its page there', async () => {
     const { store } = await start();
     const fetch = () => store.runSaga(() => fetchAndSelectHandler(appVersionHandler));
     await fetch();

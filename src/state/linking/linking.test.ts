@@ -14,11 +14,12 @@ afterEach(() => {
   globalThis.store = undefined;
 });
 
-it('the link that opened the app signs in once, however often the phone hands it out', async () => {
+it('the link that opened the app signs in only once, even if the phone hands it out again', async () => {
   hurry(20);
   const { access, refresh } = platform.current.world.signIn();
   const address = `org.example.investor://login?access_token=${access}&refresh_token=${refresh}`;
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(address);
+  /** Starts the app, which finds the link. */
   const launch = async () => {
     const app = await startStore({});
     globalThis.store = app.store;
@@ -26,12 +27,14 @@ it('the link that opened the app signs in once, however often the phone hands it
     return app;
   };
 
-  const first = await launch();
-  await first.until((state) => getTokenData(state).access);
+  const firstLaunch = await launch();
+  await firstLaunch.until((state) => getTokenData(state).access);
+  // The used link is stored a moment after the sign-in.
   await new Promise((resolve) => setTimeout(resolve, 200));
-  first.store.dispatch(logout());
+  firstLaunch.store.dispatch(logout());
 
-  const second = await launch();
+  const secondLaunch = await launch();
+  // That is twice the time after which a link is followed.
   await new Promise((resolve) => setTimeout(resolve, 2000));
-  expect(getTokenData(second.store.getState()).access).toBeNull();
+  expect(getTokenData(secondLaunch.store.getState()).access).toBeNull();
 });
