@@ -74,7 +74,7 @@ function* continueIdentification(stage: InvestorStage | undefined): Step<boolean
   if (!isFirst || stage === undefined || stage > InvestorStage.AGREEMENT) {
     return false;
   }
-  // Opening it again would close what the investor has opened on top of it, such as the support chat.
+  // Opening the identification again would close what the investor has opened on top of it, such as the support chat.
   if (!isOpenInPrivate('qualification')) {
     navigateToPrivate('qualification');
   }

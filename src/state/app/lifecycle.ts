@@ -23,7 +23,7 @@ function* wakeUp(last: LifecycleState | undefined): Step {
   } else if (!state.lastAuthorized) {
     log.debug('[App:root] already non authorized, no need to revalidate');
   } else if (state.disableAuthRevalidation && isBackSoon(state)) {
-    // This is only for a short absence. After a longer one, somebody else may have found the phone like this.
+    // A system dialog excuses only a short absence. After a longer one, somebody else may hold the phone.
     log.debug('[App:root] Auth revalidation temporary disabled');
     yield* updateAppState({ lastSleepTime: undefined });
     // The investor may have come back by tapping a notification. Without a revalidation, nothing else would open it.

@@ -55,7 +55,7 @@ function* stopUnsupported(): Step {
     yield* delay(NOT_SUPPORTED_PAUSE);
     yield* call(navigatorReady);
     navigate('AppNotSupported');
-    // No screen leads on from here, but a link can still sign somebody in.
+    // No screen leads on from "AppNotSupported", but a link can still sign somebody in.
     while (!(yield* select(getAccessToken))) {
       yield* take(() => true);
     }
@@ -89,7 +89,7 @@ function* start(): Step {
     return;
   }
   yield* put(appInitialized());
-  // After an outage, NETWORK_RESTORED has already started this.
+  // After an outage, NETWORK_RESTORED has already started the revalidation.
   if (isConnected) {
     yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating, false);
   }
@@ -111,7 +111,7 @@ export function* releaseAppSaga(): Step {
     authenticated: false,
     authorized: false,
     lock: false,
-    // The screen that would switch this off again is gone.
+    // The screen that had switched this on is gone, and nothing else would switch it off.
     disableAuthRevalidation: false,
   });
 }

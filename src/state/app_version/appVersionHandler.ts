@@ -20,6 +20,6 @@ export const getCurrentAppVersionRaw = appVersion;
 
 export const getCurrentAppVersion = () => parseVersion(getCurrentAppVersionRaw());
 
-/** The app's page in the store of the phone's system, where there is one. */
+/** The address of the app's page in the phone's store, if the build's settings name one. */
 export const getStoreUrl = () =>
   (os() === 'android' ? settings.playStoreUrl : settings.appStoreUrl) || undefined;

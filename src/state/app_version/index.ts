@@ -53,7 +53,7 @@ export function* handleDeprecatedModal(): Step {
     sharedSettingsHandler.selector,
   );
   const now = new Date();
-  // If the date is missing or can't be read, this is false, and the investor is reminded.
+  // If the date is missing or can't be read, the comparison is false, and the investor is reminded.
   if (now.getTime() - Date.parse(seen) < REMINDER_PAUSE) {
     return;
   }

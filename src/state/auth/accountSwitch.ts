@@ -51,7 +51,7 @@ function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
   yield* changeNow(tokenHandler.update({ access, refresh }));
   yield* changeNow(resetAccount());
   log.debug('[AccountSwitch] Clear global cache');
-  // This makes the screens load again. If it came later, the emptied screens would first show an error.
+  // Clearing the fetch states makes the screens load again. If that came later, they would first show an error.
   yield* changeNow(clearGlobalFetchStates());
   yield* delay(PAUSE);
   restartPrivate();

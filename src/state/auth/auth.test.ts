@@ -28,7 +28,7 @@ afterEach(() => {
 
 const profile = simpleApiHandler('tested', 'profile', apiProfileInfo);
 
-/** An order that is sent only after the investor has confirmed it. */
+/** Confirms the order below, which waits for the investor before it is sent. */
 let confirm = () => {};
 const order = simpleFormHandler('tested', 'order', apiProfileInfo, {
   onBeforeSubmit: (values) =>

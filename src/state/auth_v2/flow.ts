@@ -26,7 +26,7 @@ function* initiateAuthScreen(action: AuthScreenAction): Step {
     yield* put(authScreenPasswordFormHandler.formReset());
     navigate('login-password');
   } else {
-    // Only an initial value survives the reset above, which may take effect later, and the opening of the screen.
+    // The "+7" is an initial value, because only that survives a reset: the one above may take effect later.
     yield* put(authScreenPhoneFormHandler.formInitialize({ phone: PHONE_START }));
   }
 }

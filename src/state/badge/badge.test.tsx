@@ -88,7 +88,7 @@ describe('on the phone', () => {
     const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
     jest.useFakeTimers();
 
-    // No badge counts as seen by a pattern, an element that only leads to it, or a short look.
+    // None of these sees a badge: a pattern, an element that only leads to it, a short look, a path without one.
     const menu = show('settings/*');
     show(STRATEGIES, false);
     show(STRATEGIES).unmount();

@@ -44,7 +44,7 @@ const duck = assembleDuck(
   PREFIX,
   [...responseHandlers, notificationsModalHandler],
   onEvery(APP_INITIALIZED, followPushes),
-  // The offer was for the investor who has left. A tapped notification stays: it may be why they sign in again.
+  // The open offer was for the investor who has left. A tapped notification stays: it may be why they sign in again.
   onEvery(RESET_ACCOUNT, () => put(notificationsModalHandler.close())),
 );
 

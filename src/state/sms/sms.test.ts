@@ -33,7 +33,7 @@ afterEach(() => {
   globalThis.store = undefined;
 });
 
-/** An operation that has to be confirmed by SMS, and the values that it was carried out with. */
+/** The values with which the operation below was carried out. It has to be confirmed by SMS. */
 const carriedOut: object[] = [];
 const operation = simpleFormHandler(
   'tested',

@@ -40,7 +40,7 @@ function* openStoreIfOutdated(): Step<object | undefined> {
   }
   const url = getStoreUrl();
   if (url) {
-    // This fails if the phone has no app that can open the address. The investor then stays where they are.
+    // `openURL` fails if the phone has no app for the address. The investor then stays where they are.
     yield* call(() => Linking.openURL(url).catch(() => {}));
   }
   return undefined;
