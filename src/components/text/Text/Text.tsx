@@ -1,11 +1,11 @@
 import { Text as NativeText, type TextProps } from 'react-native';
 
-/** Texts follow the phone's font size up to here; beyond it, layouts would no longer hold them. */
+/** Texts grow with the phone's font size setting up to this factor. Larger texts wouldn't fit into the layouts. */
 export const MAX_FONT_SCALE = 1.5;
 
 /**
- * For a text whose lines are hardly higher than its type. Phones cut off what reaches out of a text's box, such as the
- * tail of "у": this makes the box larger, and moves nothing.
+ * For texts with a line height close to their font size. Phones would cut off the tail of a letter such as "у", which
+ * reaches out of the text's box. The padding enlarges the box, and the negative margin keeps everything in its place.
  */
 export const ROOM_FOR_TAILS = { marginVertical: -3, paddingVertical: 3 };
 

@@ -2,32 +2,32 @@ import { useWindowDimensions } from 'react-native';
 
 import { MAX_FONT_SCALE } from './Text';
 
-/** How much larger than designed the phone draws texts. */
+/** The factor by which the phone enlarges texts. */
 export const useFontScale = () => Math.min(useWindowDimensions().fontScale, MAX_FONT_SCALE);
 
-/** In parts of the font size. */
+/** Widths of characters in the app's font, as fractions of the font size. */
 const WIDTHS = [
   [/\s/, 0.29],
   [/[.,]/, 0.32],
   [/[()-]/, 0.46],
   [/%/, 1],
 ] as const;
-/** Of digits and letters, rather too wide. */
+/** The width of digits and letters, rather too large, so that a text seldom turns out wider than calculated. */
 const USUAL_WIDTH = 0.66;
 
 const getWidth = (character: string) =>
   WIDTHS.find(([characters]) => characters.test(character))?.[1] ?? USUAL_WIDTH;
 
 export type Line = {
-  /** In points. */
+  /** The width that the text may take, in points. */
   width: number;
-  /** Of the letters, unless the line is too short for them. */
+  /** The font size of a text that fits. A longer text gets a smaller one. */
   fontSize: number;
 };
 
 /**
- * The font size at which a text keeps to one line. Reckoned from the text, not measured: a figure comes in its size, and
- * doesn't change it a moment later.
+ * The font size at which a text fits on one line. It is calculated rather than measured, since a measured text would
+ * first appear in one size and then jump to another.
  */
 export function useFittingSize(text: string, { width, fontSize }: Line): number {
   const length = Array.from(text).reduce((sum, character) => sum + getWidth(character), 0);
