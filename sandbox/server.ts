@@ -15,7 +15,7 @@ import { serveWebApp } from './webApp';
 import type { Sms } from './world/sms';
 import { createWorld, type World } from './world/world';
 
-export type { Interference, SeenRequest, World };
+export type { SeenRequest };
 
 export type SandboxOptions = {
   /** If this port is in use, the next free one is taken. Without it, any free one is. */

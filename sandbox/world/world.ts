@@ -47,7 +47,7 @@ export type Account = {
 };
 
 /** Versions of the app. Those below `min_supported` are refused, those below `deprecating` will be soon. */
-export type VersionLimits = { min_supported: string; deprecating: string; latest: string };
+type VersionLimits = { min_supported: string; deprecating: string; latest: string };
 
 export type Tokens = { access: string; refresh: string };
 

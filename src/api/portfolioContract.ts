@@ -54,7 +54,7 @@ export type PortfolioContract = {
   image_url?: string;
 };
 
-export type ContractPaymentStatus = 'next' | 'paid' | 'paid_overdue' | 'overdue' | 'default';
+type ContractPaymentStatus = 'next' | 'paid' | 'paid_overdue' | 'overdue' | 'default';
 
 export type ContractPayment = {
   id: number | string;

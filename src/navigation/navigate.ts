@@ -14,7 +14,7 @@ import {
 
 export { navigationRef, navigatorReady } from './container';
 export { registerPageHitSender, trackModalShown, trackNavigationChange } from './pageHits';
-export type { ParamsOf, RouteName, RouteParams } from './routes';
+export type { RouteName, RouteParams } from './routes';
 export { useNavigate, useRouteParamsCleaner, useScreenFocus, type ScreenProps } from './screen';
 
 /**

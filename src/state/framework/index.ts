@@ -9,7 +9,6 @@ export {
 export { assembleDuck } from './assembleDuck';
 export { connectFunctionalComponent } from './binder/connectFunctionalComponent';
 export { setupCollection, type BoundProps, type ConnectOptions } from './binder/options';
-export type { ScreenLoad } from './binder/useLoads';
 export { collectionApiHandler } from './collectionApiHandler';
 export { createType } from './createType';
 export { call, change, changeNow, delay, put, select, take } from './effects';
@@ -34,10 +33,9 @@ export {
 export type { FieldName } from './form/fields';
 export { modalFormHandler, simpleFormHandler } from './form/formHandlers';
 export { FormSubmitError } from './form/FormSubmitError';
-export { CHANGE as FORM_CHANGED, type ChangeFormAction } from './form/formState';
-export { FORM_ERROR, UNEXPECTED_FAILURE } from './form/messages';
+export { CHANGE as FORM_CHANGED } from './form/formState';
+export { UNEXPECTED_FAILURE } from './form/messages';
 export { isFormValid } from './form/selectors';
-export type { FormValues } from './form/values';
 export { listApiHandler, type ListApiHandler } from './listApiHandler';
 export {
   buildListFilterQueryProps,

@@ -3,7 +3,7 @@ export type SortDirection = 'asc' | 'desc';
 export type FilterValue = string | number | boolean;
 
 /** A value by which rows are sorted. A row without one, or with NaN, stays where it is. */
-export type Comparable = string | number | boolean | Date | null | undefined;
+type Comparable = string | number | boolean | Date | null | undefined;
 
 /**
  * One field of a list's records. Controls that don't touch records take a `CardsListField` without a row's type, which

@@ -14,7 +14,7 @@ import { DefaultPicker, type DefaultPickerProps } from './DefaultPicker';
 import { findItem, textFormOf, type PickerValue } from './pickerItems';
 import { androidPicker, styleBuilder } from './styles';
 
-export { DefaultPicker, type DefaultPickerProps } from './DefaultPicker';
+export { DefaultPicker } from './DefaultPicker';
 export type { PickerItem, PickerValue } from './pickerItems';
 
 export type ModalPickerProps = Omit<

@@ -1,5 +1,3 @@
-export type { IconComponent, IconProps } from './drawing';
-
 export * from './actions';
 export * from './arrows';
 export * from './contacts';

@@ -14,8 +14,7 @@ export function wrapToFieldComponent<Props extends object>(Control: ComponentTyp
 }
 
 /** Properties of a bound control: the name and options of its field, and whatever else the control takes. */
-export type FieldProps<Props> = FieldOptions &
-  Omit<Props, keyof BoundFieldProps | keyof FieldOptions>;
+type FieldProps<Props> = FieldOptions & Omit<Props, keyof BoundFieldProps | keyof FieldOptions>;
 
 function bind<Props extends object>(Control: ComponentType<Props>, wrapperName: string) {
   const FieldControl = wrapToFieldComponent(Control);

@@ -14,12 +14,7 @@ import { useListQuery } from './useListQuery';
 import { useMarkedRows } from './useMarkedRows';
 import { useRowHandlers } from './useRowHandlers';
 
-export type {
-  CardsListCardProps,
-  CardsListExpandProps,
-  CardsListProps,
-  RemoteListProps,
-} from './types';
+export type { CardsListCardProps, CardsListExpandProps, CardsListProps } from './types';
 
 function Preview({ items }: { items: readonly CardsListItem<object, object>[] }) {
   return (

@@ -19,7 +19,7 @@ const RADIUS = 12;
 const CHECKBOX = 34;
 
 /** Width of the gap between the cards and the sides of the screen. */
-export const SIDE = 15;
+const SIDE = 15;
 
 export const styleBuilder = createStyleBuilder({
   list: { flex: 1, overflow: 'hidden' },

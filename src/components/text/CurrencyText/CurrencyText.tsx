@@ -12,7 +12,7 @@ import { Text } from '../Text/Text';
 
 import { getCurrencyText, type CurrencyFigure } from './getCurrencyText';
 
-export type CurrencyTextProps = CurrencyFigure & {
+type CurrencyTextProps = CurrencyFigure & {
   style?: StyleProp<TextStyle>;
   /** Keeps the sum on one line of this width: a long sum gets smaller letters. */
   line?: Line;

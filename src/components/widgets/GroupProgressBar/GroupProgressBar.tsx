@@ -10,7 +10,7 @@ import { fillWidth } from '../ProgressBar/fill';
 import { styleBuilder } from './styles';
 import { Total } from './Total';
 
-export type ShareType = 'primary' | 'success' | 'warning' | 'danger' | 'default';
+type ShareType = 'primary' | 'success' | 'warning' | 'danger' | 'default';
 
 export type GroupProgressBarProps = {
   /** Fractions, such as 0.2 for 20 %. Together they fill the whole bar, whatever their sum is. */

@@ -22,7 +22,7 @@ import {
   type OnboardingStepKey,
 } from '#/state/onboarding';
 
-export type OnboardingSequenceProps = Pick<
+type OnboardingSequenceProps = Pick<
   OnboardingWindowProps,
   'title' | 'targetRect' | 'spotMargin' | 'block' | 'welcome'
 > & {

@@ -14,7 +14,7 @@ import type { ScreenLoad } from './useLoads';
 type Creator = { create(...args: never[]): UnknownAction }['create'];
 
 /** The part of a handler by which a screen loads its data. Resources and lists have it. */
-export type LoadedHandler = {
+type LoadedHandler = {
   fetch(): UnknownAction;
   fetchUpdate(): UnknownAction;
   state(state: StoreState): FetchState;
@@ -60,7 +60,7 @@ export const setupCollection = <Handler extends LoadedCollection, Props>(
   ) => Parameters<Handler['fetch']>[0] | null | undefined,
 ): CollectionBinding<Handler> => ({ handler, sourceSelector });
 
-export type BoundForm = {
+type BoundForm = {
   readonly form: FormConfig;
   submit: Creator;
   submitExt(value: unknown, key?: string): SubmitForm<never>;

@@ -14,7 +14,7 @@ type CheckOptions<Fields = FormValues> = {
 };
 
 /** The validators of each field. A field gets the message of the first one that finds an error. */
-export type FieldValidators<Fields = FormValues> = CheckOptions<Fields> & {
+type FieldValidators<Fields = FormValues> = CheckOptions<Fields> & {
   readonly [Path in FieldPath<Fields>]?: readonly Validator[];
 };
 

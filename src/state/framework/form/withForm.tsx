@@ -35,7 +35,7 @@ export type SubmitForm<Fields = FormValues> = (
  * Submits the form if it has no errors, and shows them otherwise. As a press handler, `handleSubmit` calls the screen's
  * `onSubmit`. `handleSubmit(send)` gives a press handler that calls `send` in its place.
  */
-export type HandleSubmit<Fields = FormValues> = {
+type HandleSubmit<Fields = FormValues> = {
   (submit: SubmitForm<Fields>): () => void;
   (event?: object): void;
 };
