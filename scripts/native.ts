@@ -12,7 +12,10 @@ const HERMES_BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
 /** In bytes. React Native alone is larger, so a smaller bundle is incomplete. */
 const SMALLEST_BUNDLE = 1_000_000;
 
-/** Builds the bundles for both phone systems, and checks that they are whole and compiled. */
+/** The title of the showcase, which `metro.config.js` keeps out of phones. */
+const SHOWCASE_TITLE = Buffer.from('Компоненты', 'utf16le');
+
+/** Builds the bundles for both phone systems, and checks that they are whole, compiled and free of the showcase. */
 export async function checkPhoneBundles() {
   const folder = join(await build('phones'), '_expo', 'static', 'js');
   for (const platform of ['android', 'ios']) {
@@ -20,6 +23,9 @@ export async function checkPhoneBundles() {
     const bundle = readFileSync(join(folder, platform, name));
     if (bundle.length < SMALLEST_BUNDLE || !bundle.subarray(0, 8).equals(HERMES_BYTECODE)) {
       throw new Failure(`The ${platform} bundle is no whole Hermes bytecode: ${name}.`);
+    }
+    if (bundle.includes(SHOWCASE_TITLE)) {
+      throw new Failure(`The ${platform} bundle holds the showcase: metro.config.js missed it.`);
     }
   }
 }

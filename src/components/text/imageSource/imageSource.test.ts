@@ -35,6 +35,11 @@ it.each([
     { uri: `${HOST}/qr?access_token=key`, cache: 'reload' },
   ],
   [
+    'adds the access token to an address with a query',
+    buildImageSourceWithAccessToken('key', '/qr?id=5'),
+    { uri: `${HOST}/qr?id=5&access_token=key`, cache: 'reload' },
+  ],
+  [
     'adds no token while nobody is signed in',
     buildImageSourceWithAccessToken(null, '/qr'),
     { uri: `${HOST}/qr`, cache: 'reload' },

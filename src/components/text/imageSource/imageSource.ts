@@ -39,7 +39,8 @@ export function buildImageSourceWithAccessToken(
   url: string | null | undefined,
 ): ImageSource | undefined {
   const isForToken = token && url && isOwnAddress(buildImageUri(url));
-  return buildImageSourceWithReload(isForToken ? `${url}?access_token=${token}` : url);
+  const separator = url?.includes('?') ? '&' : '?';
+  return buildImageSourceWithReload(isForToken ? `${url}${separator}access_token=${token}` : url);
 }
 
 export function getUri(source: string | ImageSource | undefined): string | undefined {
