@@ -14,6 +14,8 @@ export type Visit = {
   os?: 'ios' | 'android';
   /** The width of the phone's screen in points. */
   width?: number;
+  /** How much larger than designed the phone's owner wants texts. */
+  textScale?: number;
   path?: string;
   /** Errors in the page that belong to the scenario. Any other error fails it. */
   expectedErrors?: RegExp;
@@ -41,6 +43,7 @@ export async function openApp(
     theme = 'light',
     os = 'ios',
     width = 375,
+    textScale = 1,
     path = '/',
     expectedErrors,
     keepsOffer,
@@ -110,6 +113,7 @@ export async function openApp(
 
   const address = new URL(path, sandbox.address);
   address.searchParams.set('os', os);
+  address.searchParams.set('text', String(textScale));
   await page.goto(address.href);
   return { page, sandbox };
 }

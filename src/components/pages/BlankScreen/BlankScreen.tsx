@@ -3,6 +3,7 @@ import { View, type LayoutChangeEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '#/components/buttons/BackButton/BackButton';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
 import { os } from '#/platform/os';
@@ -47,6 +48,7 @@ export function BlankScreen({
 }: BlankScreenProps) {
   const styles = styleBuilder.use();
   const insets = useSafeAreaInsets();
+  const hasLargeText = useFontScale() > 1;
   const [scrollHeight, onScrollLayout] = useLaidOutHeight();
   const [footerHeight, onFooterLayout] = useLaidOutHeight();
   const isShortened = useKeyboardHeight() > 0 && os() === 'ios' && Boolean(footer);
@@ -89,7 +91,13 @@ export function BlankScreen({
           ]}
         >
           {Boolean(title || titleIcon) && (
-            <View style={[styles.titleRow, shrinkTitle && styles.titleRow__shrunk]}>
+            <View
+              style={[
+                styles.titleRow,
+                hasLargeText && styles.titleRow__large,
+                shrinkTitle && styles.titleRow__shrunk,
+              ]}
+            >
               {titleIcon}
               <Text
                 style={[styles.title, Boolean(titleIcon) && styles.title__withIcon]}

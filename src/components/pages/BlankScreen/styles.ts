@@ -25,7 +25,9 @@ export const styleBuilder = createStyleBuilder({
   page: { paddingVertical: 30, backgroundColor: COLOR_OFF_WHITE__THEMED },
   page__full: { flexGrow: 1 },
   titleRow: { flexDirection: 'row', alignItems: 'center', height: 64, marginHorizontal: 30 },
-  titleRow__shrunk: { height: undefined },
+  // A title in large letters gets the height it needs, instead of being made small again.
+  titleRow__large: { height: 'auto', minHeight: 64 },
+  titleRow__shrunk: { height: 'auto', minHeight: 0 },
   title: {
     ...buildDefaultFontStyle('600'),
     flexShrink: 1,

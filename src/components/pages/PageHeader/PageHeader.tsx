@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '#/components/buttons/BackButton/BackButton';
+import { useFittingSize } from '#/components/text/Text/fitting';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
-import { isThemedValue, useThemeContext, type ThemedStyleValue } from '#/theme';
+import { FONT_SIZE_XLARGE, isThemedValue, useThemeContext, type ThemedStyleValue } from '#/theme';
 
 import { PageStatusBar, type StatusBarTextStyle } from './PageStatusBar';
-import { styleBuilder } from './styles';
+import { AROUND_TITLE, styleBuilder } from './styles';
 
 export type PageHeaderProps = {
   /** A text, or a component such as a strip of tabs. */
@@ -35,6 +36,12 @@ export function PageHeader({
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
   const { top } = useSafeAreaInsets();
+  const words = typeof title === 'string' ? title.split(' ') : [];
+  const longestWord = words.reduce((one, other) => (other.length > one.length ? other : one), '');
+  const fontSize = useFittingSize(longestWord, {
+    width: useWindowDimensions().width - AROUND_TITLE,
+    fontSize: FONT_SIZE_XLARGE,
+  });
   const backgroundColor = isThemedValue(givenColor) ? choose(givenColor) : givenColor;
   return (
     <View
@@ -62,7 +69,7 @@ export function PageHeader({
       <View style={[styles.title, allowBackNavigation && styles.title__withBack]}>
         {renderStringOrComponent(
           title,
-          [styles.text, allowBackNavigation && styles.text__withBack],
+          [styles.text, allowBackNavigation && [styles.text__withBack, { fontSize }]],
           { accessibilityRole: 'header' },
         )}
       </View>

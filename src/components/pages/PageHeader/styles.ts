@@ -7,15 +7,20 @@ import {
 } from '#/theme';
 
 const BACK_SLOT = 32;
+const PADDING = 16;
+const TEXT_PADDING = 8;
+
+/** What a title between the back button and its counterpart can't use of the screen's width. */
+export const AROUND_TITLE = 2 * (PADDING + BACK_SLOT + TEXT_PADDING);
 
 export const styleBuilder = createStyleBuilder({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingTop: 16,
+    paddingTop: PADDING,
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },
-  header__withBack: { paddingHorizontal: 16, paddingBottom: 12 },
+  header__withBack: { paddingHorizontal: PADDING, paddingBottom: 12 },
   header__margin: { marginBottom: 12 },
   underStatusBar: { position: 'absolute', left: 0, right: 0 },
   back: { width: BACK_SLOT },
@@ -28,5 +33,5 @@ export const styleBuilder = createStyleBuilder({
     lineHeight: FONT_SIZE_XLARGE * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  text__withBack: { paddingHorizontal: 8, textAlign: 'center' },
+  text__withBack: { paddingHorizontal: TEXT_PADDING, textAlign: 'center' },
 });

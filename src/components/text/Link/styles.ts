@@ -3,5 +3,5 @@ import { buildDefaultFontStyle, COLOR_PRIMARY__THEMED, createStyleBuilder } from
 export const styleBuilder = createStyleBuilder({
   text: { color: COLOR_PRIMARY__THEMED },
   /** Only for a link that stands alone; a link inside a text keeps the font of that text. */
-  text__standalone: buildDefaultFontStyle(),
+  text__standalone: { ...buildDefaultFontStyle(), fontSize: 14 },
 });

@@ -1,5 +1,7 @@
 import { Text as NativeText, type TextProps } from 'react-native';
 
+import { enlarge } from '#/platform/textScale';
+
 /** Texts grow with the phone's font size setting up to this factor. Larger texts wouldn't fit into the layouts. */
 export const MAX_FONT_SCALE = 1.5;
 
@@ -10,5 +12,5 @@ export const MAX_FONT_SCALE = 1.5;
 export const ROOM_FOR_TAILS = { marginVertical: -3, paddingVertical: 3 };
 
 export function Text(props: TextProps) {
-  return <NativeText maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} />;
+  return <NativeText {...enlarge({ maxFontSizeMultiplier: MAX_FONT_SCALE, ...props })} />;
 }

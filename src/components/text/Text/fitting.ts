@@ -1,9 +1,14 @@
 import { useWindowDimensions } from 'react-native';
 
+import { textScaleOf } from '#/platform/textScale';
+
 import { MAX_FONT_SCALE } from './Text';
 
 /** The factor by which the phone enlarges texts. */
-export const useFontScale = () => Math.min(useWindowDimensions().fontScale, MAX_FONT_SCALE);
+export const useFontScale = () => Math.min(textScaleOf(useWindowDimensions()), MAX_FONT_SCALE);
+
+/** The most lines that a text may take. There is no limit for large letters, which need more lines for the same text. */
+export const useLineLimit = (lines: number) => (useFontScale() > 1 ? undefined : lines);
 
 /** Widths of characters in the app's font, as fractions of the font size. */
 const WIDTHS = [

@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { useLineLimit } from '#/components/text/Text/fitting';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
 
 import { CardLogo, type CardLogoProps } from './CardLogo';
@@ -37,6 +38,7 @@ export function BaseCardItem({
   children,
 }: BaseCardItemProps) {
   const styles = styleBuilder.use();
+  const subtitleLines = useLineLimit(3);
   const hasContent = Children.toArray(children).length > 0;
   return (
     <View>
@@ -51,7 +53,7 @@ export function BaseCardItem({
         >
           <View style={styles.texts}>
             {renderStringOrComponent(title, styles.title, { numberOfLines: 1 })}
-            {renderStringOrComponent(subtitle, styles.subtitle, { numberOfLines: 3 })}
+            {renderStringOrComponent(subtitle, styles.subtitle, { numberOfLines: subtitleLines })}
           </View>
           {Boolean(main) && <View style={styles.main}>{main}</View>}
         </View>

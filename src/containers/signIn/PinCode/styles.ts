@@ -1,5 +1,6 @@
 import { Dimensions } from 'react-native';
 
+import { textScaleOf } from '#/platform/textScale';
 import {
   buildDefaultFontStyle,
   COLOR_ERROR_TEXT__THEMED,
@@ -12,15 +13,15 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 
-/** On the shortest phones the keys give way, so that everything stays in sight between the system's bars. */
-const { height, fontScale } = Dimensions.get('screen');
-const isShort = height < (fontScale > 1 ? 700 : 660);
+/** On short phones the keys are smaller, so that the whole pad stays in sight. */
+const screen = Dimensions.get('screen');
+const isShort = screen.height < (textScaleOf(screen) > 1 ? 700 : 660);
 
 export const KEY_SIZE = isShort ? 58 : 80;
 const KEY_MARGIN = isShort ? 6 : 9;
 const DOT_SIZE = 16;
 
-/** Of the texts around the keys: in larger letters they would cover each other. */
+/** How far the phone's font size may enlarge the texts around the keys. Beyond that, they would cover each other. */
 export const MAX_PAD_FONT_SCALE = 1.25;
 
 const text = { textAlign: 'center' as const, color: COLOR_TITLE_ACTIVE__THEMED };

@@ -40,9 +40,11 @@ export const styleBuilder = createStyleBuilder({
 
   sheet_header: {
     flexDirection: 'row',
+    // In large letters, title and link need a line each on a small phone.
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 15,
+    columnGap: 15,
     marginBottom: 10,
   },
   sheet_title: {

@@ -5,6 +5,7 @@ import { NotificationKind } from '#/api/homeNotificationKinds';
 import { getTransactionOperationTitle } from '#/api/homeTransactionTitle';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { useStub } from '#/components/text/imageSource/stub';
+import { useLineLimit } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { styleBuilder as frameStyleBuilder } from '#/components/widgets/BaseCardItem/styles';
@@ -39,7 +40,7 @@ function MergedSubtitle({ text, count }: { text: string; count: number }) {
   const styles = frameStyleBuilder.use();
   return (
     <View>
-      <Text style={styles.subtitle} numberOfLines={2}>
+      <Text style={styles.subtitle} numberOfLines={useLineLimit(2)}>
         {text}
       </Text>
       <Text style={styles.subtitle}>{numWordForm(count, 'transactions')}</Text>

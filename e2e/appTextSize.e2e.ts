@@ -1,0 +1,38 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator } from 'playwright-core';
+
+import { SIGN_IN } from '../sandbox/server';
+
+import { choosePin } from './pin';
+import { openApp } from './support';
+
+/** The place of the text itself, which may reach out of its element. */
+const placeOf = (locator: Locator) =>
+  locator.evaluate((element) => {
+    const range = document.createRange();
+    range.selectNodeContents(element);
+    const { left, right, top, bottom } = range.getBoundingClientRect();
+    return { left, right, top, bottom, fontSize: getComputedStyle(element).fontSize };
+  });
+
+void test('large letters have room on a small phone', async (t) => {
+  const { page, sandbox } = await openApp(t, { width: 320, textScale: 2 });
+  await page.getByText('Вход', { exact: true }).tap();
+  const title = await placeOf(page.getByRole('heading', { name: 'Введите номер телефона' }));
+  // The app enlarges no text more than this.
+  assert.equal(title.fontSize, `${1.5 * 20}px`);
+  const field = await page.getByLabel('Номер телефона').boundingBox();
+  assert.ok(title.bottom <= field!.y, 'The title reaches into the field below it');
+
+  await page.goto(`${sandbox.address}${SIGN_IN}?text=2`);
+  const digit = page.getByRole('button', { name: '5' }).getByText('5');
+  assert.equal((await placeOf(digit)).fontSize, '24px');
+  await choosePin(page);
+  await page.getByRole('button', { name: 'Настройки' }).tap();
+  await page.getByRole('button', { name: 'Автоинвест' }).tap();
+  const header = await placeOf(page.getByRole('heading', { name: 'Автоинвестирование' }));
+  const back = await page.getByRole('button', { name: 'Назад' }).boundingBox();
+  assert.ok(header.left >= back!.x + back!.width, 'The title covers the way back');
+});
