@@ -112,6 +112,23 @@ void test('while offline, only a long absence locks the account, and the PIN ope
   await tabs(page).waitFor();
 });
 
+void test('the PIN can be typed on a keyboard, unless something covers the pad', async (t) => {
+  const { page } = await openApp(t, { path: `${SIGN_IN}?biometrics=face` });
+  await choosePin(page);
+  await page.reload();
+  const question = page.getByRole('button', { name: 'Использовать PIN-код' });
+  await question.waitFor();
+  await page.keyboard.type('12');
+  await question.click();
+
+  // The first digit is tapped, because the pad takes nothing until it has come to rest.
+  await enterPin(page, PIN.slice(0, 1));
+  await page.keyboard.type('x1');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type(PIN.slice(1));
+  await tabs(page).waitFor();
+});
+
 void test('a face opens the account in place of the PIN', async (t) => {
   const { page } = await openApp(t, { path: `${SIGN_IN}?biometrics=face` });
   await choosePin(page);

@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { DeleteIcon, FaceIdIcon, TouchIdIcon } from '#/components/icons/Icons';
+import { useComputerKeys } from '#/platform/computerKeys';
 import { playHaptic } from '#/platform/haptics';
 import { COLOR_ADDITIONAL_BLUE_ACCENT, COLOR_ERROR } from '#/theme';
 
@@ -33,6 +35,7 @@ export function PinCodePad({
   onChange,
 }: PinCodePadProps) {
   const styles = styleBuilder.use();
+  const pad = useRef<View>(null);
 
   function addDigit(digit: string) {
     if (code.length < size) {
@@ -48,8 +51,16 @@ export function PinCodePad({
     }
   }
 
+  useComputerKeys(pad, (key) => {
+    if (/^\d$/.test(key)) {
+      addDigit(key);
+    } else if (key === 'Backspace') {
+      removeDigit();
+    }
+  });
+
   return (
-    <View>
+    <View ref={pad}>
       {DIGITS.map((row) => (
         <View key={row[0]} style={styles.row}>
           {row.map((digit) => (
