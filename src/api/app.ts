@@ -25,7 +25,7 @@ const HEALTH_TIMEOUT = 5000;
 export const apiGetPublicAppVersion = (platform: AppVersionPlatform) =>
   apiPublicGetRequest<ApiResponse<AppVersionInfo>>(`/public/app/version?platform=${platform}`);
 
-/** Succeeds if the server is up. */
+/** Succeeds if the platform is up. */
 export const apiHealthCheck = () =>
   apiPublicGetRequest<ApiResponse>('/health/check/v1', { timeout: HEALTH_TIMEOUT });
 
@@ -104,7 +104,7 @@ export const apiPostBadgeMarkAsSeen = (id: number) =>
     {},
   );
 
-/** The names of the features that the server switches on for an account. Newer ones may be unknown to this version. */
+/** Names of features that the platform switches on for an account. This version may not know newer ones. */
 export type AccountFeatures = { features: readonly string[] };
 
 type Named = { readonly name: string };

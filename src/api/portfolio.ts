@@ -32,7 +32,7 @@ export const apiPortfolioPublicContractDetails = (contract_id: number) =>
   );
 
 export type RestructRefusal = {
-  /** In spite of its name, this is the id of the notification that tells of the new terms. */
+  /** In spite of its name, this is the id of the event that announced the new terms. */
   loan_id: number | string;
   /** Proves that the investor has confirmed the refusal with a code. */
   sms_id?: SmsId;

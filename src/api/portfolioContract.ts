@@ -21,7 +21,7 @@ export type PortfolioContract = {
   loan_name?: string;
   loan_isin?: string;
   loan_class?: number;
-  /** When the investor bought it. */
+  /** When the investor bought the contract. */
   date: string;
   amount: number;
   /** What the investor paid for the contract. On the secondary market, this isn't the amount that was lent. */

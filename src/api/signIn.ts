@@ -48,7 +48,7 @@ export type SmsAction =
 
 /**
  * The id of a code that was sent by SMS. Once the code is confirmed, the id is the proof of that. It must go back to
- * the server exactly as it came.
+ * the platform exactly as it came.
  */
 export type SmsId = string;
 
@@ -61,8 +61,8 @@ export type SmsRequest = {
 };
 
 /**
- * The status is "skip" if no code is needed, and "error" if the server refuses to send one. Any other status means that
- * a code was sent.
+ * The status is "skip" if no code is needed, and "error" if the platform refuses to send one. Any other status means
+ * that a code was sent.
  */
 export type SmsSendAnswer = { status: string; id?: SmsId; error?: string };
 

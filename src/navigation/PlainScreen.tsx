@@ -19,7 +19,7 @@ const CONTENT: Partial<Record<RouteName, ComponentType>> = {
   'featured-notifications': EnablePushNotificationsScreen,
 };
 
-/** A page with little more than its title and the way back, for routes whose screen isn't built yet. */
+/** A screen with little more than its title and the way back, for routes whose screen isn't built yet. */
 export function PlainScreen({ route: { name } }: ScreenProps) {
   const Content = CONTENT[name];
   return (

@@ -45,6 +45,6 @@ export const privateReady = (patience: number) =>
     }
   });
 
-/** Opens a route, or gives null while the navigator isn't ready: React Navigation would then only log an error. */
+/** Opens a route, or returns null while the navigator isn't ready: React Navigation would then only log an error. */
 export const open = (name: string, params?: RouteParams): unknown =>
   navigationRef.isReady() ? navigationRef.navigate(name, params) : null;

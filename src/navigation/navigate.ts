@@ -19,7 +19,7 @@ export { useNavigate, useRouteParamsCleaner, useScreenFocus, type ScreenProps } 
 
 /**
  * Opens a route from anywhere, or goes back to it if it is open already. Does nothing while there is no navigator (it
- * then gives null), or if the route can't be opened now, such as an investor's route for a visitor.
+ * then returns null), or if the route can't be opened now, such as an investor's route for a visitor.
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) =>
   open(name, params);

@@ -24,13 +24,14 @@ const isNotice = ({ routes, index }: State) =>
   Object.hasOwn(NOTICE_ROUTES, routes[index]?.name ?? '');
 
 /**
- * Whether "AppNotSupported" is shown. It can't be left, because the server no longer supports this version of the app.
+ * Whether "AppNotSupported" is shown. It can't be left, because the platform no longer supports this version of the
+ * app.
  */
 const isFinal = ({ routes, index }: State) => routes[index]?.name === 'AppNotSupported';
 
 type RootRouterOptions = TabRouterOptions & {
   /**
-   * While this gives true, the way back from a notice is blocked: it would lead to the sign-in, though somebody is
+   * While this returns true, the way back from a notice is blocked: it would lead to the sign-in, though somebody is
    * signed in and only has to unlock the app.
    */
   isAccountLocked: () => boolean;

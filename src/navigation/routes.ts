@@ -112,7 +112,7 @@ function readValue(value: unknown, kind: string) {
 }
 
 /**
- * Picks the parameters that the route takes from those that came from outside. Gives undefined if the app has no such
+ * Picks the parameters that the route takes from those that came from outside. Returns undefined if the app has no such
  * route, or if a required parameter is missing or has the wrong type.
  */
 export function readParams(name: string, given: RouteParams = {}): RouteParams | undefined {

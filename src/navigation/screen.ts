@@ -20,7 +20,7 @@ export type ScreenProps<Name extends RouteName = RouteName> = {
 type Navigate = (name: RouteName, params?: RouteParams) => unknown;
 
 /**
- * Gives the function that opens a route from the screen around the component. A window outside all screens opens it
+ * Returns the function that opens a route from the screen around the component. A window outside all screens opens it
  * from the root navigator.
  */
 export function useNavigate(): Navigate {

@@ -5,7 +5,7 @@ import { PlainScreen } from './PlainScreen';
 import type { RouteName } from './routes';
 import type { ScreenProps } from './screen';
 
-/** Gives the screen of a route. It must be the same component each time, or the open screen would be replaced. */
+/** Returns the screen of a route. It must be the same component each time, or the open screen would be replaced. */
 type GetScreen = () => ComponentType<never>;
 
 // All navigators accept the same `Screen` elements, whichever navigator these were created with.

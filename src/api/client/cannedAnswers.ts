@@ -2,7 +2,7 @@ import { sleep } from '#/utils/sleep';
 
 import { RequestFailure } from './errors';
 
-// Ready-made answers that no server has sent, for requests that may fail without anybody noticing.
+// These functions answer like the platform, after a short delay, but send no request.
 
 export async function testResponse<Value, Key extends string = 'data'>(
   value: Value,

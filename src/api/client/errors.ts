@@ -38,7 +38,7 @@ export const isFailedRequest = (error: unknown): error is RequestFailure =>
   error instanceof RequestFailure;
 
 /**
- * The access token is too old, and the server has neither renewed it nor refused to. The request itself wasn't sent.
+ * The access token is too old, and the platform has neither renewed it nor refused to. The request itself wasn't sent.
  */
 export class AccessTokenFailure extends RequestFailure {
   constructor() {

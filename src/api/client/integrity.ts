@@ -4,8 +4,8 @@ import { log } from '#/log';
 import { settings } from '#/settings';
 
 /**
- * Headers that show the server that a request comes from this client. They are empty when the
- * one-time password can't be made: the server then decides about the request.
+ * Headers that show the platform that a request comes from this client. They are empty when the one-time password can't
+ * be made: the platform then decides about the request.
  */
 export async function getIntegrityHeaders() {
   try {

@@ -50,7 +50,7 @@ export enum CashbackFirstPaymentBonusType {
   BLOGGER = 'blogger',
 }
 
-/** Features that the server switches on for single accounts. */
+/** Features that the platform switches on for single accounts. */
 export enum AccountFeaturesType {
   ONBOARDING_WIZARD_FIRST = 'onboarding--wizard-first--mobile',
   BONUS_MENU = 'bonus-menu',

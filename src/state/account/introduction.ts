@@ -25,7 +25,7 @@ function* introduceInvestor(): Step {
   safe(() => setCrashReportUser({ id, email: info.email, username: info.name }));
 
   const { features = [] } = (yield* fetchAndSelectHandler(accountFeaturesHandler)) ?? {};
-  // Another investor may have signed in while the server took its time.
+  // Another investor may have signed in while the platform took its time.
   if (!isAnalyticsEnabled() || !(yield* isSessionCurrent())) {
     return;
   }
@@ -44,7 +44,7 @@ function* introduceInvestor(): Step {
   yield* introduceGroups();
 }
 
-/** Passes on the groups and events that the server has prepared for the web analytics. */
+/** Passes on the groups and events that the platform has prepared for the web analytics. */
 function* introduceGroups(): Step {
   const groups = (yield* fetchAndSelectHandler(accountGtmGroupsHandler)) ?? [];
   if (!(yield* isSessionCurrent())) {

@@ -22,10 +22,10 @@ export const alertsHandler = simpleApiHandler(
   { selectResult: ({ alerts }) => alerts, getInitialData: () => NO_ALERTS },
 );
 
-/** The alerts on the home screen. The list is empty if the server has refused to give them. */
+/** The alerts on the home screen. The list is empty if the platform has refused to give them. */
 export const getAccountAlerts = (state: StoreState) => alertsHandler.selector(state) ?? NO_ALERTS;
 
-/** The features that the server has switched on for this account. */
+/** The features that the platform has switched on for this account. */
 export const accountFeaturesHandler = simpleApiHandler(PREFIX, 'features', apiGetAccountFeatures);
 
 export const accountGtmGroupsHandler = simpleApiHandler(

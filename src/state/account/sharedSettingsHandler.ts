@@ -13,7 +13,7 @@ export type PersonalSharedSettings = {
   app_review?: { last_remind_ts?: number };
   /** The last choices at each chart, such as the number of days that it shows. */
   chartSettings?: Readonly<Record<string, Readonly<Record<string, unknown>>>>;
-  /** True if the server knows that this account wants its notifications on this phone. */
+  /** True if the platform knows that this account wants its notifications on this phone. */
   device_token_registered?: boolean;
   push_notifications_recommended?: boolean;
   /** When the welcome test may be offered again, in milliseconds of the Unix epoch. */
@@ -26,9 +26,9 @@ export type PersonalSharedSettings = {
 /** Settings that outlive sign-outs and restarts. */
 export type SharedSettings = {
   theme?: 'system' | 'light' | 'dark';
-  /** The id by which the server knows this phone. */
+  /** The id by which the platform knows this phone. */
   device_uuid?: string;
-  /** The push token of this phone that the server accepted last. */
+  /** The push token of this phone that the platform accepted last. */
   push_notification_token?: string;
   /** The version of the app that was running when a script update was last offered. */
   last_seen_version?: string;

@@ -18,7 +18,7 @@ import { makeDeviceRecord } from './deviceRecord';
 
 export const PREFIX = 'account_device';
 
-/** Registers this phone with the server. The form keeps the sent record, so that each run of the app sends it once. */
+/** Registers this phone with the platform. The form keeps the sent record, so that it is sent once in each run. */
 export const accountDeviceRegisterFormHandler = simpleFormHandler(
   PREFIX,
   'register_form',

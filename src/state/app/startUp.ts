@@ -21,7 +21,7 @@ import { revalidateAuthorization } from './revalidation';
 /** Milliseconds between the sign-out, which opens "home", and the screen that says that this version is too old. */
 const NOT_SUPPORTED_PAUSE = 10;
 
-/** Checks whether the server still supports this version. If that can't be found out, the app is used as usual. */
+/** Checks whether the platform still supports this version. If that can't be found out, the app is used as usual. */
 function* checkVersion(): Step<AppVersionValidationResult> {
   try {
     const info = yield* fetchAndSelectHandler(appVersionHandler);

@@ -15,7 +15,7 @@ const PREFIX = 'app_navigation';
 function* openWindow({ name, query }: Place): Step {
   if (name === 'notification-details') {
     const id = query.notification_id;
-    // The event is also set if the route names none. Otherwise the window would show the event before.
+    // The event is set even if the route names none. Otherwise the window would show the last one again.
     const notification_id = typeof id === 'number' ? id : undefined;
     yield* put(notificationDetailsModalStateHandler.update({ notification_id }));
     yield* put(notificationDetailsModalHandler.open());

@@ -4,7 +4,7 @@ type Version = { major: number; minor: number; build: number };
 
 export enum AppVersionValidationResult {
   OK = 0,
-  /** The server still supports this version, but not for long. */
+  /** The platform still supports this version, but not for long. */
   Deprecating = 1,
   NotSupported = 2,
 }
@@ -25,7 +25,7 @@ export function parseVersion(text: string): Version {
 export const compareVersion = (a: Version, b: Version) =>
   a.major === b.major ? a.minor - b.minor : a.major - b.major;
 
-/** Whether the server supports a version. Throws if the server's answer doesn't say which versions it supports. */
+/** Whether the platform supports a version. Throws if the platform's answer doesn't say which versions it supports. */
 export function validateAppVersion(
   current: string,
   info?: Partial<AppVersionInfo> | null,

@@ -9,7 +9,7 @@ import { call, delay, select, type Step, type StoreState } from '../framework';
 import { refreshOnce, type RefreshOutcome } from './refresh';
 import { getTokenData, sessionCounter } from './tokenHandler';
 
-/** Seconds after an exchange during which an access token is used. The server accepts it a little longer. */
+/** Seconds after an exchange during which an access token is used. The platform accepts it a little longer. */
 const REUSE_AGE = 210;
 
 const MAX_ATTEMPTS = 15;
@@ -18,7 +18,7 @@ const PATIENCE = 60_000;
 /** Milliseconds to wait after an attempt that brought no token. */
 const PAUSES: Partial<Record<RefreshOutcome, number>> = { unusable: 50, failed: 200 };
 
-/** Milliseconds to wait in addition before every fifth attempt, because the server may be overloaded. */
+/** Milliseconds to wait in addition before every fifth attempt, because the platform may be overloaded. */
 const LONG_PAUSE = 2000;
 
 function isYoung(createdDate: string | null): boolean {
@@ -66,7 +66,7 @@ function* seekToken(): Step<string | null | undefined> {
 
 /**
  * Returns the access token, exchanged for a new one if it is old, or null if the session has ended. Throws if the
- * server can't be reached for too long, because that is no reason to sign the investor out.
+ * platform can't be reached for too long, because that is no reason to sign the investor out.
  */
 export function* takeActualTokenSaga(): Step<string | null> {
   const { token } = (yield race({ token: run(seekToken), isLate: wait(PATIENCE) })) as {

@@ -10,7 +10,7 @@ import type { StoreState } from '../framework';
 import { getTokenData, tokenHandler } from './tokenHandler';
 
 /**
- * How an exchange of tokens has ended. "refused": the server ended the session. "unusable": no answer came, or one
+ * How an exchange of tokens has ended. "refused": the platform ended the session. "unusable": no answer came, or one
  * without a token. "failed": any other error.
  */
 export type RefreshOutcome = 'done' | 'refused' | 'unusable' | 'failed';
@@ -61,7 +61,7 @@ async function refreshTokens(
 }
 
 /**
- * Exchanges a refresh token for new tokens. The server accepts it only once, so calls at the same time share one
+ * Exchanges a refresh token for new tokens. The platform accepts it only once, so calls at the same time share one
  * request. The new tokens are stored even if nobody waits for them any more, but never over those of another session.
  */
 export const refreshOnce = withLock(refreshTokens, (_, refresh) => refresh);

@@ -10,8 +10,8 @@ import { forgetCodes } from './screenState';
 export const AUTH_LOGIN = createType(PREFIX, 'login');
 
 /**
- * Stores the tokens of a new session. They get no date, so that the first request exchanges them. The server decides
- * then whether they are valid.
+ * Stores the tokens of a new session. They get no date, so that the first request exchanges them. The platform then
+ * decides whether they are valid.
  */
 export function* performLoginWithTokens(access: string, refresh: string): Step {
   yield* put(tokenHandler.update({ access, refresh, createdDate: null }));

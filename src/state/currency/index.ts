@@ -74,7 +74,7 @@ export const getCurrentCurrencyType = (state: StoreState) =>
   currencyStateHandler.selector(state)?.currencyType;
 
 /**
- * Copies the rates into `currencyStateHandler`. A global reset clears the server's answer, and amounts on the screen
+ * Copies the rates into `currencyStateHandler`. A global reset clears the platform's answer, and amounts on the screen
  * must not turn back into roubles then.
  */
 function* keepRates(): Step {

@@ -25,7 +25,7 @@ export type ApiErrorOptions = {
 /** Details that the log gives of a failed fetch, such as the item's key. */
 export type LogContext = Readonly<Record<string, unknown>>;
 
-/** Sends a request, as an asynchronous function or as a task. Gives `undefined` when no answer came in time. */
+/** Sends a request, as an asynchronous function or as a task. Returns `undefined` when no answer came in time. */
 export type ApiFunction<Args extends unknown[], Answer> = (
   ...args: Args
 ) => Step<Answer | undefined> | Promise<Answer | undefined>;
@@ -67,7 +67,7 @@ export function logNetworkError(
   log.error(message, ...(context ? [line, context] : [line]));
 }
 
-/** False for a request to an outside service, whose failure doesn't mean that the platform's server is down. */
+/** False for a request to an outside service, whose failure doesn't mean that the platform is down. */
 const isPlatformFailure = ({ address }: RequestFailure) =>
   address.startsWith(`${settings.platformAddress}/`);
 

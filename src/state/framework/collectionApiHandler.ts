@@ -53,7 +53,7 @@ function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
 export type CollectionOptions<Answer, Item, Key> = {
   /** The key of the record in its state module, if that isn't `name`. */
   stateKey?: Key;
-  /** Gives the part of an answer that is kept as the item; `answer.data` if left out. */
+  /** Returns the part of an answer that is kept as the item; `answer.data` if left out. */
   selectResult?: (answer: Answer) => Item | undefined;
   /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;

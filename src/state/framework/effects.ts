@@ -23,7 +23,7 @@ export function* put(action: UnknownAction): Step {
 
 /**
  * Dispatches the action that `decide` makes from the state, before any other task can run. With `select` and `put`,
- * another task could change the state in between, and its change would be lost. Gives false if there was no action.
+ * another task could change the state in between, and its change would be lost. Returns false if there was no action.
  */
 export function* change(decide: (state: StoreState) => UnknownAction | undefined): Step<boolean> {
   const { dispatch, getState } = (yield effects.getContext('store')) as Store<StoreState>;
@@ -46,7 +46,7 @@ export function* beginInSession(): Step {
 
 const getTaskSession = () => effects.getContext(SESSION);
 
-/** Gives false if the session that the running task belongs to has ended. */
+/** Returns false if the session that the running task belongs to has ended. */
 export function* isSessionCurrent(): Step<boolean> {
   const session = yield getTaskSession();
   return session === undefined || session === currentSession();

@@ -32,7 +32,7 @@ type Retries = {
   label: string;
   options: FetchAndSelectOptions;
   source?: Source;
-  /** Gives the milliseconds to wait after a failed attempt. */
+  /** Returns the milliseconds to wait after a failed attempt. */
   waitAfter: (attempt: number) => number;
 };
 
@@ -45,8 +45,8 @@ const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: Outcomes, source?: Source) =>
   );
 
 /**
- * Gives the error text of a failed fetch, or `undefined` after a success. Throws if there was no access token, because
- * a further attempt would fail as well.
+ * Returns the error text of a failed fetch, or `undefined` after a success. Throws if there was no access token,
+ * because a further attempt would fail as well.
  */
 function failureOf({ FETCH_ERROR }: Outcomes, outcome: UnknownAction): string | undefined {
   if (outcome.type !== FETCH_ERROR) {
@@ -90,7 +90,7 @@ function* begin({ stateUpdater }: FetchAndSelectOptions, source?: Source): Step 
 }
 
 /**
- * Gives the data of a resource. If there are none yet, it fetches them first, or waits for the fetch that is running.
+ * Returns the data of a resource. If there are none yet, it fetches them first, or waits for the fetch that is running.
  * Throws when the last attempt has failed.
  */
 export function* fetchAndSelectHandler<Data>(
@@ -113,7 +113,7 @@ export function* fetchAndSelectHandler<Data>(
     : undefined;
 }
 
-/** Fetches a resource again and gives its new data. Throws when the last attempt has failed. */
+/** Fetches a resource again and returns its new data. Throws when the last attempt has failed. */
 export function* fetchUpdateAndSelectHandler<Data>(
   handler: Resource<Data>,
   given: FetchAndSelectOptions = {},
@@ -135,7 +135,7 @@ export function* selectFromCollection<Key extends Source, Item>(
   return source === undefined || source === null ? undefined : items[String(source)];
 }
 
-/** Fetches one item of a collection again and gives it. Throws when the last attempt has failed. */
+/** Fetches one item of a collection again and returns it. Throws when the last attempt has failed. */
 export function* fetchUpdateAndSelectFromCollection<Key extends Source, Item>(
   handler: Collection<Key, Item>,
   source: Key,

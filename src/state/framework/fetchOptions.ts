@@ -20,7 +20,7 @@ export const DEFAULT_FETCH_AND_SELECT_OPTIONS = {
   delay: 100_000,
 } satisfies FetchAndSelectOptions;
 
-/** Gives the milliseconds to wait after a failed attempt. The first attempt has the number 1. */
+/** Returns the milliseconds to wait after a failed attempt. The first attempt has the number 1. */
 export function evaluateDelayFromConfig(
   attempt: number,
   { delay, delayBetweenAttemptsInMs }: FetchAndSelectOptions,

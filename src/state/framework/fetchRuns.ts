@@ -29,8 +29,8 @@ type FetchPlan<Answer> = {
   store: (run: Run, answer: Answer) => Step;
   fail: (run: Run, error: unknown) => Step;
   /**
-   * Called when the server didn't answer in time. Called without `run` when the record was reset and isn't being
-   * fetched any more, so that tasks which wait for the outcome are told.
+   * Called when no answer came in time. Called without `run` when the record was reset and isn't being fetched any
+   * more, so that tasks which wait for the outcome are told.
    */
   endWithoutAnswer: (run?: Run) => Step;
 };

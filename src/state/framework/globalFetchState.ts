@@ -9,12 +9,12 @@ export const CLEAR_FETCH_STATE = createType(PREFIX, 'CLEAR_FETCH_STATE');
 export const UNDEFINED_NETWORK_ERROR = createType(PREFIX, 'UNDEFINED_ERROR');
 
 /**
- * Empties every resource, collection and list of the server's data at once, and makes the screens that show them load
- * again.
+ * Makes a global reset: empties all resources, collections and lists with data of the platform at once, and makes the
+ * open screens load theirs again.
  */
 export const clearGlobalFetchStates = () => ({ type: CLEAR_FETCH_STATE });
 
-/** Reports an answer with a status of 500 or above. The network module decides from it whether the server is down. */
+/** Reports an answer with a status of 500 or above. The network module decides from it whether the platform is down. */
 export const undefinedNetworkError = (status: number, data: unknown) => ({
   type: UNDEFINED_NETWORK_ERROR,
   status,

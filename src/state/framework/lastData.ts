@@ -10,7 +10,7 @@ export type WithLast<Data> = {
   isLast?: boolean;
 };
 
-/** Gives a copy of the state with another record at `state[prefix][key]`. */
+/** Returns a copy of the state with another record at `state[prefix][key]`. */
 export const replaceRecord = (
   state: StoreState,
   prefix: string,

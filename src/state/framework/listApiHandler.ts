@@ -14,7 +14,7 @@ import { createUpdateAction, createUpdateReducer, selectRecord } from './objectH
 import type { Selector, StoreState } from './types';
 
 export type ListHandlerOptions<Answer, Row> = {
-  /** Gives the rows of an answer; `answer.data` if left out. */
+  /** Returns the rows of an answer; `answer.data` if left out. */
   selectRows?: (answer: Answer) => readonly Row[] | undefined;
   /** Fields that the record has at first and after a reset, for example a filter. */
   initialState?: Partial<ListState<Row>>;
@@ -24,7 +24,7 @@ export type ListHandlerOptions<Answer, Row> = {
   mode?: ListHandlerMode;
   /** The number of rows on a page, unless `updateConfig` sets another `limit`; 20 if left out. */
   defaultLimit?: number;
-  /** Gives the id of a row. Without it, a row that moves to a later page on the server is shown twice. */
+  /** Returns the id of a row. Without it, a row that has moved to a later page meanwhile is shown twice. */
   keyOf?: (row: Row) => unknown;
 };
 
@@ -38,7 +38,7 @@ const contentOf = <Row>(record: ListState<Row>): ListContent<Row> => {
 const NO_AGGREGATION: Readonly<Record<string, unknown>> = {};
 
 /**
- * Keeps a long list as the record `name` of the state module `prefix`. It is loaded page by page, and the server
+ * Keeps a long list as the record `name` of the state module `prefix`. It is loaded page by page, and the platform
  * searches, sorts and filters it.
  */
 export function listApiHandler<
@@ -152,7 +152,7 @@ export function listApiHandler<
       const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};
       return Math.floor(offset / limit);
     },
-    /** Gives the number of rows on all pages; `undefined` while the present search, sort and filter have no answer. */
+    /** Returns the number of rows on all pages; `undefined` while the present search and filter have no answer. */
     totalSelector: (state: StoreState) =>
       hasAnswer(state) ? field('totalCountResponse')(state) : undefined,
     aggregationSelector: (state: StoreState) =>

@@ -4,7 +4,7 @@ import type { CardsListFilter } from '#/utils/cardsList';
 export type ListConfig = {
   search?: string;
   filter?: readonly CardsListFilter[];
-  /** Fields for which the server counts how many rows have each value. */
+  /** Fields for which the platform counts how many rows have each value. */
   aggregation?: readonly { field: string }[];
   sortField?: string;
   sortDirection?: 'asc' | 'desc';

@@ -23,7 +23,7 @@ export type ListRequest = {
   refresh?: { paging?: ListPaging };
 };
 
-/** The part of a list's record that comes from the server. */
+/** The part of a list's record that comes from the platform. */
 export type ListContent<Row> = {
   data: readonly Row[];
   totalCountResponse?: number;
@@ -61,8 +61,8 @@ export const isOutdated = (record: ListState<unknown>, limit: number) =>
   record.ready && !isAnswered(record, limit);
 
 /**
- * Adds a page to the rows before it. A row that has moved to a later page on the server comes a second time. With
- * `keyOf`, it then replaces the old row instead of being shown twice.
+ * Adds a page to the rows before it. A row that has moved to a later page meanwhile comes a second time. With `keyOf`,
+ * it then replaces the old row instead of being shown twice.
  */
 export function joinPage<Row>(
   rows: readonly Row[],

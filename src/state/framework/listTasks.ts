@@ -119,7 +119,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     };
   }
 
-  /** Sends the request. Gives the refresh that has to follow, if there is one. */
+  /** Sends the request. Returns the refresh that has to follow, if there is one. */
   function* run(load: Load): Step<Wanted | undefined> {
     // A reset has removed the request from the record. Its answer may belong to another account, and must be dropped.
     const isForgotten = (state: StoreState) =>
@@ -135,7 +135,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
 
   /**
    * Removes the ended request from the record. Stores `fields` (none after a failure), unless the list asks for other
-   * rows by now. Gives the refresh that has to follow: none after a refusal, because it would be refused as well.
+   * rows by now. Returns the refresh that has to follow: none after a refusal, because it would be refused as well.
    */
   function* end(
     fields?: (record: ListState<Row>) => Partial<ListState<Row>>,

@@ -6,12 +6,12 @@ import type { StoreState, Step } from './types';
 
 export type DialogKey = string | number;
 
-/** `isOpen` is one flag for a single dialog. Dialogs that share a handler have a flag for each key. */
+/** `isOpen` is one flag for a single window. Windows that share a handler have a flag for each key. */
 export type ModalState = { isOpen?: boolean | Record<string, boolean> };
 
 /**
- * Keeps whether a dialog is open. Several dialogs can share a handler, for example one for each loan: `open` and
- * `close` then get the key of the dialog.
+ * Keeps whether a window is open. Several windows can share a handler, for example one for each loan: `open` and
+ * `close` then get the key of the window.
  */
 export function modalHandler<State extends ModalState = ModalState, Key extends string = string>(
   prefix: string,

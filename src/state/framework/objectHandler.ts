@@ -40,7 +40,7 @@ export const createObjectReducer = <Value extends object>(
   getInitial: () => Value = emptyRecord as () => Value,
 ) => createUpdateReducer(type, getInitial);
 
-/** Selects the record at `state[prefix][key]`. Gives `undefined` if the store doesn't have that state module. */
+/** Selects the record at `state[prefix][key]`. Returns `undefined` if the store doesn't have that state module. */
 export const selectRecord =
   <Value>(prefix: string, key: string): Selector<Value | undefined> =>
   (state: StoreState) =>

@@ -9,7 +9,7 @@ export type DuckRegistry = Readonly<Record<string, RegisteredDuck>>;
 export const ofDevice = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'device' });
 export const ofAccount = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'account' });
 
-/** Gives the reducers by their modules' prefixes. Throws if a prefix is missing or used twice. */
+/** Returns the reducers by their modules' prefixes. Throws if a prefix is missing or used twice. */
 export function getReducers(registry: DuckRegistry): Record<string, SliceReducer> {
   const ducks = Object.entries(registry).flatMap(([key, { reducer, PREFIX }]) =>
     reducer ? [{ key, reducer, PREFIX }] : [],

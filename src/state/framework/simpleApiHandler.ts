@@ -44,17 +44,17 @@ const UNKNOWN_ERROR = 'Unknown API network error';
 const isRefused = ({ status, error }: Envelope) => status === 'error' && Boolean(error);
 
 export type ApiHandlerOptions<Answer, Data, Initial> = {
-  /** Gives the part of an answer that is kept as the data; `answer.data` if left out. */
+  /** Returns the part of an answer that is kept as the data; `answer.data` if left out. */
   selectResult?: (answer: Answer) => Data;
-  /** Gives the data of a record that has no answer yet; `null` if left out. */
+  /** Returns the data of a record that has no answer yet; `null` if left out. */
   getInitialData?: () => Initial;
   /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;
 };
 
 /**
- * Keeps one answer of the platform as the record `name` of the state module `prefix`. `fetch` loads it unless it is
- * there or being loaded, `fetchUpdate` always loads it again.
+ * Makes a resource: keeps one answer of the platform as the record `name` of the state module `prefix`. `fetch` loads
+ * it unless it is there or being loaded, `fetchUpdate` always loads it again.
  */
 export function simpleApiHandler<
   Answer extends Envelope,

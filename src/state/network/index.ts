@@ -29,7 +29,7 @@ function* showLostAccess(): Step {
 
 /**
  * Stores whether the phone reaches the internet. When it does so again, the cause of the outage stays until a check has
- * succeeded, because the server may still be down.
+ * succeeded, because the platform may still be down.
  */
 const noteReachability = (reachability: Reachability) =>
   put(

@@ -10,7 +10,7 @@ export enum NetworkStateCause {
 
 export type NetworkState = {
   hasInternet: boolean;
-  /** False once the platform's server has failed repeatedly, and true again after a successful check. */
+  /** False once the platform has failed repeatedly, and true again after a successful check. */
   hasServerAccess: boolean;
   cause?: NetworkStateCause;
 };
@@ -20,5 +20,5 @@ export const networkState = objectHandler(PREFIX, 'state', (): NetworkState => (
   hasServerAccess: true,
 }));
 
-/** Dispatched after every check that has found both the internet and the platform's server. */
+/** Dispatched after every check that has found both the internet and the platform. */
 export const NETWORK_RESTORED = createType(PREFIX, 'RESTORED');

@@ -12,7 +12,7 @@ const TOLERATED_ERRORS = 5;
 /** The times of the latest errors, in seconds of the Unix epoch. */
 let recentErrors: number[] = [];
 
-/** Counts an error of the server. One alone may be due to its request, but several in a short time mean an outage. */
+/** Counts an error of the platform. One alone may be due to its request, but several in a short time mean an outage. */
 export function* noteServerError({ status }: { status: number }): Step {
   const now = Math.floor(Date.now() / 1000);
   // `Math.abs` drops times that lie in the future because the clock was set back. They would count for too long.

@@ -20,7 +20,7 @@ export enum OnboardingStepKey {
   MarketExchangeRequests = 'MARKET_EXCHANGE_REQUESTS',
   PortfolioEmptyLoans = 'PORTFOLIO_EMPTY_LOANS',
   PortfolioLoan = 'PORTFOLIO_LOAN',
-  /** No step: whether the investor has seen how a bank transfer tops up their account. */
+  /** Not a step of a tour: it says that the investor has seen how a bank transfer tops up their account. */
   AutoAddFundsInstruction = 'AUTO_ADD_FUNDS_INSTRUCTION',
 }
 

@@ -1,7 +1,7 @@
 import { getTokenData, logout } from '../auth';
 import { listen, onEvery, put, REDIRECT_TO_LOGIN, select, type Step } from '../framework';
 
-/** Signs the investor out when the server refuses access. A visitor isn't disturbed, as they may be signing in. */
+/** Signs the investor out when the platform refuses access. A visitor isn't disturbed, as they may be signing in. */
 function* signOut(): Step {
   const { access, refresh } = yield* select(getTokenData);
   if (access || refresh) {

@@ -10,7 +10,7 @@ import { CLOSE, PREFIX, RETRY, smsHandler, SUBMIT } from './smsState';
 
 const WRONG_CODE = 'Неверный код подтверждения';
 
-/** Sends the code to the server and returns whether it is right. If it isn't, the window says why. */
+/** Sends the code to the platform and returns whether it is right. If it isn't, the window says why. */
 function* verify(smsId: SmsId, code: string, action: SmsAction): Step<boolean> {
   const account = yield* select(infoHandler.selector);
   const goal = account?.email ? 'investor--sms-success' : 'guest--sms-success';

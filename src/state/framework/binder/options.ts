@@ -18,7 +18,7 @@ type LoadedHandler = {
   fetch(): UnknownAction;
   fetchUpdate(): UnknownAction;
   state(state: StoreState): FetchState;
-  /** Gives a copy of the state in which the record shows the data from before a global reset, until it has new ones. */
+  /** Returns the state with the data from before a global reset in this record, until it has new ones. */
   showLast(state: StoreState): StoreState;
   /** True if the record has data to show. */
   isLoaded(state: StoreState): boolean;
@@ -49,8 +49,8 @@ export type CollectionBinding<Handler extends LoadedCollection = LoadedCollectio
 };
 
 /**
- * Tells a screen which item of a collection to load. `sourceSelector` gives the item's key from the screen's properties
- * and the parameters of its route. While it gives none, nothing is loaded.
+ * Tells a screen which item of a collection to load. `sourceSelector` returns the item's key from the screen's
+ * properties and the parameters of its route. While it returns none, nothing is loaded.
  */
 export const setupCollection = <Handler extends LoadedCollection, Props>(
   handler: Handler,
@@ -93,7 +93,7 @@ export type ConnectOptions = {
   readonly fetchWhen?: { when(props: never): boolean | undefined }['when'];
   /** Items that the screen loads, made by `setupCollection`: `{ loan: … }` gives the item as the property `loan`. */
   readonly collections?: Members<CollectionBinding>;
-  /** Dialogs: `{ email: … }` gives the functions `open_email` and `close_email`. */
+  /** Windows: `{ email: … }` gives the functions `open_email` and `close_email`. */
   readonly modals?: Members<{ open: Creator; close: Creator }>;
   /** The handler of the screen's form. It gives `handleSubmit`, `field`, `formValues`, `formError` and more. */
   readonly form?: BoundForm;

@@ -9,7 +9,7 @@ import type { ConnectOptions } from './options';
  * been loaded again, the screen and everything inside it goes on with the old ones.
  */
 export type View = {
-  /** Gives the state with old data in the records that a reset has emptied, if the screen was showing them. */
+  /** Returns the state with old data in the records that a reset has emptied, if the screen was showing them. */
   see(state: StoreState): StoreState;
   /** Called when the screen has been drawn: whether it had all its data, and which items it showed. */
   noteShown(isLoaded: boolean, sources: string): void;

@@ -1,5 +1,5 @@
 /**
- * Any step of a submit can throw this to end the submit as failed. `response` is an answer of the server, or a record
+ * Any step of a submit can throw this to end the submit as failed. `response` is an answer of the platform, or a record
  * like one: the form shows the `error` in it.
  */
 export class FormSubmitError extends Error {

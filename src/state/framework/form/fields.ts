@@ -20,7 +20,7 @@ export type FieldsOf<Submitted> = [Extract<Submitted, { values: object }>] exten
   ? Submitted
   : Extract<Submitted, { values: object }>['values'];
 
-/** Gives the `field` function of a form, by which a screen names the form's fields. */
+/** Returns the `field` function of a form, by which a screen names the form's fields. */
 export const fieldNames = <Fields>() => toFieldName as (path: FieldPath<Fields>) => FieldName;
 
 /** All forms share this function, because a new one would redraw the screen that gets it. */

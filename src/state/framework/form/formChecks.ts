@@ -10,7 +10,7 @@ import { FORM_ERROR, UNEXPECTED_FAILURE, type FormMessages } from './messages';
 import { selectForm } from './selectors';
 import type { FormValues } from './values';
 
-/** Checks a form's values and gives its error messages. An empty record means that there are no errors. */
+/** Checks a form's values and returns its error messages. An empty record means that there are no errors. */
 export type FormCheck = (values: FormValues) => FormMessages;
 
 /** The declaration of a form, which a screen is then bound to. */

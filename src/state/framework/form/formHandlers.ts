@@ -37,7 +37,7 @@ export type FormOptions<Values, Body, Answer, Data, Handler> = FormHandlerOption
   validation?: FormValidation<FieldsOf<NoInfer<Values>>>;
   /** The values that the form begins with, unless its screen gets `initialValues` from its parent. */
   initialValues?: Partial<FieldsOf<NoInfer<Values>>>;
-  /** The handler whose record keeps how the last submit went, such as a dialog. If left out, the form gets its own. */
+  /** The handler whose record keeps how the last submit went, such as a window. If left out, the form gets its own. */
   handler?: Handler;
 };
 
@@ -159,7 +159,7 @@ export function simpleFormHandler<
   };
 }
 
-/** Declares a form in a dialog. A successful submit closes the dialog, and closing the dialog resets the form. */
+/** Declares a form in a window. A successful submit closes the window, and closing the window resets the form. */
 export function modalFormHandler<
   Answer extends object,
   Body = FormValues,

@@ -22,7 +22,7 @@ export type FormState = {
   /** The errors that the form's own check has found. */
   messages: FormMessages;
   /**
-   * The errors that the server has found in the last submit. They don't prevent the next one, and stay until then or
+   * The errors that the platform has found in the last submit. They don't prevent the next one, and stay until then or
    * until a value changes. The store keeps them, because they may arrive while the form's window is hidden.
    */
   refusal: FormMessages;
@@ -87,7 +87,7 @@ export const mountForm = (form: string, isOwner: boolean) => ({ type: MOUNT, for
 export const fillForm = (form: string, initial: FormValues) => ({ type: FILL, form, initial });
 export const unmountForm = (form: string, isOwner: boolean) => ({ type: UNMOUNT, form, isOwner });
 
-/** Makes every field show its error, and removes those that the server has found in the last submit. */
+/** Makes every field show its error, and removes those that the platform has found in the last submit. */
 export const beginSubmit = (form: string) => ({ type: BEGIN_SUBMIT, form });
 export const showMessages = (form: string, messages: FormMessages) => ({
   type: SHOW_MESSAGES,
@@ -221,7 +221,7 @@ export function reducer(forms: Forms = {}, action: UnknownAction): Forms {
   return { ...forms, [form]: state };
 }
 
-/** Removes the values of the forms for which `isEmptied` gives true. Those on the screen stay, but empty. */
+/** Removes the values of the forms for which `isEmptied` returns true. Those on the screen stay, but empty. */
 export const emptyForms = (forms: Forms, isEmptied: (form: string) => boolean): Forms =>
   Object.fromEntries(
     Object.entries(forms)

@@ -49,9 +49,9 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   apiConvertValues?: Work<[Values], Body>;
   /** Tells whether an answer means success. If left out, its `status` has to be "OK". */
   apiStatusValidor?(answer: Answer): boolean;
-  /** Gives the error text of an answer; `answer.error` if left out. */
+  /** Returns the error text of an answer; `answer.error` if left out. */
   apiErrorSelector?(answer: Answer): string | undefined;
-  /** Gives the part of a successful answer that the record keeps as `data`; `answer.data` if left out. */
+  /** Returns the part of a successful answer that the record keeps as `data`; `answer.data` if left out. */
   apiDataSelector?(answer: Answer): Data;
   /** Runs before the request, for example to ask for a code. Returns the values to send, or nothing to cancel. */
   onBeforeSubmit?: Work<[Body], Body | undefined | void>;
@@ -68,7 +68,7 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
 };
 
 type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, Answer, Data> & {
-  /** Sends the values and gives the answer. */
+  /** Sends the values and returns the answer. */
   apiMethod: ApiFunction<[Body], Answer>;
   id: string;
   formName: string;
@@ -78,7 +78,7 @@ type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, 
   failed(payload: unknown): UnknownAction;
 };
 
-/** Gives the parts of an answer that may be logged. The others could repeat what the investor has typed. */
+/** Returns the parts of an answer that may be logged. The others could repeat what the investor has typed. */
 const outlineOf = (answer: unknown) => {
   const { status, error } = (answer ?? {}) as Envelope;
   return { status, error };
@@ -134,7 +134,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   const fail = (error: string | undefined, response: unknown, values: unknown) =>
     put(parts.failed({ values: { error, response, values } }));
 
-  /** Gives the error text of an answer, if any. The answer may have any shape, such as a gateway's error page. */
+  /** Returns the error text of an answer, if any. The answer may have any shape, such as a gateway's error page. */
   function errorTextOf(answer: unknown): string | undefined {
     try {
       const text: unknown = answer ? apiErrorSelector(answer as Answer) : undefined;
@@ -199,7 +199,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     yield* fail(error, response, run.values);
   }
 
-  /** Handles an answer with the status 400, by which the server refuses the values and gives errors for the fields. */
+  /** Handles the status 400, with which the platform refuses the values and names the errors of the fields. */
   function* handleBadValues(answer: RequestAnswer, run: Submit): Step {
     const body = typeof answer.data === 'object' && answer.data;
     log.warning(`FORM SUBMIT ${id} data error`, { fields: Object.keys(body || {}) });

@@ -2,7 +2,7 @@ import { log } from '#/log';
 
 import type { FormMessages } from './messages';
 
-/** The key under which the server sends the messages for the whole form. */
+/** The key under which the platform sends the messages for the whole form. */
 const WHOLE_FORM = 'non_field_errors';
 
 const withoutPeriod = (text: string) => text.trim().replace(/\.$/, '').trimEnd();
@@ -16,7 +16,7 @@ function readText(id: string, field: string, value: unknown, fallback: string): 
     return texts.map(withoutPeriod).join('; ');
   }
   if (value !== undefined && value !== null) {
-    // The value is not logged, because the server may repeat in it what the investor has typed.
+    // The value isn't logged, because the platform may repeat in it what the investor has typed.
     log.error(`FORM ${id} Unknown error data for field "${field}"`);
   }
   return fallback;

@@ -21,7 +21,7 @@ const isSound = ({ messages, fields }: FormState) =>
   !hasMessage(messages, FORM_ERROR) &&
   !Object.entries(fields).some(([name, { mounted }]) => mounted > 0 && hasMessage(messages, name));
 
-/** Gives the status of a form, which its screen gets as properties. */
+/** Returns the status of a form, which its screen gets as properties. */
 const describe = createSelector([(form: FormState) => form], (form) => {
   const valid = isSound(form);
   const pristine = isPristine(form);
@@ -30,7 +30,7 @@ const describe = createSelector([(form: FormState) => form], (form) => {
     invalid: !valid,
     pristine,
     dirty: !pristine,
-    /** The message for the whole form: the server's, or else that of the form's check. */
+    /** The message for the whole form: the platform's, or else that of the form's check. */
     error: messageAt(form.refusal, FORM_ERROR) ?? messageAt(form.messages, FORM_ERROR),
   };
 });
@@ -42,7 +42,7 @@ export type FormStatus = ReturnType<typeof selectFormStatus>;
 
 export const isFormValid = (state: StoreState, form: string) => selectFormStatus(state, form).valid;
 
-/** Selects the errors that the server has found in the last submit, by the names of the fields. */
+/** Selects the errors that the platform has found in the last submit, by the names of the fields. */
 export const selectRefusal = (state: StoreState, form: string) =>
   (selectForm(state, form) ?? EMPTY_FORM).refusal;
 
@@ -53,7 +53,8 @@ export function selectField(state: StoreState, form: string, name: string) {
   return {
     value,
     error: messageAt(refusal, name) ?? messageAt(messages, name),
-    // Only a touched field shows its error. The server's errors are shown at once, even if the field has just appeared.
+    // Only a touched field shows its error. The platform's errors are shown at once, even if the field has just
+    // appeared.
     touched: touched || hasMessage(refusal, name),
     visited,
     invalid: hasMessage(refusal, name) || hasMessage(messages, name),

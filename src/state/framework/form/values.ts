@@ -16,7 +16,7 @@ export function getAt(values: unknown, path: string): unknown {
   );
 }
 
-/** Gives a copy of the values with another value at the path; `undefined` removes the key. */
+/** Returns a copy of the values with another value at the path; `undefined` removes the key. */
 export function setAt<Values extends Container>(values: Values, path: string, value: unknown) {
   return place(values, keysOf(path), value) as Values;
 }

@@ -33,7 +33,7 @@ export type SubmitForm<Fields = FormValues> = (
 
 /**
  * Submits the form if it has no errors, and shows them otherwise. As a press handler, `handleSubmit` calls the screen's
- * `onSubmit`. `handleSubmit(send)` gives a press handler that calls `send` in its place.
+ * `onSubmit`. `handleSubmit(send)` returns a press handler that calls `send` in its place.
  */
 type HandleSubmit<Fields = FormValues> = {
   (submit: SubmitForm<Fields>): () => void;
@@ -42,7 +42,7 @@ type HandleSubmit<Fields = FormValues> = {
 
 export type FormProps<Fields = FormValues> = FormStatus & {
   handleSubmit: HandleSubmit<Fields>;
-  /** Gives the name of a field of this form: `<TextInputField name={field('email')} />`. */
+  /** Returns the name of a field of this form: `<TextInputField name={field('email')} />`. */
   field: (path: FieldPath<Fields>) => FieldName;
 };
 
