@@ -54,7 +54,7 @@ function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoCo
     url: updatesAddress,
     codeSigningCertificate: updatesCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-    // The app looks for updates by itself, once it has started.
+    // The app's own code looks for updates once it has started, so the package needn't do so at each launch.
     checkAutomatically: 'ON_ERROR_RECOVERY',
   };
 }

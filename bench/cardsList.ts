@@ -13,7 +13,7 @@ const RATINGS = ['A', 'B', 'C', 'D', 'E'];
 const CHOSEN = ['A', 'B', 'C', 'D'];
 const SEARCH = 'ООО';
 
-/** Loan parts as the server lists them: three at a time are of one company and day. */
+/** Loan parts as the platform lists them: three at a time are of one company and day. */
 const buildLoans = (length: number) =>
   Array.from({ length }, (_, index) => {
     const purchase = Math.floor(index / 3);

@@ -13,7 +13,7 @@ const ROUNDS = 11;
 /** Milliseconds to wait for an answer. Later, the first screen changes by itself, which must not count as one. */
 const PATIENCE = 5000;
 
-/** Gives the time from opening the page until a touch has changed the text of the element. */
+/** Returns the time from opening the page until a touch has changed the text of the element. */
 async function timeToAnswer(browser: Browser, address: string, testID: string): Promise<number> {
   const page = await openPhone(browser);
   await slowDown(page);

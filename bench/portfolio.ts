@@ -13,10 +13,10 @@ const ROUNDS = 11;
 /** Milliseconds in which the portfolio should show its loans. */
 const PATIENCE = 500;
 
-/** The account with 5,000 loan parts. */
+/** The account with 5,000 contracts. */
 const INVESTOR = 4071;
 
-/** An unknown status of loans. Every drawing of a card logs an error about it, and so can be counted. */
+/** A status that the app doesn't know. Each drawing of a card logs an error about it, and so can be counted. */
 const STATUS = 'counted';
 
 const card = '[aria-expanded]';
@@ -45,7 +45,7 @@ async function inPortfolio(measure: (page: Page) => Promise<Costs>): Promise<Cos
   }
 }
 
-/** Runs in the page: gives the time from a press on the tab until the cards are there. */
+/** Runs in the page, and returns the time from a press on the tab until the cards are there. */
 function timeToCards([tab, target]: readonly [string, string]) {
   const start = performance.now();
   const all = [...document.querySelectorAll<HTMLElement>('[role=tab]')];

@@ -69,8 +69,8 @@ function outputFolder(kind: BuildKind) {
 export const isBuilt = (kind: BuildKind) => existsSync(outputFolder(kind));
 
 /**
- * Gives the folder with the app built from the sources as they are now, and builds it if need be.
- * A finished folder never changes, so a running sandbox and a second build are safe from each other.
+ * Returns the folder with the app built from the current sources, and builds it if need be. A finished folder never
+ * changes, so a running sandbox and a second build are safe from each other.
  */
 export async function build(kind: BuildKind): Promise<string> {
   const output = outputFolder(kind);

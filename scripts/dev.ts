@@ -7,7 +7,7 @@ import { expoEnvironment } from './build';
 import { mainProgram, run, say } from './processes';
 import { greetVisitors, showSms } from './visitors';
 
-/** The line in which the builder prints its own address. It is hidden, because the app wouldn't work there. */
+/** The line in which Expo's dev server prints its own address. It is hidden: the app wouldn't work there. */
 const OWN_ADDRESS = /^Waiting on http.*\n+/gm;
 
 function freePort(): Promise<number> {
@@ -31,7 +31,7 @@ async function answers(port: number): Promise<void> {
 mainProgram(async () => {
   say('Starting the builder, which takes a few seconds …');
   const upstream = await freePort();
-  // With the variable `CI`, the builder wouldn't watch the files for changes.
+  // With the variable `CI`, the dev server wouldn't watch the files for changes.
   const env = { ...expoEnvironment(), CI: undefined };
   const builder = run('expo', ['start', '--localhost', '--port', `${upstream}`], {
     env,

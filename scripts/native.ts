@@ -9,7 +9,7 @@ import { Failure, ROOT, run } from './processes';
 
 const HERMES_BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
 
-/** In bytes. React Native alone is larger, so a smaller bundle is incomplete. */
+/** The least size of a complete bundle, in bytes: React Native alone is larger. */
 const SMALLEST_BUNDLE = 1_000_000;
 
 /** The title of the showcase, which `metro.config.js` keeps out of phones. */

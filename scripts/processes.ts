@@ -8,7 +8,7 @@ export const ROOT = dirname(__dirname);
 
 export const say = (line: string) => process.stdout.write(`${line}\n`);
 
-/** An error that the user of a command can put right: only its message is shown, without a stack. */
+/** An error that whoever runs a command can put right: only its message is shown, without a stack. */
 export class Failure extends Error {
   override name = 'Failure';
 }

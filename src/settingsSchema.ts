@@ -1,4 +1,4 @@
-/** The stores that the app is published in, as the server calls them. */
+/** The stores that the app is published in, as the platform calls them. */
 export enum AppVersionPlatform {
   IOS = 'ios',
   GooglePlay = 'android',
@@ -14,7 +14,7 @@ export type Settings = {
   otherPlatformAddresses: readonly string[];
   /** Shared key of the request-integrity password. */
   integrityKey: string;
-  /** Tells the server which client made the request-integrity password. */
+  /** Tells the platform which client made the request-integrity password. */
   integrityClientType: string;
   /** What stands before the user name in a link to a person on Telegram. */
   telegramAddress: string;

@@ -76,7 +76,7 @@ export async function eventually(isSo: () => boolean) {
   }
 }
 
-/** Waits until the server has answered, and the app has had the time to take it in. */
+/** Waits until the sandbox has answered, and the app has had the time to take it in. */
 export async function answered(request?: SeenRequest) {
   await eventually(() => request?.status !== undefined);
   await new Promise((resolve) => setTimeout(resolve, 30));

@@ -21,7 +21,7 @@ export async function enterPin(page: Page, title: string) {
   }
 }
 
-/** From now on the page runs as on a cheap phone. */
+/** Makes the page run as slowly as on a cheap phone. */
 export async function slowDown(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });

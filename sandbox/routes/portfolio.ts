@@ -12,7 +12,7 @@ const REFUSAL = 'notifications-details-cancel-restruct';
 /** For how many milliseconds a restructuring can be refused after its announcement. */
 const REFUSAL_TIME = 4 * 86_400_000;
 
-/** Finds the contract whose restructuring a notification announces, as long as the investor can still refuse it. */
+/** Finds the contract whose restructuring an event announces, as long as the investor can still refuse it. */
 function findRefusable(account: Account, notificationId: string) {
   const claim = eventsOf(account).find(({ id }) => String(id) === notificationId);
   if (claim?.event_type !== EVENT.claim) {
@@ -78,7 +78,7 @@ export const portfolioRoutes = [
     ({ params, world }) => ok(contractDetails(findPublic(world, params.contract_id))),
   ),
 
-  // The `loan_id` in this path is the id of a notification, in spite of its name.
+  // The `loan_id` in this path is the id of an event, in spite of its name.
   route(
     'POST',
     '/invest/api/portfolio/loans/{loan_id}/cancel_restruct',

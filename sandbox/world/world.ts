@@ -32,7 +32,7 @@ export type Account = {
   stage: number;
   /** The steps of the tours that the investor has seen, and the strategy that the welcome test recommended. */
   onboarding: { steps: string[]; recommended_strategy: string | null };
-  /** Marks of new things in the menus. The type "see" ends when it is seen, the type "seen" only when it is done. */
+  /** A badge of the type "see" disappears once it was seen, one of the type "seen" only when its task is done. */
   badges: { id: number; complete_type: string; path: string; status: string }[];
   /** Why the investor counts as a qualified one; null when they don't. */
   passedType: string | null;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-// Only these two files of the package are imported, because the first screen waits for them. The view needs the module.
+// The whole package would delay the first screen, so only the view below and the native module that it needs are
+// imported.
 import 'react-native-gesture-handler/src/specs/NativeRNGestureHandlerModule';
 import NativeRoot from 'react-native-gesture-handler/src/specs/RNGestureHandlerRootViewNativeComponent';
 

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-/** Hears the keys of a computer's keyboard. On a phone, what they stand for is tapped on the screen. */
+/** Does nothing, because only the browser build listens to a computer's keyboard. */
 export function useComputerKeys(_view: RefObject<View | null>, _onKey: (key: string) => void) {}

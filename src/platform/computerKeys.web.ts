@@ -5,14 +5,14 @@ import { useDataRef } from '#/utils/useDataRef';
 
 const isTyping = () => Boolean(document.activeElement?.matches('input, textarea, select'));
 
-/** True if a tap on the middle of the element would reach it, and no window that covers it. */
+/** True if no window covers the middle of the element. */
 function isInFront(element: HTMLElement | null): boolean {
   const { left, top, width, height } = element?.getBoundingClientRect() ?? new DOMRect();
   const tapped = document.elementFromPoint(left + width / 2, top + height / 2);
   return Boolean(element?.contains(tapped));
 }
 
-/** Hears the keys of the computer's keyboard while nothing covers the view and no text field has the focus. */
+/** Calls `onKey` for each key pressed while nothing covers the view and no text field has the focus. */
 export function useComputerKeys(view: RefObject<View | null>, onKey: (key: string) => void) {
   const latest = useDataRef(onKey);
   useEffect(() => {

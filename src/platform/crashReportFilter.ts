@@ -28,8 +28,8 @@ const NETWORK_GROUPS: readonly (readonly [RegExp, string])[] = [
 ];
 
 /**
- * The group of a failed request; undefined for other errors. The error is known by its name, because its class lies in
- * a higher layer and can't be imported here.
+ * The group of a failed request; undefined for other errors. The error is known by its name, because its class lies on
+ * a higher floor and can't be imported here.
  */
 function networkGroupOf(error: unknown): string | undefined {
   if (!(error instanceof Error) || error.name !== 'NetworkRequestError') {

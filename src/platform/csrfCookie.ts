@@ -4,7 +4,8 @@ import { readEntry, writeEntry } from './secureEntries';
 
 /**
  * Copies of the cookies that answers have set. They are needed because the phone stores and sends cookies by itself,
- * but lets nobody read them. Like the phone's own cookies, the copies outlive the app's run.
+ * but lets nobody read them. Like the phone's own cookies, the copies outlive the app's run: they are also kept in the
+ * secure storage.
  */
 const copies = new Map<string, string>();
 

@@ -1,4 +1,3 @@
-/** Moves the focus to the next field. */
 export function focusNext() {
   const fields = [...document.querySelectorAll('input')];
   fields[fields.findIndex((field) => field === document.activeElement) + 1]?.focus();

@@ -1,5 +1,4 @@
 // Expo's generator is used because the JavaScript engines of phones have no `crypto`.
 import { uuid as generators } from 'expo-modules-core';
 
-/** A random UUID (version 4). */
 export const uuid = (): string => generators.v4();

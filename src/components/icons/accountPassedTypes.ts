@@ -12,7 +12,7 @@ import type { IconComponent } from './Icons/drawing';
 
 type PassedType = { title: string; icon: IconComponent };
 
-/** Titles and icons of the reasons why an investor is qualified. The server may send reasons that are missing here. */
+/** Titles and icons of the reasons why an investor is qualified. The platform may send others. */
 export const ACCOUNT_PASSED_TYPE_MAP: Readonly<Record<string, PassedType | undefined>> = {
   [AccountPassedType.EDUCATION]: {
     title: 'Высшее экономическое образование в ВУЗе с правом аттестации профучастника',

@@ -6,7 +6,7 @@ export type Numeric = number | string | null | undefined;
 const isEmptyNumber = (value: Numeric): value is null | undefined =>
   value === null || value === undefined || Number.isNaN(value);
 
-/** The shortest text of a positive number. Below a millionth, engines alone would write an exponent, as in "5e-17". */
+/** The shortest text of a positive number. Below a millionth, `String` would write an exponent, as in "5e-17". */
 const plainText = (size: number) => (size > 0 && size < 1e-6 ? size.toFixed(20) : String(size));
 
 const withComma = (text: string) => text.replace('.', ',');

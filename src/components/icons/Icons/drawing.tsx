@@ -69,7 +69,7 @@ export function draw({ grid, shapes }: Picture, { width, height, color, style }:
   );
 }
 
-/** An icon in a square of the size that its user asks for. */
+/** An icon in a square of the size that it is given. */
 export const scalableIcon =
   (defaultSize: number, picture: Picture, defaultColor = COLOR_GREY): IconComponent =>
   ({ size = defaultSize, color = defaultColor }) =>

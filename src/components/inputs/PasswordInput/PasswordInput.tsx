@@ -21,7 +21,7 @@ export function PasswordInput({ isNew = false, ...props }: PasswordInputProps) {
   const [shown, setShown] = useState(false);
   return (
     <TextInput
-      // Otherwise phones would capitalise, correct and remember a password while it is shown.
+      // Without these properties, phones would capitalise, correct and remember a password while it is shown.
       autoCapitalize="none"
       autoCorrect={false}
       {...props}

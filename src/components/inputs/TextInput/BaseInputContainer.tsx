@@ -30,8 +30,8 @@ export function BaseInputContainer({
 }: BaseInputContainerProps) {
   const styles = boxStyleBuilder.use();
   const fontScale = useFontScale();
-  // Half of the height is text, which grows with the phone's letter size. Without this minimum, the box would grow
-  // when it gets the focus.
+  // Half of the height is text, which grows with the phone's font size. Without this minimum, the box would grow when
+  // it gets the focus.
   const minHeight = Math.max((BOX_HEIGHT * (1 + fontScale)) / 2, BOX_HEIGHT);
   return (
     // Screen readers and keyboards must find the field in the box, and not the box itself.

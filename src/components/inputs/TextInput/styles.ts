@@ -22,7 +22,7 @@ import {
 /** Colours of a disabled input, which must stay readable: the phone number is shown in one during the sign-in. */
 const disabled = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } };
 
-/** Height of an input's box at the phone's usual letter size. */
+/** Height of an input's box at the phone's usual font size. */
 export const BOX_HEIGHT = 52;
 
 export const boxStyleBuilder = createStyleBuilder({

@@ -93,8 +93,9 @@ const NOTHING_LOADED = {
 };
 
 /**
- * Binds a list to a handler, so that the server searches, sorts, filters and pages: `connectRemoteCardsList(CardsList,
- * contractsHandler)`. A screen's own component that passes these properties on to a `CardsList` can take its place.
+ * Binds a list to a handler, so that the platform searches, sorts, filters and pages:
+ * `connectRemoteCardsList(CardsList, contractsHandler)`. A screen's own component that passes these properties on to a
+ * `CardsList` can take its place.
  */
 export function connectRemoteCardsList<Row extends object>(
   List: typeof CardsList,

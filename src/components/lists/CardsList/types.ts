@@ -56,7 +56,7 @@ export type ListViewProps<Row extends object, Props extends object = Row> = Card
   /** Opens below a card that is pressed. */
   expandComponent?: ComponentType<CardsListExpandProps<Row, NoInfer<Props>>>;
   expandedShadow?: boolean;
-  /** For the main list of a page: an opened card is framed in green. */
+  /** For the main list of a screen: an opened card is framed in green. */
   main?: boolean;
   /** Makes the list a short preview without header and controls, as high as its rows. */
   limit?: number;

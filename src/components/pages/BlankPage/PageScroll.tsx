@@ -26,7 +26,7 @@ export function PageScroll({ refresh, contentStyle, children }: Props) {
       style={common.d_flex__1}
       contentContainerStyle={contentStyle}
       refreshControl={<RefreshControl {...refresh} />}
-      // Otherwise the first tap on a button would only close the keyboard.
+      // Without this, the first tap on a button would only close the keyboard.
       keyboardShouldPersistTaps="handled"
     >
       <ScrollContext value={context}>{children}</ScrollContext>

@@ -28,7 +28,7 @@ export type BlankScreenProps = {
   children?: ReactNode;
 };
 
-/** Points of the footer's height that a page keeps on iOS while the keyboard is open. */
+/** Points of the footer's height that the screen keeps on iOS while the keyboard is open. */
 const KEPT_FOOTER = 32;
 
 /** Space between the focused field and the keyboard, for the button below the field: number pads have no Enter key. */
@@ -79,7 +79,7 @@ export function BlankScreen({
         bottomOffset={KEPT_BELOW_FIELD}
         contentContainerStyle={styles.scrolled}
         onLayout={onScrollLayout}
-        // Otherwise the first tap on a button would only close the keyboard.
+        // Without this, the first tap on a button would only close the keyboard.
         keyboardShouldPersistTaps="handled"
       >
         <View

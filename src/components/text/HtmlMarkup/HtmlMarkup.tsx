@@ -29,7 +29,7 @@ function parse({ html, wrapElement = 'p', noWrap }: Fragment) {
   return parseDocument(markup, { lowerCaseTags: false }).children;
 }
 
-/** Shows a text that the server writes in HTML as native text. */
+/** Shows a text that the platform writes in HTML as native text. */
 export function HtmlMarkup(properties: HtmlMarkupProps) {
   const { html, wrapElement, noWrap, textStyle } = properties;
   const styles = styleBuilder.use();
@@ -42,7 +42,7 @@ export function HtmlMarkup(properties: HtmlMarkupProps) {
   return <View>{drawn ?? <Text style={[styles.text, textStyle]}>{html}</Text>}</View>;
 }
 
-/** Logs an error instead of throwing it: a text that can't be parsed or drawn is shown as it came from the server. */
+/** Logs an error instead of throwing it: a text that can't be parsed or drawn is shown as it came. */
 function attempt<Result>(work: () => Result): Result | undefined {
   try {
     return work();

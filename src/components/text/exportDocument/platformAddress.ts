@@ -1,6 +1,6 @@
 import { settings } from '#/settings';
 
-/** Puts the platform's host before an address that the server has sent as a mere path. */
+/** Puts the platform's host before an address that the platform has sent as a mere path. */
 export const completeAddress = (address: string) =>
   address.startsWith('/') ? settings.platformAddress + address : address;
 

@@ -9,7 +9,7 @@ export type ImageCache = 'default' | 'reload' | 'force-cache';
 /** What an image control takes: the id of a picture that ships with the app, or an address. */
 export type ImageSource = number | { uri: string; cache?: ImageCache };
 
-/** A picture to show: the id of one that ships with the app, or an address or path from the server. */
+/** A picture to show: the id of one that ships with the app, or an address or path from the platform. */
 export type ImageReference = number | string | null | undefined;
 
 export const buildImageUri = (path: string) =>

@@ -9,7 +9,7 @@ import { closeModal, openModal, type ModalStack } from './stack';
 export type ModalManagerValue = {
   open: (id: string, zIndex?: number) => void;
   close: (id: string) => void;
-  /** Whether the modal may be seen: iOS shows the topmost one only. */
+  /** Whether the window may be seen: iOS shows the topmost one only. */
   allowToShow: (id: string) => boolean;
 };
 
@@ -19,7 +19,10 @@ const ModalManagerContext = createContext<ModalManagerValue>({
   allowToShow: () => true,
 });
 
-/** Wraps the whole app, and knows which managed modals are open and which of them lies on top. */
+/**
+ * Wraps the whole app, and knows which windows are open and which of them lies on top. Only those that call
+ * `useModalManagerOpenState` count.
+ */
 export function ModalManager({ children }: { children?: ReactNode }) {
   const [stack, setStack] = useState<ModalStack>([]);
   const actions = useMemo(
@@ -47,8 +50,8 @@ export function ModalManager({ children }: { children?: ReactNode }) {
 export const useModalManager = () => useContext(ModalManagerContext);
 
 /**
- * Registers a modal with the `ModalManager` while it is open. The result is the `isOpen` for the modal's window: `null`
- * hides it while another modal covers it.
+ * Registers a window with the `ModalManager` while it is open. Returns the window's `isOpen`, which is `null` while
+ * another window covers it, and so hides it.
  */
 export function useModalManagerOpenState(
   id: string,

@@ -14,7 +14,6 @@ export type HintCardProps = OnboardingNavigationProps & {
   content?: ReactNode;
   showNavigationProgress?: boolean;
   stepsCount?: number;
-  /** Counted from 0. */
   currentStepIndex?: number;
   /** Replaces the links that lead through a tour. */
   customNavigation?: ReactNode;

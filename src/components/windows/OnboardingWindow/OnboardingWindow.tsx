@@ -49,7 +49,7 @@ export function OnboardingWindow({
       {hasChildren && (
         <View
           style={block && styles.target__block}
-          // Otherwise Android leaves the view out, and it can't be measured.
+          // Without this, Android leaves the view out, and it can't be measured.
           collapsable={false}
           onLayout={onChildrenLayout}
         >

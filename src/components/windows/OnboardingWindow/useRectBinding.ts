@@ -78,8 +78,8 @@ export function useRectBinding(active: boolean) {
 }
 
 /**
- * `useRectBinding` for a layout callback with other parameters, which `factory` makes: a list measures one of its rows
- * so. The measured view must not be `collapsable`, or Android leaves it out and it is never measured.
+ * `useRectBinding` for a layout callback with other parameters, which `factory` makes. A list uses it to measure one of
+ * its rows. The measured view must not be `collapsable`, or Android leaves it out and it is never measured.
  */
 export function useCustomRectBinding<Handler>(
   factory: (measure: LayoutCallback) => Handler,

@@ -67,7 +67,7 @@ window.Adapter = {
 postToApp('ready');
 }`;
 
-/** Gives the HTML of the page that reports to the web analytics. */
+/** Returns the HTML of the page that reports to the web analytics. */
 export function buildMetrikaAdapterMarkup({ counterId }: { counterId: string }): string {
   const { appVersion, analyticsScriptAddress: scriptAddress, analyticsImageAddress } = settings;
   const data = toPageJson({ counterId: Number(counterId), appVersion, scriptAddress });

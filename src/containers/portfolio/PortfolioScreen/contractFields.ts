@@ -7,7 +7,7 @@ import { getStatusDisplayName, statusDisplayMap } from './contractStatus';
 /** The statuses that the filter offers. "waiting" is left out, because its name is the same as that of "active". */
 const STATUSES = Object.keys(statusDisplayMap).filter((status) => status !== 'waiting');
 
-/** The fields by which the server searches, sorts and filters contracts. */
+/** The fields by which the platform searches, sorts and filters contracts. */
 export const CONTRACT_FIELDS: readonly CardsListField<PortfolioContract>[] = [
   { name: 'company', title: 'Компания', searchable: true },
   { name: 'date', title: 'Дата инвестиции', sort: true, sortTitle: 'дате инвестиций' },

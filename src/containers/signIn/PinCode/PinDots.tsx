@@ -5,7 +5,7 @@ import { COLOR_ERROR, COLOR_PRIMARY, COLOR_SUCCESS } from '#/theme';
 import { styleBuilder } from './styles';
 
 export type PinDotsProps = {
-  /** Digits entered so far. */
+  /** How many digits have been entered. */
   length: number;
   requiredLength: number;
   error?: boolean;

@@ -7,15 +7,15 @@ const NONE: readonly BiometricKind[] = [];
 let known: readonly BiometricKind[] | undefined;
 
 /**
- * Gives the kinds of biometrics that the phone's owner has set up. An empty answer isn't remembered, because the owner
- * may set some up later.
+ * Returns the kinds of biometrics that the phone's owner has set up. An empty answer isn't remembered, because the
+ * owner may set some up later.
  */
 export async function initLocalAuthenticationAsync(): Promise<readonly BiometricKind[]> {
   known ??= await getBiometricKinds();
   return known ?? NONE;
 }
 
-/** Asks for the owner's face or finger. Gives undefined if the phone can't recognise them. */
+/** Asks for the owner's face or finger. Returns undefined if the phone can't recognise them. */
 export async function authenticateAsync(): Promise<BiometricResult | undefined> {
   try {
     if ((await initLocalAuthenticationAsync()).length === 0) {

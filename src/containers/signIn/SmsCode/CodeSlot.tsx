@@ -7,7 +7,7 @@ import { useOptionalInterval } from '#/utils/useInterval';
 import { styleBuilder } from './styles';
 
 export type CodeSlotProps = {
-  /** One character. */
+  /** The character in this slot. */
   value?: string;
   /** The next character that is typed appears in this slot. */
   active?: boolean;

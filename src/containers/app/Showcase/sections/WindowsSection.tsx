@@ -109,7 +109,7 @@ function ManagedExample() {
   );
 }
 
-/** A sheet belongs to its page: it hides when its button opens another page, and shows again on the way back. */
+/** A sheet belongs to its screen: it hides when its button opens another screen, and shows again on the way back. */
 function LeadingExample() {
   const sheet = useOpen();
   return (

@@ -44,7 +44,7 @@ export const PeriodField = connectToField(({ value, onChange, label }: Bound) =>
   </InputRow>
 ));
 
-/** Stores the day as a text in the server's format, such as "2026-05-20". */
+/** Stores the day as a text in the platform's format, such as "2026-05-20". */
 export const DateField = connectToField(({ value, onChange, label }: Bound) => (
   <DatePicker
     label={label}

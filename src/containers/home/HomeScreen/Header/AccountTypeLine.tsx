@@ -22,7 +22,7 @@ import { styles } from './accountTypeLineStyles';
 
 type Line = ThemedStyleValue<ColorGradient>;
 
-/** Colours for each account type: of its name, of the line to the left, and of the line to the right. */
+/** Colours for each tariff: of its name, of the line to the left, and of the line to the right. */
 const COLORS: Readonly<Record<number, readonly [ThemedStyleValue<string>, Line, Line]>> = {
   [AccountType.Regular]: [
     COLOR_PRIMARY__THEMED,

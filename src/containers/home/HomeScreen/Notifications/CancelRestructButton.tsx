@@ -12,9 +12,9 @@ const options = {
 } satisfies ConnectOptions;
 
 type CancelRestructProps = {
-  /** Id of the event that told the investor of the loan's new terms. */
+  /** Id of the event that announced the loan's new terms. */
   eventId: number | string;
-  /** It is too late to refuse the new terms. */
+  /** True once it is too late to refuse the new terms. */
   isOutdated: boolean;
 };
 
@@ -31,7 +31,7 @@ function CancelRestruct({
       disabled={isOutdated}
       onClick={() => {
         closeModal();
-        // The server takes the event's id here, in spite of the parameter's name.
+        // The platform takes the event's id here, in spite of the parameter's name.
         navigate('cancel-restruct', { loan_id: eventId });
       }}
     />

@@ -15,7 +15,7 @@ type EventLoanLineProps = {
   onLeave: () => void;
 };
 
-/** The loan that an event is about. A press opens the page of its company. */
+/** The loan that an event is about. A press opens the company's screen. */
 export function EventLoanLine({ loan, onLeave }: EventLoanLineProps) {
   const styles = detailsStyleBuilder.use();
   const navigate = useNavigate();

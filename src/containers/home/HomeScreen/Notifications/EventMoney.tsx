@@ -13,8 +13,8 @@ type Money = Pick<AccountNotificationDetails, 'income' | 'expense' | 'revenue' |
 const show = (sign: string, amount: number) => keepUnits(`${sign}${formatAmountText(amount)}`);
 
 /**
- * The sums of an event: on the left what was moved, on the right what was earned or lost. The server may send expenses
- * and losses as negative numbers.
+ * The sums of an event: on the left what was moved, on the right what was earned or lost. The platform may send
+ * expenses and losses as negative numbers.
  */
 export function EventMoney(money: Money) {
   const styles = detailsStyleBuilder.use();

@@ -10,14 +10,14 @@ import { formatDate, parseDate } from '#/utils/format';
 const nameOf = (code: unknown) => NotificationTypeNamesMap[Number(code)] ?? '';
 
 /**
- * Codes of all kinds of events, sorted by their names. They are texts, because the server compares them with texts. All
- * names begin with a capital letter, so a plain comparison puts them into alphabetical order.
+ * Codes of all kinds of events, sorted by their names. They are texts, because the platform compares them with texts.
+ * All names begin with a capital letter, so a plain comparison puts them into alphabetical order.
  */
 const EVENT_TYPES = Object.keys(NotificationTypeNamesMap).sort((a, b) =>
   nameOf(a) < nameOf(b) ? -1 : 1,
 );
 
-/** The fields by which the server sorts and filters events. */
+/** The fields by which the platform sorts and filters events. */
 export const EVENT_FIELDS: readonly CardsListField<AccountNotification>[] = [
   { name: 'company', title: 'Компания', searchable: true },
   {

@@ -6,7 +6,7 @@ import { useNavigate } from '#/navigation/navigate';
 /** Statuses of the loans that can be traded. */
 const TRADED = new Set(['active', 'restructured']);
 
-/** The buttons that open the page of the borrower: at its description, and at the trading of its loan. */
+/** The buttons that open the company's screen: one at its description, the other where its loan is traded. */
 export function CompanyButtons({ loan_id, status }: Pick<PortfolioContract, 'loan_id' | 'status'>) {
   const navigate = useNavigate();
   const open = (tab_id: string) => () => navigate('company', { loan_id, tab_id });
