@@ -13,7 +13,7 @@ const NO_INTERNET = 'Интернет не доступен, проверьте 
 const startScreen = (page: Page) => page.getByTestId('login-slides');
 const retry = (page: Page) => page.getByRole('button', { name: 'Повторить' });
 
-void test('a start without the server says so, and goes on once it is there', async (t) => {
+void test('a start while the platform is down says so, and goes on once it is back', async (t) => {
   const { page, sandbox } = await openApp(t, { expectedErrors: /503/ });
   const undo = sandbox.interfere(HEALTH, { status: 503 });
   await page.reload();

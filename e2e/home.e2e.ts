@@ -16,7 +16,7 @@ const API = '/invest/api';
 const amount = (value: number, sign: string) =>
   `${value.toLocaleString('ru-RU', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${sign}`;
 
-void test('an investor reads what they own, and what happened to it since the first half of last year', async (t) => {
+void test('an investor reads what they own, and scrolls back to the events of the first half of last year', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   const { total } = accountDetails(sandbox.world.accounts[0]).balance;

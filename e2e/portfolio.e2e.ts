@@ -13,10 +13,10 @@ import { applyFilter, scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { openApp, type Visit } from './support';
 
-/** The account with 5,000 loans. */
+/** The account with 5,000 contracts. */
 const KEEN = 4071;
 
-/** An account without any loans. */
+/** An account without contracts. */
 const NEW = 3058;
 
 const cards = (page: Page) => page.getByRole('button', { name: /RU000A/ });

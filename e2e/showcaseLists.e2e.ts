@@ -29,7 +29,7 @@ const loansWhere = (isWanted: (part: LoanPart) => boolean) => [
   ),
 ];
 
-/** Waits until the list has rows from the server, and no request runs any more. */
+/** Waits until the list has rows from the platform, and no request runs any more. */
 const atRest = (page: Page) =>
   page
     .getByTestId('list-status')
@@ -66,7 +66,7 @@ async function openRemote(page: Page) {
 const requestsIn = ({ requests }: Sandbox) =>
   requests.filter(({ path, query }) => ROUTE.endsWith(path) && query.limit !== '5000');
 
-void test('a list from the server shows what its search and filter say, however the answers overtake each other', async (t) => {
+void test('a list from the platform shows what its search and filter say, however the answers overtake each other', async (t) => {
   const { page, sandbox } = await openApp(t, PAGE);
   await openRemote(page);
   await assertShows(page, () => true);

@@ -9,13 +9,13 @@ type Point = { x: number; y: number };
 
 const cornerOf = async (element: Locator) => (await element.boundingBox()) ?? assert.fail();
 
-void test('a story is turned by taps and swipes, but not by its buttons', async (t) => {
+void test('slides are turned by taps and swipes, but not by their buttons', async (t) => {
   const { page } = await openApp(t, { path: '/?showcase=slides', os: 'android' });
   const devtools = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...at: Point[]) =>
     devtools.send('Input.dispatchTouchEvent', { type, touchPoints: at });
 
-  /** The showcase names the last thing that the story reported, such as "дальше" for the next slide. */
+  /** The showcase names the last thing that the slide show reported, such as "дальше" for the next slide. */
   const expectReport = async (report: string, slide: string) => {
     await page.getByTestId('story-heard').getByText(report).waitFor();
     await page.getByRole('heading', { name: slide }).waitFor();

@@ -60,7 +60,7 @@ for (const os of ['ios', 'android'] as const) {
     const before = await topOf('Подсказка внизу страницы');
     await target.tap();
     await page.getByText('Страница сама подвинулась').waitFor();
-    // By then the light has followed the page, and a page that can't come to rest would have jumped.
+    // After this time, the light has followed the page, and a page that can't come to rest would have jumped.
     await page.waitForTimeout(1500);
     const { y: after } = (await target.boundingBox()) ?? { y: 0 };
     assert.ok(after < before - 200, `the target stayed at ${after}`);

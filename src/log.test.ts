@@ -31,7 +31,7 @@ it.each<[string, unknown]>([
   ['a list that broke off', `{"codes":["1","${MARK}"`],
   ['a header in a sentence', `Authorization: Bearer ${MARK}${MARK}`],
   ['an error', new Error(`token=${MARK}`, { cause: { config: { token: MARK } } })],
-  ['a circle', circular],
+  ['a record that holds itself', circular],
 ])('masks secrets in %s', (_, given) => {
   const { details, message } = logged(() => log.info(String(given), given));
   const [detail] = details;
@@ -53,7 +53,7 @@ it('keeps what helps to find a fault', () => {
   expect(logged(() => log.info(place)).message).toMatch(/index\.bundle\?\*\*\*:12:34\)$/);
 });
 
-it.each(['a', 'a/', 'a-', 'a: ', '"'])('takes a long answer made of %j in its stride', (piece) => {
+it.each(['a', 'a/', 'a-', 'a: ', '"'])('masks a long answer of %j within a second', (piece) => {
   const start = performance.now();
   logged(() => log.info('x', piece.repeat(60_000)));
   expect(performance.now() - start).toBeLessThan(1000);

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
-/** The layers of the sources, from the lowest. A file belongs to the first one that matches its path. */
+/** The floors of the sources, from the lowest. A file belongs to the first one that matches its path. */
 const FLOORS = [
   /^src\/(settings|settingsSchema|log|platform\/.*|utils\/.*)$/,
   /^src\/api\/client\//,

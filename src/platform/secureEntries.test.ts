@@ -14,7 +14,7 @@ type KeychainOptions = {
   accidentAt?: number;
 };
 
-/** A keychain that refuses the same names and lengths as that of iOS, and can have an accident. */
+/** A keychain that refuses the same names and lengths as that of iOS, and plays the given accident. */
 function makeKeychain({
   entries = new Map(),
   accident,

@@ -40,7 +40,7 @@ const platform = useSandbox();
 const clock = useClock();
 const log = useLog();
 
-/** Gives the app the time to do what it should not do. */
+/** Waits long enough for the app to do anything that it shouldn't. */
 const settled = () => new Promise((resolve) => setTimeout(resolve, 30));
 
 const { analyticsCounterId } = settings;
@@ -76,7 +76,7 @@ describe('when the data of the investor are loaded', () => {
     return facts;
   }
 
-  it('the web analytics learn who the investor is, their groups, and the events from the server', async () => {
+  it('the web analytics learn who the investor is, their groups, and the events from the platform', async () => {
     const facts = openAnalytics();
     const { store, until } = await startSignedIn();
     await until((state) => getEventsQueue(state).length > 0);
@@ -250,7 +250,7 @@ describe('a referral link', () => {
     );
   });
 
-  it('is not shared if the server has none', async () => {
+  it('is not shared if the platform has none', async () => {
     platform.current.interfere('GET /invest/api/account/details', {
       body: { status: 'OK', data: { referral_links: {} } },
     });
@@ -269,7 +269,7 @@ describe('the request for a review in the store', () => {
 
   it('comes when more than ten days have passed since the last one, or since the first start', async () => {
     const { store } = await startSignedIn();
-    /** Reminds the app of the review, and returns the time from which the next ten days count. */
+    /** Lets the app ask for a review if one is due, and returns the time from which the next ten days count. */
     const remind = async () => {
       store.dispatch(showAppReviewReminder());
       await settled();
@@ -299,7 +299,7 @@ describe('the request for a review in the store', () => {
   });
 });
 
-it('the alerts suit this version and store, and there are none if the server refuses them', async () => {
+it('the alerts suit this version and store, and there are none if the platform refuses them', async () => {
   const { store, until } = await startStore({});
   store.dispatch(alertsHandler.fetch());
   await until(alertsHandler.ready);

@@ -57,7 +57,7 @@ async function start(settings: PersonalSettings = {}) {
 
 const account = () => platform.current.world.accounts[0];
 
-/** The server's numbers for stages of the identification, in their order. */
+/** The platform's numbers for the stages of the identification, in their order. */
 const PASSPORT = 11;
 const AGREEMENT = 21;
 const STATUS = 31;
@@ -135,7 +135,7 @@ describe('a tapped notification', () => {
   });
 });
 
-/** The feature by which the server makes an investor complete the identification before anything else. */
+/** The feature by which the platform makes an investor complete the identification before anything else. */
 const IDENTIFICATION_FIRST = 'onboarding--wizard-first--mobile';
 
 /** The investor has already answered the offer of notifications. */

@@ -142,7 +142,7 @@ function leaveFor(seconds: number) {
   comeBack();
 }
 
-/** Takes the server down, and returns a function that brings it back. */
+/** Takes the platform down, and returns a function that brings it back. */
 const breakConnection = () => platform.current.interfere(HEALTH_CHECK, { status: 503 });
 const networkNotice = () =>
   eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
@@ -265,7 +265,7 @@ describe('an investor who comes back', () => {
     expect(platform.current.requests).toHaveLength(requestsBefore);
   });
 
-  it('from a system dialog by tapping a notification has it handled at once', async () => {
+  it('from a system dialog by tapping a notification sees at once what it leads to', async () => {
     const { store } = await unlock();
     store.dispatch(disableAuthRevalidation(true));
     leave();
@@ -324,7 +324,7 @@ describe('a sign-out', () => {
     expect(isLetIn(store.getState())).toBe(false);
   });
 
-  it('stops a check that is waiting for the server, so that nobody is let in', async () => {
+  it('stops a check that is waiting for the platform, so that nobody is let in', async () => {
     const { until, store, state, isAskingForPin } = await unlock();
     let answer = () => {};
     const hold = new Promise<void>((resolve) => (answer = resolve));

@@ -32,7 +32,7 @@ async function launch() {
   return { ...app, mountNavigator, firstScreen, isSignedIn };
 }
 
-it('an investor learns that the server is down as soon as there is a navigator', async () => {
+it('an investor learns that the platform is down as soon as there is a navigator', async () => {
   platform.current.interfere(HEALTH_CHECK, { status: 500 });
   const { mountNavigator, firstScreen, countOf, store } = await launch();
   expect(navigate).not.toHaveBeenCalled();
@@ -59,7 +59,7 @@ it('an investor hears nothing of an outage that is over before there is a naviga
 
 it.each([
   { when: 'at the start', isServerDown: false },
-  { when: 'once the server is back', isServerDown: true },
+  { when: 'once the platform is back', isServerDown: true },
 ])(
   'an investor whose version is too old is signed out $when, and again after every sign-in',
   async ({ isServerDown }) => {
@@ -83,7 +83,7 @@ it.each([
   },
 );
 
-it('the app starts even if the server fails to say which versions it supports', async () => {
+it('the app starts even if the platform fails to say which versions it supports', async () => {
   platform.current.interfere(VERSIONS, { status: 500 });
   const { store, countOf, until } = await launch();
   await until(() => countOf(APP_INITIALIZED) === 1);

@@ -30,7 +30,7 @@ it.each([
   ['an empty limit stands for 1.0.0', '1.0.0', ['', ''], OK],
   ['letters after a number do not count', '2.4rc1.0', ['2.5.0', '2.5.0'], NotSupported],
   ['a part without a number locks nobody out', '2.beta.0', ['2.5.0', '2.5.0'], OK],
-  ['an unknown version is good', '', ['2.5.0', '2.5.0'], OK],
+  ['an unknown version counts as supported', '', ['2.5.0', '2.5.0'], OK],
 ])('%s', (_, version, [min_supported, deprecating], result) => {
   expect(validateAppVersion(version, { min_supported, deprecating })).toBe(result);
 });
@@ -40,7 +40,7 @@ it.each([
   ['null', null],
   ['empty', {}],
   ['incomplete', { min_supported: '1.0.0' }],
-])("a version can't be checked if the server's record is %s", (_, record) => {
+])("a version can't be checked if the platform's record is %s", (_, record) => {
   expect(() => validateAppVersion('2.4.7', record)).toThrow('no limits');
 });
 
@@ -74,7 +74,7 @@ it.each([
   expect(isReminded()).toBe(false);
 });
 
-it('no investor is reminded if the version is good, or if the server fails to say so', async () => {
+it('no investor is reminded if the version is new enough, or if the platform fails to say so', async () => {
   const { store, isReminded } = await start();
   await store.runSaga(handleDeprecatedModal);
   expect(isReminded()).toBe(false);

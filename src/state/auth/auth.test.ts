@@ -75,7 +75,7 @@ it.each([
   expect(requestsTo(REFRESH)).toHaveLength(exchanges);
 });
 
-it('an access token that expires on its way to the server is replaced, without a sign-out', async () => {
+it('an access token that expires on its way to the platform is replaced, without a sign-out', async () => {
   const { store, countOf, until } = await signIn();
   let arrive = () => {};
   platform.current.interfere(PROFILE, {
@@ -95,7 +95,7 @@ it('an access token that expires on its way to the server is replaced, without a
 it('the exchange is repeated until it succeeds, and keeps the refresh token if no new one comes', async () => {
   hurry();
   const { firstTokens, tokens } = await signIn();
-  // The latest of these is used first: the connection is lost, then the server fails, then it is busy.
+  // The last of these comes first: the connection is lost, then the platform fails, then it is busy.
   platform.current.interfere(REFRESH, { body: { access: 'new' } });
   platform.current.interfere(REFRESH, { body: { detail: 'busy' }, times: 1 });
   platform.current.interfere(REFRESH, { status: 500, times: 1 });
@@ -105,7 +105,7 @@ it('the exchange is repeated until it succeeds, and keeps the refresh token if n
   expect(tokens()).toMatchObject({ access: 'new', refresh: firstTokens.refresh });
 });
 
-it('the exchange gives up if the server stays down, but signs nobody out', async () => {
+it('the exchange gives up if the platform stays down, but signs nobody out', async () => {
   hurry();
   const { store, firstTokens, tokens, countOf, until } = await signIn();
   platform.current.interfere(REFRESH, { status: 503 });

@@ -106,7 +106,7 @@ it.each([
   ['forgets the refresh token', { body: { access: 'a' } }, UNEXPECTED_FAILURE],
   ['gives a reason', { body: { detail: 'Аккаунт закрыт' } }, 'Аккаунт закрыт'],
   ["can't be reached", { lose: 'request' } as const, UNEXPECTED_FAILURE],
-])('the password form shows an error if the server %s', async (_, how, error) => {
+])('the password form shows an error if the platform %s', async (_, how, error) => {
   const { dispatch, enterPhone, until, countOf, store } = await start();
   platform.current.interfere('POST /invest/api/token/', how);
   enterPhone(AuthScreenAction.Login, PHONE_WITHOUT_SMS);
@@ -116,7 +116,7 @@ it.each([
   expect(getTokenData(store.getState()).access).toBeNull();
 });
 
-it('the e-mail form shows an error if the server registers somebody without giving tokens', async () => {
+it('the e-mail form shows an error if the platform registers somebody without giving tokens', async () => {
   const { dispatch, enterPhone, confirmBySms, screenOpened, until, countOf, store } = await start();
   platform.current.interfere('POST /invest/api/auth/register', {
     body: { status: 'OK', data: {} },
@@ -159,7 +159,7 @@ describe('a new password', () => {
       error: 'Аккаунт с этим номером телефона не найден',
     },
     {
-      reason: "the server can't be reached",
+      reason: "the platform can't be reached",
       phone: '89160000017',
       isServerLost: true,
       error: UNEXPECTED_FAILURE,

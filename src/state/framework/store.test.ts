@@ -50,7 +50,7 @@ describe('a state module', () => {
     expect(recordAfter()).toEqual({ loan: 0, note: { text: '' } });
   });
 
-  it('opens a single dialog, or one of several by its key', async () => {
+  it('opens a single window, or one of several by its key', async () => {
     const { store } = await startStore(assembleDuck('tested', [dialog]));
     const isOpenAfter = (action: ReturnType<typeof dialog.open>) => {
       store.dispatch(action);

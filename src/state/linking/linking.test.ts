@@ -34,7 +34,7 @@ it('the link that opened the app signs in only once, even if the phone hands it 
   firstLaunch.store.dispatch(logout());
 
   const secondLaunch = await launch();
-  // That is twice the time after which a link is followed.
+  // Two seconds are twice the time after which a link is followed.
   await new Promise((resolve) => setTimeout(resolve, 2000));
   expect(getTokenData(secondLaunch.store.getState()).access).toBeNull();
 });

@@ -61,7 +61,7 @@ describe('a check of the connection', () => {
     ['breaks the connection', { lose: 'answer' }],
     ['says that it is not well', { status: 200, body: { status: 'error' } }],
     ['gives an empty answer', { status: 200, body: '' }],
-  ] as const)('fails without a message if the server %s', async (_, how) => {
+  ] as const)('fails without a message if the platform %s', async (_, how) => {
     const { store, state, check } = await start();
     platform.current.interfere(HEALTH_CHECK, how);
     expect(await check()).toBe(false);
@@ -126,7 +126,7 @@ it.each([
     secondsBetween: 1,
     isUp: false,
   },
-])('the server counts as $name', async ({ statuses, secondsBetween, isUp }) => {
+])('the platform counts as $name', async ({ statuses, secondsBetween, isUp }) => {
   const { store, state } = await start();
   // An hour later, the errors of the test before no longer count.
   now += 3_600_000;

@@ -24,7 +24,7 @@ const signIn = (id: number) => {
 const requestedPaths = () =>
   platform.current.requests.map(({ path }) => path.replace('/invest/api', ''));
 
-it('thousands of contracts are loaded page by page, searched, sorted and filtered by the server', async () => {
+it('thousands of contracts are loaded page by page, searched, sorted and filtered by the platform', async () => {
   signIn(KEEN_INVESTOR);
   const { store, until } = await startStore({});
   const rows = () => portfolioContractsHandler.selector(store.getState());

@@ -5,7 +5,7 @@ import { redirectToLogin } from '../framework';
 
 useLog();
 
-it('a refusal by the server signs the investor out, and does nothing if nobody is signed in', async () => {
+it('a refusal by the platform signs the investor out, and does nothing if nobody is signed in', async () => {
   const { store, countOf } = await startStore({});
   store.dispatch(tokenHandler.update({ access: 'a', refresh: 'r' }));
   store.dispatch(redirectToLogin());

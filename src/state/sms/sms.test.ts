@@ -123,7 +123,7 @@ it('a wrong code is removed from the field, and the next one can be right', asyn
   expect(carriedOut).toHaveLength(1);
 });
 
-it('a code that the server refuses for another reason stays in the field', async () => {
+it('a code that the platform refuses for another reason stays in the field', async () => {
   const { windowOpens, smsWindow, enterCode, codeInField, until } = await submitOperation();
   await windowOpens();
   platform.current.interfere(VERIFY_CODE, { body: { status: 'error', error: 'Код устарел' } });
@@ -230,28 +230,28 @@ const REFUSAL = 'Слишком много запросов';
 
 it.each([
   {
-    name: 'the server refuses to send a code',
+    name: 'the platform refuses to send a code',
     route: SEND_CODE,
     how: { body: { status: 'error', error: REFUSAL } },
     message: REFUSAL,
     alerts: 1,
   },
   {
-    name: 'the server fails to send a code',
+    name: 'the platform fails to send a code',
     route: SEND_CODE,
     how: { status: 500 },
     message: UNEXPECTED_FAILURE,
     alerts: 1,
   },
   {
-    name: 'the server fails to verify the code',
+    name: 'the platform fails to verify the code',
     route: VERIFY_CODE,
     how: { status: 500 },
     message: UNEXPECTED_FAILURE,
     alerts: 0,
   },
   {
-    name: 'the server answers the code with nonsense',
+    name: 'the platform answers the code with nonsense',
     route: VERIFY_CODE,
     how: { body: {} },
     message: UNEXPECTED_FAILURE,

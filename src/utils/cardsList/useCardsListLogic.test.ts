@@ -76,7 +76,7 @@ it('a further page or a search only changes the items of rows that look differen
   const all = items();
   change({ ...options, search: 'd' }, more);
   change(options, more);
-  // As the only row found, row 2 has shown the title of its day, and now it no longer does.
+  // While row 2 was the only one found, it showed the title of its day. In the whole list it doesn't.
   const changed = items().filter((item, position) => item !== all[position]);
   expect(changed.map(({ dataIndex }) => dataIndex)).toEqual([2]);
 });

@@ -15,7 +15,7 @@ const press = () => fireEvent.press(screen.getByRole('switch'));
 it.each([
   ['loading', { loading: true }],
   ['disabled', { disabled: true }],
-])('can not be switched while it is %s', (_, state) => {
+])('cannot be switched while it is %s', (_, state) => {
   const change = jest.fn();
   const { rerender } = render(<Switch value={1} onChange={change} />);
   press();

@@ -142,7 +142,7 @@ it.each([
   expect(navigate).toHaveBeenCalledWith('news', { newsId: 57 });
 });
 
-it('shows the HTML itself if it can not be drawn', () => {
+it('shows the HTML itself if it cannot be drawn', () => {
   const html = `${'<b>'.repeat(10_000)}слово`;
   expect(draw(html)).toEqual([html]);
   expect(log).toEqual([expect.objectContaining({ level: 'warning', message: '[DOMRenderer]' })]);

@@ -59,7 +59,7 @@ it('shows all of its content while it is open, also what arrives later', () => {
   layOutContent(5);
   expect(getVisibleHeight()).toBe(60);
 
-  // Only taps open and close the block: `expanded` matters no more.
+  // Only taps open and close the block: a change of `expanded` has no effect.
   rerender(block(true));
   tapHeader();
   expect(getVisibleHeight()).toBe(0);

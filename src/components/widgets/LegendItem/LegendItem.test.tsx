@@ -13,7 +13,7 @@ it('shows a spinner until there is a value, but not if there will be none', () =
   expect(screen.queryByLabelText('Загрузка')).not.toBeOnTheScreen();
 });
 
-it('tells which series was tapped or held, if anybody listens to taps', () => {
+it('tells its owner which item was tapped or held, but only if the owner listens to taps', () => {
   const heard: unknown[] = [];
   const series = { id: 0, title: 'Доход', onLongPress: (id: number) => heard.push(['long', id]) };
   const { rerender } = render(<LegendItem {...series} />);

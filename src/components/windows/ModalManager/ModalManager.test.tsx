@@ -21,7 +21,7 @@ const close =
 
 it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
   {
-    name: 'a new modal lies on top',
+    name: 'a new window lies on top',
     steps: [open('A'), open('B'), open('C')],
     idsAndOrders: [
       ['A', -1],
@@ -30,7 +30,7 @@ it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
     ],
   },
   {
-    name: 'a new modal lies below one that was opened while more modals were open',
+    name: 'a new window lies below one that was opened while more windows were open',
     steps: [open('A'), open('B'), open('C'), close('A'), close('B'), open('D')],
     idsAndOrders: [
       ['D', 0],
@@ -38,7 +38,7 @@ it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
     ],
   },
   {
-    name: 'a modal that is opened again moves to the top',
+    name: 'a window that is opened again moves to the top',
     steps: [open('A'), open('B'), open('A')],
     idsAndOrders: [
       ['B', 0],
@@ -46,7 +46,7 @@ it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
     ],
   },
   {
-    name: 'a modal can be opened again on a higher layer',
+    name: 'a window can be opened again on a higher layer',
     steps: [open('A'), open('B'), open('A', 5)],
     idsAndOrders: [
       ['B', 0],
@@ -54,7 +54,7 @@ it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
     ],
   },
   {
-    name: 'a new modal lies below one of a higher layer',
+    name: 'a new window lies below one of a higher layer',
     steps: [open('A', 5), open('B')],
     idsAndOrders: [
       ['B', 0],
@@ -62,7 +62,7 @@ it.each<{ name: string; steps: Step[]; idsAndOrders: [string, number][] }>([
     ],
   },
   {
-    name: 'closing removes a modal, and ignores an unknown one',
+    name: 'closing removes a window, and ignores an unknown one',
     steps: [open('A'), close('B'), close('A')],
     idsAndOrders: [],
   },
@@ -83,7 +83,7 @@ function Managed({ id, isOpen, zIndex }: { id: string; isOpen?: boolean; zIndex?
 const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children as string);
 
 onBothSystems((system) => {
-  it('a modal on a higher layer covers an open one, which comes back when the higher one closes', () => {
+  it('a window on a higher layer covers an open one, which comes back when the higher one closes', () => {
     const app = (isCodeAsked: boolean, isPinAsked = true) => (
       <ModalManager>
         <Managed id="code" isOpen={isCodeAsked} zIndex={1000} />
@@ -101,7 +101,7 @@ onBothSystems((system) => {
   });
 });
 
-it('shows every open modal where there is no ModalManager', () => {
+it('shows every open window where there is no ModalManager', () => {
   render(
     <>
       <Managed id="lower" isOpen />

@@ -155,7 +155,7 @@ it('a submit shows the errors of all fields, and a double press sends correct va
   expect(sent).toEqual([{ count: '2', note: 'срочно', owner: { name: 'Марина', age: 40 } }]);
 });
 
-it("a submit is prevented neither by errors of hidden fields nor by the server's last errors", async () => {
+it("a submit is prevented neither by errors of hidden fields nor by the platform's last errors", async () => {
   const { dispatch, store } = await renderScreen(duck, <Screen fields={['count']} />);
   expect([props.valid, isFormValid(store.getState(), order.formName)]).toEqual([true, true]);
   dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));
@@ -170,7 +170,7 @@ it("a submit is prevented neither by errors of hidden fields nor by the server's
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 
-it('errors that the server sends while the screen is hidden appear with it, until a value changes', async () => {
+it('errors that the platform sends while the screen is hidden appear with it, until a value changes', async () => {
   const { dispatch, redraw } = await renderScreen(duck, <PartialScreen />);
   redraw(<></>);
   dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));

@@ -138,7 +138,7 @@ it('only a failure without an error text leads to a toast or to the sign-in', as
   expect(email.formError(store.getState())).toBe('Access denied');
 });
 
-it("every field gets the server's message for it", async () => {
+it("every field gets the platform's message for it", async () => {
   const { submit, store } = await start();
   const body = {
     email: ['Занят.', 7, 'Ещё раз. '],
@@ -200,7 +200,7 @@ describe('a submit', () => {
   });
 });
 
-it('a success closes the dialog, runs `onSuccess`, dispatches the actions, then fetches again', async () => {
+it('a success closes the window, runs `onSuccess`, dispatches the actions, then fetches again', async () => {
   const { store, actions, until } = await start();
   store.dispatch(dialog.open());
   store.dispatch(dialog.formChange({ email: 'typed', passport: 'typed' }));

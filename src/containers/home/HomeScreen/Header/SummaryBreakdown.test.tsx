@@ -7,7 +7,7 @@ import { SummaryBreakdown } from './SummaryBreakdown';
 const details = { interest: 1000, fine: 50, bonus: 20, sale: -200_000 };
 const balance = { nkd: 87, nkd_ndfl: 13 } as AccountData['balance'];
 
-/** Draws the breakdown, and gives the value in the row with this title. */
+/** Draws the breakdown, and returns the value in the row with this title. */
 function valueOf(title: string, summary: object) {
   render(
     <SummaryBreakdown

@@ -87,7 +87,7 @@ it('keeps the older events while the list is loaded again, but not under another
     [notificationsV2Handler.isFetching, notificationsV2Handler.isFetchingExtra].some((isUnderWay) =>
       isUnderWay(store.getState()),
     );
-  /** Does something that makes the list load a page, and gives the number of its rows after that. */
+  /** Does something that makes the list load a page, and returns the number of its rows after that. */
   async function countAfter(cause: () => unknown) {
     const before = asked(LIST).length;
     cause();

@@ -39,7 +39,7 @@ async function openCard(contract: object, data?: Partial<PortfolioContractDetail
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children as string);
 
-/** Opens a tab, and gives the texts below its buttons for the company. */
+/** Opens a tab, and returns the texts below its buttons for the company. */
 const contentOf = (tab: string) => {
   press(tab);
   return texts().slice(texts().indexOf('О компании') + 1);
