@@ -61,7 +61,7 @@ it('an import climbs one folder at most, and writes "#/" to leave its part of th
   expect(wrong).toEqual([]);
 });
 
-/** Features of the app. Files of a feature's screens, requests, sandbox routes and scenarios start with its name. */
+/** The app's features. Their screens, requests, sandbox routes and scenarios start with these words. Add a new one here. */
 const FEATURES =
   /^(app|signIn|home|portfolio|market|analytics|qualification|autoinvest|funds|rewards|profile|support|showcase)([A-Z]|\.|$)/;
 

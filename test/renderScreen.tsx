@@ -10,7 +10,10 @@ import { startStore } from './testStore';
 // The default of one second is too short for a busy machine.
 configure({ asyncUtilTimeout: 10_000 });
 
-/** Draws a part of the app over a real store with one more state module, as if on a route with these parameters. */
+/**
+ * Draws a part of the app over the real store, as if on a route with these parameters. `duck` is one more state module
+ * for the test; with `{}` there are the app's own.
+ */
 export async function renderScreen(duck: Duck, screen: ReactElement, params: object = {}) {
   const app = await startStore(duck);
   const wrap = (element: ReactElement, route = params) => (

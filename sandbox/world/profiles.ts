@@ -5,8 +5,9 @@ export type CategoryFlags = Record<(typeof CATEGORIES)[number], boolean>;
 /** What the platform keeps about an investor besides who they are. */
 export type Profile = {
   personal: { passport_number: string; birthday: string };
-  /** The subjects that the investor gets e-mails about, and below them those of the phone's notifications. */
+  /** The subjects that the investor gets e-mails about. */
   notifications: CategoryFlags;
+  /** The subjects of the notifications on the investor's phones. */
   push_notifications: CategoryFlags;
   push_notifications_enabled: boolean;
 };

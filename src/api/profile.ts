@@ -62,6 +62,7 @@ export const apiNotificationsEdit = (values: NotificationSettings | { push_enabl
 
 export type PushDevice = { device_token: string; device_name: string };
 
+/** Sends this account's notifications to this phone. Every start registers the phone itself, by `src/api/app.ts`. */
 export const apiProfileNotificationsAddPushDevice = (values: PushDevice) =>
   apiPostRequest<ApiResponse>('/profile/notifications/add_device', values);
 

@@ -134,8 +134,8 @@ export function listApiHandler<
     fetchNext: () => ({ type: FETCH_NEXT }),
     fetchPage,
     /**
-     * Changes the configuration, and loads the list again if it differs. Give all keys: the list keeps the value of a
-     * missing one, but takes it for changed.
+     * Changes the configuration, and loads the list again if it differs. Give all keys: for a missing one the list keeps
+     * the value, but loads again for nothing.
      */
     updateConfig: (config?: ListConfig) => ({ type: UPDATE_CONFIG, config }),
     isCompleted: field('completed'),

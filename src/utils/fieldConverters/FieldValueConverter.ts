@@ -9,6 +9,6 @@ export type FieldValueConverter = {
   format: (stored: unknown) => unknown;
   /** Turns what was typed, or the number that a stepper reports, into the value to store. */
   parse: (input: unknown) => unknown;
-  /** Changes a value once more before it is stored. Inputs outside a form call it before `parse`, and not after it. */
+  /** Changes a value before it is stored: in a form the parsed one, in an input outside of forms the typed text. */
   normalize?: (value: unknown) => unknown;
 };

@@ -74,8 +74,8 @@ function useRefresh(isFetching: boolean, fetchUpdate: () => void, ownRefresh?: (
 }
 
 /**
- * Passes a list's search, sort and filter on to its handler. Given a new function, the list reports them again. That is
- * needed after a global reset, which empties the handler; at any other time the list would reload for nothing.
+ * Makes the function by which a list tells its handler the search, sort and filter. The list calls it again whenever the
+ * function is a new one. The unused `_cacheVersion` makes a new one after a global reset, which has emptied the handler.
  */
 const reporterFor =
   (_cacheVersion: number, updateConfig: (config?: ListConfig) => void) =>

@@ -16,7 +16,7 @@ export type BlankPageProps = {
   children?: ReactNode;
 };
 
-/** The frame of a signed-in investor's screen. */
+/** The frame of a signed-in investor's screen. The content brings its own margins, as `Block` and `Container` do. */
 export function BlankPage({
   header,
   white,

@@ -11,6 +11,10 @@ export const MAX_FONT_SCALE = 1.5;
  */
 export const ROOM_FOR_TAILS = { marginVertical: -3, paddingVertical: 3 };
 
+/**
+ * Any text on the screen, which grows with the phone's setting. It has neither the app's font nor a colour of the theme:
+ * those come by a style, or with `TextParagraph`.
+ */
 export function Text(props: TextProps) {
   return <NativeText {...enlarge({ maxFontSizeMultiplier: MAX_FONT_SCALE, ...props })} />;
 }

@@ -15,7 +15,7 @@ export type FieldPath<Fields> = {
   [Key in keyof Fields & string]: Key | Below<Key, NonNullable<Fields[Key]>>;
 }[keyof Fields & string];
 
-/** The type of a form's fields. They lie under `values` if the form submits something else as well. */
+/** The type of a form's fields. A form that sends more than those, by `submitExt`, has them under `values`. */
 export type FieldsOf<Submitted> = [Extract<Submitted, { values: object }>] extends [never]
   ? Submitted
   : Extract<Submitted, { values: object }>['values'];

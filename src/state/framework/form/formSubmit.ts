@@ -188,7 +188,10 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     yield* answer && apiStatusValidor(answer) ? succeed(answer, values) : refuse(answer, values);
   }
 
-  /** Ends a submit as failed. `onFormError` gets the `answer`, and the action FAILED the whole `response`. */
+  /**
+   * Ends a submit as failed. `onFormError` gets the `answer`, mostly the body alone; the action FAILED gets the whole
+   * HTTP `response`, with its status.
+   */
   function* report(
     error: string | undefined,
     answer: unknown,

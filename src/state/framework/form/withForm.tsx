@@ -66,7 +66,7 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
       dispatch(mountForm(form, isOwner));
       return () => void dispatch(unmountForm(form, isOwner));
     };
-    // A window that hides unmounts its screen. Its keeper holds the form until the window is closed.
+    // A window that hides unmounts its content. The window's keeper (see KeeperContext) holds the form meanwhile.
     const release = isOwner ? keeper?.keep(form, begin) : undefined;
     const end = begin();
     // eslint-disable-next-line react/set-state-in-effect -- the form has to be mounted before the screen is drawn
