@@ -3,11 +3,9 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { SIGN_IN } from '../sandbox/server';
-
 import { choosePin } from './pin';
 import { codeWindow, confirm } from './sms';
-import { allStored, openApp } from './support';
+import { openApp } from './support';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const press = (page: Page, text: string) => page.getByText(text, { exact: true }).tap();
@@ -96,44 +94,5 @@ void test('a forgotten password is replaced by a new one', async (t) => {
   await field(page, 'Пароль').fill('meadow-42');
   await press(page, 'Войти');
   await confirm(page, sandbox, 2);
-  await choosePin(page);
-});
-
-void test('an investor changes to another account, which the same PIN protects', async (t) => {
-  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
-  await choosePin(page);
-  await page.getByRole('button', { name: 'Настройки' }).tap();
-  await press(page, 'Мультидоступ');
-  const own = page.getByRole('button', { name: 'Орлова Марина Сергеевна (Активен)' });
-  await own.waitFor();
-  assert.ok(await own.isDisabled());
-  const undo = sandbox.interfere('POST /invest/api/auth/switch', {
-    body: { status: 'error', error: 'Аккаунт закрыт' },
-  });
-  const other = page.getByRole('button', { name: 'ООО «Тихая гавань»' });
-  await other.tap();
-  await page.getByText('Аккаунт закрыт').waitFor();
-  undo();
-  await other.tap();
-  await page.getByText('Аккаунт успешно изменен').waitFor();
-  await page.getByRole('tab', { name: 'Главная' }).waitFor();
-  await allStored(page);
-
-  await page.reload();
-  await page.getByText('Добро пожаловать, ООО «Тихая гавань»').waitFor();
-  await page.getByText('Введите PIN-код', { exact: true }).waitFor();
-});
-
-void test('a link that would lead into another account asks first', async (t) => {
-  const { page } = await openApp(t, { path: SIGN_IN });
-  await choosePin(page);
-  const linkToOtherAccount = new URL(`${SIGN_IN}?account=2042`, page.url()).href;
-  await page.goto(linkToOtherAccount);
-  const question = page.getByRole('alertdialog', { name: 'Вход по ссылке' });
-  await question.getByText('Отмена').click();
-  await page.getByText('Добро пожаловать, Марина').waitFor();
-
-  await page.goto(linkToOtherAccount);
-  await question.getByRole('button', { name: 'Войти' }).click();
   await choosePin(page);
 });

@@ -9,6 +9,8 @@ import { build } from '../scripts/build';
 import { ROOT } from '../scripts/processes';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
+import { watchAccessibility } from './accessibility';
+
 export type Visit = {
   theme?: 'light' | 'dark';
   os?: 'ios' | 'android';
@@ -92,10 +94,15 @@ export async function openApp(
     }
   });
 
+  const look = await watchAccessibility(page, theme, (fault) => errors.push(fault));
+
   test.after(async () => {
     // Node's types don't know `passed` yet.
     const { passed } = test as TestContext & { passed: boolean };
     try {
+      if (passed) {
+        await look();
+      }
       if (!passed || errors.length > 0) {
         const file = join(screenshotFolder, `${test.name.replaceAll(/\W+/g, '-')}.png`);
         await page.screenshot({ path: file });

@@ -71,7 +71,12 @@ export function RefreshControl({
             pointerEvents: 'none',
           }}
         >
-          <ActivityIndicator color={color} animating={refreshing} hidesWhenStopped={false} />
+          <ActivityIndicator
+            color={color}
+            animating={refreshing}
+            hidesWhenStopped={false}
+            accessibilityLabel="Обновление"
+          />
         </View>
       )}
     </View>

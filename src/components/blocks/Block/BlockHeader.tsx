@@ -33,7 +33,7 @@ export function BlockHeader({
     (useHeaderBorder || useHeaderBorders) && styles.header__borderBelow,
     useHeaderBorders && styles.header__borderAbove,
   ];
-  const text = (
+  const text = Boolean(title) && (
     <Text style={styles.title} accessibilityRole="header">
       {title}
     </Text>

@@ -35,6 +35,8 @@ export function ButtonContent({
         <ActivityIndicator
           size="small"
           color={color}
+          // Screen readers hear from the button itself that it is busy.
+          aria-hidden
           style={text ? styles.spinner__before_text : undefined}
         />
       )}

@@ -25,7 +25,7 @@ export function PasswordInput({ isNew = false, ...props }: PasswordInputProps) {
       autoCapitalize="none"
       autoCorrect={false}
       {...props}
-      autoComplete={isNew ? 'new-password' : 'password'}
+      autoComplete={isNew ? 'new-password' : 'current-password'}
       textContentType={isNew ? 'newPassword' : 'password'}
       secureTextEntry={!shown}
       left={<PasswordLockIcon />}

@@ -31,7 +31,7 @@ export function TabStrip({
   const styles = styleBuilder.use();
   const { stripProps, onTabLayout } = useCurrentInView(current?.props.id);
   return (
-    <View style={[styles.strip, style]}>
+    <View style={[styles.strip, style]} accessibilityRole={areButtons ? undefined : 'tablist'}>
       <ScrollView
         {...stripProps}
         horizontal

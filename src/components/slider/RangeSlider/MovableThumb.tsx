@@ -35,7 +35,7 @@ export function MovableThumb({ title, text, isHeld, onStep, ...options }: Props)
           collapsable={false}
           accessible
           accessibilityRole="adjustable"
-          accessibilityLabel={title}
+          accessibilityLabel={title || 'Значение'}
           aria-valuetext={String(text)}
           accessibilityState={{ disabled: isDisabled }}
           accessibilityActions={isDisabled ? [] : ACTIONS}

@@ -47,6 +47,7 @@ export function GroupProgressBar({
     <View>
       <View style={styles.track}>
         {values.map((value, index) => {
+          const label = formatPercentExt(value, { fractionDigits: 1 });
           const shareType = types?.[index] ?? (index === 0 ? type : undefined);
           return (
             <View
@@ -60,7 +61,7 @@ export function GroupProgressBar({
                 shareType && styles[`share__${shareType}`],
               ]}
             >
-              <Tooltip title={labels?.[index]} spotMargin={5} block>
+              <Tooltip title={labels?.[index]} spotMargin={5} block accessibilityLabel={label}>
                 {disableInlineLabels ? (
                   <View style={styles.empty} />
                 ) : (
@@ -69,7 +70,7 @@ export function GroupProgressBar({
                     allowFontScaling={false}
                     numberOfLines={1}
                   >
-                    {formatPercentExt(value, { fractionDigits: 1 })}
+                    {label}
                   </Text>
                 )}
               </Tooltip>

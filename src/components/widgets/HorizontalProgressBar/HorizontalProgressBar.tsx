@@ -35,6 +35,8 @@ export type HorizontalProgressBarProps = {
   minValue?: Numeric;
   maxValue?: Numeric;
   rangeTextStyles?: StyleProp<TextStyle>;
+  /** Tells screen readers what the value is a part of. */
+  accessibilityLabel?: string;
 };
 
 export function HorizontalProgressBar({
@@ -47,13 +49,17 @@ export function HorizontalProgressBar({
   minValue,
   maxValue,
   rangeTextStyles,
+  accessibilityLabel,
 }: HorizontalProgressBarProps) {
   const styles = styleBuilder.use();
   const range = [styles.range, rangeTextStyles];
   const label = formatPercentCss(value);
   return (
     <View style={styles.bar}>
-      <View style={[styles.track, size && styles[`track__${size}`]]} {...describeFill(value)}>
+      <View
+        style={[styles.track, size && styles[`track__${size}`]]}
+        {...describeFill(value, accessibilityLabel)}
+      >
         {showLabel && <BarLabel text={label} style={styles.label} />}
         <View
           style={[

@@ -17,7 +17,7 @@ export type ProgressBarProps = {
 export function ProgressBar({ progress, type, label }: ProgressBarProps) {
   const styles = styleBuilder.use();
   return (
-    <View style={styles.track} {...describeFill(progress)} accessibilityLabel={label}>
+    <View style={styles.track} {...describeFill(progress, label)}>
       <BarLabel text={label} style={styles.label} />
       <View style={[styles.fill, { width: fillWidth(progress) }, type && styles[`fill__${type}`]]}>
         <BarLabel

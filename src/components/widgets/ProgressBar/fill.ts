@@ -10,11 +10,12 @@ export const filledPercent = (value: Numeric) => Math.round(filledPart(value) * 
 
 export const fillWidth = (value: Numeric) => `${filledPercent(value)}%` as const;
 
-/** Lets screen readers tell how far a bar is filled. */
-export const describeFill = (value: Numeric) =>
+/** Lets screen readers tell what a bar shows, and how far it is filled. */
+export const describeFill = (value: Numeric, name = 'Прогресс') =>
   ({
     accessible: true,
     accessibilityRole: 'progressbar',
+    accessibilityLabel: name,
     'aria-valuemin': 0,
     'aria-valuemax': 100,
     'aria-valuenow': filledPercent(value),

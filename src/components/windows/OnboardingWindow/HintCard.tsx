@@ -74,7 +74,12 @@ export function HintCard({
 
 function StepDots({ count, current = -1 }: { count: number; current?: number }) {
   return (
-    <View style={styles.dots} accessible accessibilityLabel={`Шаг ${current + 1} из ${count}`}>
+    <View
+      style={styles.dots}
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={`Шаг ${current + 1} из ${count}`}
+    >
       {buildRange(1, count).map((step) => (
         <View key={step} style={[styles.dot, step === current + 1 && styles.dot__current]} />
       ))}

@@ -20,10 +20,20 @@ export type TooltipProps = {
   block?: boolean;
   /** Shows the hint in the middle of the screen, without lighting the element. */
   detached?: boolean;
+  /** Names the element for screen readers, if it has no text. */
+  accessibilityLabel?: string;
 };
 
 /** An element with a hint that opens when it is tapped. */
-export function Tooltip({ children, title, content, spotMargin, block, detached }: TooltipProps) {
+export function Tooltip({
+  children,
+  title,
+  content,
+  spotMargin,
+  block,
+  detached,
+  accessibilityLabel,
+}: TooltipProps) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
   const explained = (
@@ -32,6 +42,7 @@ export function Tooltip({ children, title, content, spotMargin, block, detached 
       onPress={() => setOpen(true)}
       hitSlop={8}
       accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
       accessibilityHint="Открывает подсказку"
     >
       {children}
@@ -47,7 +58,9 @@ export function Tooltip({ children, title, content, spotMargin, block, detached 
         content={title ? <TextParagraph white>{title}</TextParagraph> : content}
         customNavigation={
           <View style={styles.footer}>
-            <Link onClick={close}>Понятно</Link>
+            <Link textStyle={styles.close} onClick={close}>
+              Понятно
+            </Link>
           </View>
         }
         onNext={close}

@@ -6,7 +6,7 @@ import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
-import { formatAmountShortText, formatPercentLong } from '#/utils/format';
+import { formatAmountShortText, formatPercentCss, formatPercentLong } from '#/utils/format';
 import { RATINGS_MAP } from '#/utils/ratings';
 
 import { getContractProgressBarProps } from './contractStatus';
@@ -33,7 +33,12 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
       title={loan_name?.toUpperCase() || company}
       subtitle={describe(contract)}
       progressBar={
-        <HorizontalProgressBar value={progress ?? 0} {...getContractProgressBarProps(status)} />
+        <HorizontalProgressBar
+          value={progress ?? 0}
+          {...getContractProgressBarProps(status)}
+          // With the figure, because phones read the names of everything on a card, but not the values.
+          accessibilityLabel={`Погашено ${formatPercentCss(progress ?? 0)}`}
+        />
       }
     >
       <CardAmount color="plain" text={formatAmountShortText(purchased_amount)} />

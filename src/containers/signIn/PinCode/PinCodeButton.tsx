@@ -45,6 +45,7 @@ export function PinCodeButton({
       onPress={() => onPress(value)}
       accessibilityRole="button"
       accessibilityLabel={title ?? value}
+      focusable={!hidden}
       accessibilityElementsHidden={hidden}
       importantForAccessibility={hidden ? 'no-hide-descendants' : 'auto'}
       aria-hidden={hidden}

@@ -20,6 +20,7 @@ export function PinDots({ length, requiredLength, error, success }: PinDotsProps
     <View
       style={styles.dots}
       accessible
+      accessibilityRole="progressbar"
       accessibilityLabel={`Введено цифр: ${length} из ${requiredLength}`}
     >
       {Array.from({ length: requiredLength }, (_, index) => {

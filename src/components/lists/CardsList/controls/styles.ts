@@ -66,7 +66,7 @@ export const styleBuilder = createStyleBuilder({
   choice__pressed: { backgroundColor: COLOR_UNDERLAY__THEMED },
   choice_text: { ...text, flex: 1 },
   summary: { ...text, flexShrink: 1, marginLeft: 10 },
-  summary__any: { color: COLOR_GREY_DARK },
+  summary__any: { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } },
 
   badges: { marginTop: 10, flexGrow: 0 },
   badges_row: { gap: 8 },

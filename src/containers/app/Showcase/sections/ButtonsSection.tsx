@@ -13,7 +13,7 @@ import {
   type SlidesShowIconItemProps,
 } from '#/components/slides/SlidesShowIconItem/SlidesShowIconItem';
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_GRADIENT_STORIES, COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
+import { COLOR_GRADIENT_STORIES, COLOR_GREY_DARK, COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
 import { useTickTimer, useTickTimerV2 } from '#/utils/useTickTimer';
 
 import { Line } from '../parts';
@@ -28,6 +28,9 @@ const FILLED = [
   'alternative',
   'link',
 ] as const;
+
+/** Outlined, these types need a caption colour from whoever uses them, because their own can't be read. */
+const PALE = new Set<string>(['secondary', 'grey_dark']);
 
 const GRADIENTS = [
   'gradient_main',
@@ -45,6 +48,7 @@ const PICTURE = require('../../../../../assets/icon.png') as number;
 const styles = StyleSheet.create({
   rows: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 10 },
+  grey: { color: COLOR_GREY_DARK },
   slide: { height: 600 },
   story: { color: COLOR_OFF_WHITE },
 });
@@ -57,9 +61,16 @@ function Variants() {
       {FILLED.map((type) => (
         <Row key={type}>
           <Button type={type} size="small" text={type} block />
-          <Button type={type} size="small" text="outlined" outlined block />
+          <Button
+            type={type}
+            size="small"
+            text="outlined"
+            outlined
+            block
+            textStyle={PALE.has(type) && styles.grey}
+          />
           <Button type={type} size="small" text="disabled" disabled block />
-          <Button type={type} size="small" loading block />
+          <Button type={type} size="small" loading block accessibilityLabel="loading" />
         </Row>
       ))}
       {GRADIENTS.map((type) => (
@@ -89,8 +100,13 @@ function Contents() {
         </Row>
       ))}
       <Row>
-        <Button size="small" type="secondary" icon={Icons.ButtonRightArrowIcon} />
-        <Button size="small" loading />
+        <Button
+          size="small"
+          type="secondary"
+          icon={Icons.ButtonRightArrowIcon}
+          accessibilityLabel="Далее"
+        />
+        <Button size="small" loading accessibilityLabel="loading" />
         {[1, 9, 10, 'Новое'].map((value) => (
           <BadgeIcon key={value} value={value} />
         ))}

@@ -8,7 +8,7 @@ import { CheckboxInputComponent } from '#/components/choices/CheckboxInputCompon
 import { ClickPicker } from '#/components/choices/ClickPicker/ClickPicker';
 import { DatePicker } from '#/components/choices/DatePicker/DatePicker';
 import { ModalPicker, type PickerValue } from '#/components/choices/ModalPicker/ModalPicker';
-import { Switch } from '#/components/choices/Switch/Switch';
+import { Switch, type SwitchProps } from '#/components/choices/Switch/Switch';
 import { buildRange } from '#/utils/lists';
 
 import { Line } from '../parts';
@@ -67,6 +67,14 @@ function CheckboxRows() {
   );
 }
 
+const SWITCH_STATES: SwitchProps[] = [
+  { disabled: true },
+  { value: true, disabled: true },
+  { loading: true },
+  { value: true, loading: true },
+  { value: true, disabled: true, loading: true },
+];
+
 function Switches() {
   const [isOn, setOn] = useState(false);
   const [isLoading, setLoading] = useState(false);
@@ -88,11 +96,10 @@ function Switches() {
         />
       </InputRow>
       <Row>
-        <Switch disabled />
-        <Switch value disabled />
-        <Switch loading />
-        <Switch value loading />
-        <Switch value disabled loading />
+        {SWITCH_STATES.map((state) => {
+          const name = Object.keys(state).join(' ');
+          return <Switch key={name} {...state} accessibilityLabel={name} />;
+        })}
       </Row>
     </View>
   );

@@ -1,0 +1,86 @@
+import { readFileSync } from 'node:fs';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { isAccepted } from './acceptedFindings';
+import { inspectNewParts, type Finding } from './inspectNewParts';
+
+const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
+
+/** Kinds of elements that the scenarios of this file have shown so far, and those that were gone too soon. */
+const known = new Set<string>();
+const fleeting = new Set<string>();
+
+type Theme = 'light' | 'dark';
+
+const describe = ({ rule, demand, fault, text, markup, heading }: Finding, theme: Theme) =>
+  `${demand} (${rule}), at "${text.slice(0, 80)}" under the heading "${heading}", ${theme} theme.
+  ${markup.slice(0, 300)}
+  ${fault}
+  (The app sets labels by accessibilityLabel, and roles by accessibilityRole. Exceptions are in acceptedFindings.ts.)`;
+
+/** What is done before a scenario touches something on a page. */
+const looks = new WeakMap<Page, () => Promise<void>>();
+
+type Touch = (this: Locator, ...options: unknown[]) => Promise<void>;
+
+let isHooked = false;
+
+/** Changes the methods by which scenarios touch something. All locators share them, and Playwright has no event for it. */
+function lookBeforeTouches(page: Page) {
+  if (isHooked) {
+    return;
+  }
+  isHooked = true;
+  const locators = Object.getPrototypeOf(page.locator('html')) as Record<string, Touch>;
+  for (const name of ['tap', 'click', 'fill', 'press']) {
+    const touch = locators[name]!;
+    locators[name] = async function lookAndTouch(...options) {
+      await this.waitFor();
+      await looks.get(this.page())?.();
+      await touch.apply(this, options);
+    };
+  }
+}
+
+/**
+ * Lets axe look at a page before the scenario touches something on it, in both themes. It reports whatever a screen
+ * reader couldn't tell, or weak eyes couldn't read. Returns a function that takes one more look.
+ */
+export async function watchAccessibility(
+  page: Page,
+  theme: Theme,
+  report: (fault: string) => void,
+): Promise<() => Promise<void>> {
+  await page.exposeFunction('getAxe', () => AXE);
+
+  /** Returns whether there was something new. */
+  async function inspect(shownTheme: Theme) {
+    const seen = await page.evaluate(inspectNewParts, {
+      known: [...known],
+      fleeting: [...fleeting],
+      isOtherTheme: shownTheme !== theme,
+    });
+    seen?.kinds.forEach((kind) => known.add(kind));
+    seen?.fleeting.forEach((kind) => fleeting.add(kind));
+    for (const finding of seen?.findings ?? []) {
+      if (!isAccepted(finding)) {
+        report(describe(finding, shownTheme));
+      }
+    }
+    return Boolean(seen?.kinds.length);
+  }
+
+  async function look() {
+    if (await inspect(theme)) {
+      const otherTheme = theme === 'light' ? 'dark' : 'light';
+      await page.emulateMedia({ colorScheme: otherTheme });
+      await inspect(otherTheme);
+      await page.emulateMedia({ colorScheme: theme });
+    }
+  }
+
+  looks.set(page, look);
+  lookBeforeTouches(page);
+  return look;
+}
