@@ -26,8 +26,8 @@ export const styleBuilder = createStyleBuilder({
   page__full: { flexGrow: 1 },
   titleRow: { flexDirection: 'row', alignItems: 'center', height: 64, marginHorizontal: 30 },
   // A title in large letters gets the height it needs, instead of being made small again.
-  titleRow__large: { height: 'auto', minHeight: 64 },
-  titleRow__shrunk: { height: 'auto', minHeight: 0 },
+  titleRow__large: { height: 'auto', minHeight: 64, paddingBottom: 12 },
+  titleRow__shrunk: { height: 'auto', minHeight: 0, paddingBottom: 0 },
   title: {
     ...buildDefaultFontStyle('600'),
     flexShrink: 1,
