@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { appendFileSync, existsSync, readFileSync } from 'node:fs';
 
 import type { Locator, Page } from 'playwright-core';
 
@@ -7,9 +7,30 @@ import { inspectNewParts, type Finding } from './inspectNewParts';
 
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-/** Kinds of elements that the scenarios of this file have shown so far, and those that were gone too soon. */
+/** Kinds of elements that axe has looked at, and those that were gone too soon. */
 const known = new Set<string>();
 const fleeting = new Set<string>();
+
+/**
+ * A file with the known kinds, one a line. `npm test` runs each file of scenarios in a process of its own and has them
+ * share this list, so that axe looks at a screen once and not in every process.
+ */
+const { SEEN_KINDS } = process.env;
+
+function recallKinds() {
+  if (SEEN_KINDS && existsSync(SEEN_KINDS)) {
+    readFileSync(SEEN_KINDS, 'utf8')
+      .split('\n')
+      .forEach((kind) => known.add(kind));
+  }
+}
+
+function rememberKinds(kinds: string[]) {
+  kinds.forEach((kind) => known.add(kind));
+  if (SEEN_KINDS) {
+    appendFileSync(SEEN_KINDS, kinds.map((kind) => `${kind}\n`).join(''));
+  }
+}
 
 type Theme = 'light' | 'dark';
 
@@ -56,12 +77,13 @@ export async function watchAccessibility(
 
   /** Returns whether there was something new. */
   async function inspect(shownTheme: Theme) {
+    recallKinds();
     const seen = await page.evaluate(inspectNewParts, {
       known: [...known],
       fleeting: [...fleeting],
       isOtherTheme: shownTheme !== theme,
     });
-    seen?.kinds.forEach((kind) => known.add(kind));
+    rememberKinds(seen?.kinds ?? []);
     seen?.fleeting.forEach((kind) => fleeting.add(kind));
     for (const finding of seen?.findings ?? []) {
       if (!isAccepted(finding)) {

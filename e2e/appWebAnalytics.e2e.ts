@@ -5,19 +5,23 @@ import { openApp } from './support';
 
 void test('the web analytics hear which screens a visitor sees, and how far they get', async (t) => {
   const { page, sandbox } = await openApp(t);
-  const reported = (what: string) =>
-    page.waitForResponse(async (answer) => Boolean(answer.request().postData()?.includes(what)));
+  const { analytics } = sandbox.world;
+  const reported = async (what: string) => {
+    while (!JSON.stringify(analytics).includes(what)) {
+      await page.waitForTimeout(50);
+    }
+  };
   const valuesOf = (wanted: string) =>
-    sandbox.world.analytics
+    analytics
       .filter(({ command }) => command === wanted)
       .map(({ values: [value] }) => String(value).replace(sandbox.address, ''));
 
   await reported('/invest/application');
   await page.getByText('Вход', { exact: true }).tap();
   await page.getByLabel('Номер телефона', { exact: true }).fill('9260000058');
-  const bothReported = Promise.all([reported('login-password'), reported('phone-input')]);
   await page.getByText('Продолжить', { exact: true }).tap();
-  await bothReported;
+  await reported('login-password');
+  await reported('phone-input');
   assert.deepEqual(valuesOf('hit'), [
     '/invest/application',
     '/invest/application/login-phone',

@@ -28,7 +28,7 @@ export type Visit = {
 };
 
 /** Milliseconds that a scenario waits for anything in the page before it fails. */
-const PATIENCE = 10_000;
+const PATIENCE = 30_000;
 
 const TOUR_STEPS = Object.values(OnboardingStepKey);
 

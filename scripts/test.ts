@@ -1,4 +1,5 @@
-import { readdirSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { findBrowser } from './browser';
@@ -52,7 +53,9 @@ const STEPS: Record<StepName, Step> = {
 async function runScenarios() {
   const files = readdirSync(join(ROOT, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
   const paths = files.map((name) => join('e2e', name));
-  const env = { WEB_ROOT: await build('web') };
+  const notes = mkdtempSync(join(tmpdir(), 'scenarios-'));
+  process.once('exit', () => rmSync(notes, { recursive: true, force: true }));
+  const env = { WEB_ROOT: await build('web'), SEEN_KINDS: join(notes, 'seen-kinds') };
   // The time limit ends scenarios that wait for something that a faulty app never shows.
   const options = ['--import', 'tsx', '--test', '--test-timeout=600000', '--test-reporter=spec'];
   return run('node', [...options, ...paths], { env });
