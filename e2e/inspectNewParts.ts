@@ -39,8 +39,9 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
   function kindOf(element: Element) {
     const { role, ariaLabel, tagName, textContent } = element;
     const { color, backgroundColor } = (element as HTMLElement).style;
+    const isControl = role !== null || element.matches('input, textarea, select');
     // A control that lacks its name must not pass for one that has been looked at.
-    const isNamed = role === null || Boolean(ariaLabel || textContent);
+    const isNamed = !isControl || Boolean(ariaLabel || textContent);
     return [tagName, role, isNamed, element.getAttribute('class'), color, backgroundColor].join();
   }
 
@@ -92,6 +93,27 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     const script = document.createElement('script');
     script.text = await getAxe();
     document.head.append(script);
+    // Axe itself has no rule for elements that can be pressed, but don't say what they are.
+    axe.configure({
+      checks: [
+        {
+          id: 'role-is-missing',
+          evaluate: () => false,
+          metadata: {
+            impact: 'serious',
+            messages: { pass: '', fail: 'The element can be pressed, but has no role' },
+          },
+        },
+      ],
+      rules: [
+        {
+          id: 'control-role',
+          selector: '[tabindex="0"]:not([role], input, textarea, select, button, a)',
+          any: ['role-is-missing'],
+          metadata: { help: 'Controls must have a role', description: '', helpUrl: '' },
+        },
+      ],
+    });
   }
   observer.observe(document.body, { subtree: true, childList: true, attributes: true });
   let parts: Element[];

@@ -140,7 +140,8 @@ void test('a list of 5,000 loans on the phone can be searched, ticked and opened
   await page.getByText('Показать график').waitFor();
   await page.getByRole('button', { name: 'Очистить' }).tap();
   await page.getByLabel('Поиск').pressSequentially(second!.slice(-6));
-  await card(first).waitFor({ state: 'detached' });
+  // The list is filtered at every letter, and several loans match the first ones.
+  await cards(page).nth(1).waitFor({ state: 'detached' });
   assert.deepEqual(await shownLoans(page), [second]);
   await page.getByText('Показать график').waitFor();
 

@@ -154,6 +154,6 @@ it('shows a spinner instead of its icon while loading', () => {
   expect(screen.queryByText('icon')).toBeOnTheScreen();
   rerender(<Button text="Дальше" icon={icon} iconPosition="right" loading />);
   expect(screen.queryByText('icon')).not.toBeOnTheScreen();
-  expect(screen.UNSAFE_queryByType(ActivityIndicator)).not.toBeNull();
+  expect(screen.UNSAFE_queryAllByType(ActivityIndicator).length).toBe(1);
   expect(screen.getByRole('button')).toBeBusy();
 });

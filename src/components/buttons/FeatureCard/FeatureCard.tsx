@@ -54,6 +54,7 @@ export function FeatureCard({
       ]}
       onPress={() => onClick?.()}
       accessible={Boolean(onClick)}
+      tabIndex={onClick ? 0 : -1}
       accessibilityRole={onClick && 'button'}
     >
       <ThemeContext value={THEME_CONTEXT_VALUES.light}>

@@ -17,6 +17,7 @@ export type IncrementalTextInputProps = Pick<
   | 'disabled'
   | 'error'
   | 'format'
+  | 'accessibilityLabel'
   | 'label'
   | 'parse'
   | 'placeholder'
@@ -65,6 +66,7 @@ export function IncrementalTextInput({
   format,
   postfix,
   label,
+  accessibilityLabel = label,
   error,
   disabled = false,
   white,
@@ -121,6 +123,7 @@ export function IncrementalTextInput({
       format={format}
       postfix={postfix}
       label={label}
+      accessibilityLabel={accessibilityLabel}
       error={error}
       disabled={disabled}
       white={white}

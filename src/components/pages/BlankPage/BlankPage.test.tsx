@@ -16,7 +16,7 @@ function Content() {
 it('reloads when it is pulled down, and shows a spinner only while it is loading', () => {
   const load = jest.fn();
   const { rerender } = render(<BlankPage />);
-  expect(screen.UNSAFE_queryByType(RefreshControl)).toBeNull();
+  expect(screen.UNSAFE_queryAllByType(RefreshControl).length).toBe(0);
   rerender(<BlankPage onRefresh={load} />);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;
   act(() => void control().onRefresh());
@@ -51,5 +51,5 @@ it('adds no scroll view around content that scrolls by itself', () => {
     </BlankPage>,
   );
   expect(scroll).toEqual({});
-  expect(screen.UNSAFE_queryByType(ScrollView)).toBeNull();
+  expect(screen.UNSAFE_queryAllByType(ScrollView).length).toBe(0);
 });

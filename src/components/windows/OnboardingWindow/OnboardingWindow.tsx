@@ -130,7 +130,12 @@ function Hint({
   useEffect(() => onCardHeight(cardHeight), [onCardHeight, cardHeight]);
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <Pressable style={styles.around} onPress={() => card.onNext?.()} accessible={false} />
+      <Pressable
+        style={styles.around}
+        onPress={() => card.onNext?.()}
+        accessible={false}
+        tabIndex={-1}
+      />
       <View
         style={[
           place

@@ -42,7 +42,7 @@ function Card({ onClose, title, notClosable, small, xsmall, containerStyle, chil
   const hasTitle = Boolean(title) || title === 0;
   return (
     <>
-      <Pressable style={styles.backdrop} onPress={onClose} accessible={false} />
+      <Pressable style={styles.backdrop} onPress={onClose} accessible={false} tabIndex={-1} />
       <View
         style={[
           styles.card,

@@ -65,7 +65,7 @@ function States() {
       <Input label="Белое поле" white />
       <Input label="Белое поле" white value="Рыбный промысел" />
       <Input placeholder="Начните вводить для поиска" />
-      <Input value="Без подписи" />
+      <Input value="Без подписи" accessibilityLabel="Без подписи" />
       <Input label="Сумма" value={900000} error={ERROR} {...FieldAmountValueConverter} />
       <Input label="Сумма" error="Заполните поле" />
       <Input

@@ -85,7 +85,7 @@ function Steppers() {
         error="Значение не должно быть больше 180,0%"
       />
       <Stepped example={price('Недоступно', 1)} {...PRICE} disabled />
-      <Stepped example={price('', 1)} {...PRICE} />
+      <Stepped example={price('', 1)} {...PRICE} accessibilityLabel="Без подписи" />
     </>
   );
 }
