@@ -14,7 +14,9 @@ import type { ParamsOf, RouteName, RouteParams } from './routes';
 /** The properties that a navigator gives to the screen of a route. */
 export type ScreenProps<Name extends RouteName = RouteName> = {
   navigation: NavigationProp<ParamListBase>;
-  route: { key: string; name: Name; params?: ParamsOf<Name> };
+  route: { key: string; name: Name } & (object extends ParamsOf<Name>
+    ? { params?: ParamsOf<Name> }
+    : { params: ParamsOf<Name> });
 };
 
 type Navigate = (name: RouteName, params?: RouteParams) => unknown;

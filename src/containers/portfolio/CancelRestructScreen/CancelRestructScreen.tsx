@@ -51,7 +51,7 @@ function CancelRestruct({
             type="error"
             text="Всё равно отказаться"
             loading={formSubmitting}
-            onClick={() => params && customSubmit({ loan_id: params.loan_id })}
+            onClick={() => customSubmit({ loan_id: params.loan_id })}
           />
         </ButtonsList>
         <FormAlert error={formError || error} />
