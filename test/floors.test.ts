@@ -11,6 +11,8 @@ const FLOORS = [
   /^src\/containers\//,
   /^src\/navigation\//,
   /^(index|src\/App(Root)?|src\/state\/(store|registry|persistedRecords))$/,
+  // The app never imports these, so they lie above all of it.
+  /^(sandbox|test)\//,
 ];
 
 /** Small modules that every floor may import: each only holds a reference to something on a higher one. */
@@ -28,16 +30,21 @@ const files = [
   ...readdirSync(join(root, 'src'), { recursive: true }).map((file) => `src/${String(file)}`),
 ].filter((file) => /\.tsx?$/.test(file) && !/\.test\.|__mocks__/.test(file));
 
+const IMPORT = /(?:from|import|(?:require|import)\()\s*'([.#][^']+)'/g;
+
+/** The path that an import's name leads to, from the project's root. */
+const pathOf = (file: string, name: string) =>
+  name.startsWith('#')
+    ? name.replace(/^#\//, 'src/').replace('#', '')
+    : relative(root, join(root, dirname(file), name));
+
 /** Every import between the files: its name as written, and the path that it leads to. */
 const imports = files.flatMap((file) =>
-  [...readFileSync(join(root, file), 'utf8').matchAll(/(?:from|import|require\()\s*'([.#][^']+)'/g)]
-    .map(([, name = '']) => name)
-    .map((name) => {
-      const path = name.startsWith('#/')
-        ? join('src', name.slice(2))
-        : relative(root, join(root, dirname(file), name));
-      return { file, name, target: path };
-    }),
+  [...readFileSync(join(root, file), 'utf8').matchAll(IMPORT)].map(([, name = '']) => ({
+    file,
+    name,
+    target: pathOf(file, name),
+  })),
 );
 
 it('every file belongs to a floor', () => {

@@ -21,7 +21,7 @@ type Habits = {
   days?: number;
   /** The longest term of their loans, in months. */
   months?: number;
-  /** The most parts of one loan that they buy. */
+  /** The most parts of one loan that the investor buys. */
   parts?: number;
   isTrader?: boolean;
 };

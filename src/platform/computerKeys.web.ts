@@ -20,6 +20,8 @@ export function useComputerKeys(view: RefObject<View | null>, onKey: (key: strin
       // A key that is held down counts once, like a finger that stays on the screen.
       const isPlain = !repeat && !ctrlKey && !metaKey && !altKey;
       if (isPlain && !isTyping() && isInFront(view.current as HTMLElement | null)) {
+        // A tapped button keeps the focus, and Enter would press it again after the typed keys.
+        (document.activeElement as HTMLElement | null)?.blur();
         latest.current(key);
       }
     }
