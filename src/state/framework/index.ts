@@ -8,6 +8,7 @@ export {
 } from './apiErrors';
 export { assembleDuck } from './assembleDuck';
 export { connectFunctionalComponent } from './binder/connectFunctionalComponent';
+export type { ScreenLoad } from './binder/useLoads';
 export { setupCollection, type BoundProps, type ConnectOptions } from './binder/options';
 export { collectionApiHandler } from './collectionApiHandler';
 export { createType } from './createType';

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { Button } from '#/components/buttons/Button/Button';
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { Text } from '#/components/text/Text/Text';
+import type { ScreenLoad } from '#/state/framework';
+
+import { styleBuilder } from './styles';
+
+/** Says that data couldn't be loaded, and lets the investor try again. */
+export function LoadFailure({ onRetry }: { onRetry: () => void }) {
+  const styles = styleBuilder.use();
+  return (
+    <View style={styles.failure}>
+      <Text style={styles.message} role="alert">
+        Не удалось загрузить данные
+      </Text>
+      <Button type="secondary" size="small" text="Повторить" onClick={onRetry} />
+    </View>
+  );
+}
+
+type LoadedProps = {
+  load: Pick<ScreenLoad, 'state' | 'reload'>;
+  /** Drawn in place of the spinner, for a screen whose content shouldn't jump when it arrives. */
+  loader?: ReactNode;
+  children: ReactNode;
+};
+
+/**
+ * Draws what a screen has loaded. Until then there is a spinner, and after a failure a message with "Повторить". The
+ * content stays while its data are loaded again.
+ */
+export function Loaded({ load, loader = <ContentLoader />, children }: LoadedProps) {
+  if (load.state === 'failed') {
+    return <LoadFailure onRetry={load.reload} />;
+  }
+  return load.state === 'loaded' ? children : loader;
+}
