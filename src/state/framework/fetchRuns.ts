@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { NetworkRequestStat } from '#/api/client/errors';
-import { isDebounceError } from '#/utils/withDebounce';
+import { isDebounceError } from '#/api/client/withDebounce';
 
 import { change, select } from './effects';
 import { toFetchState } from './fetchState';

@@ -1,6 +1,6 @@
 import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { registerTokenProvider } from '#/api/client/token';
-import { DebounceRejectError } from '#/utils/withDebounce';
+import { DebounceRejectError } from '#/api/client/withDebounce';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../accountReset';

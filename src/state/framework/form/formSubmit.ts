@@ -7,8 +7,8 @@ import {
   type RequestAnswer,
 } from '#/api/client/errors';
 import { SessionEndedError } from '#/api/client/session';
+import { isDebounceError } from '#/api/client/withDebounce';
 import { log } from '#/log';
-import { isDebounceError } from '#/utils/withDebounce';
 
 import { handleCommonApiErrorsSafe, logNetworkError, type ApiFunction } from '../apiErrors';
 import { change, call, put, select } from '../effects';

@@ -1,3 +1,5 @@
+import { callersSession, callInSession } from './session';
+
 /** The error of a call that was dropped because a newer one for the same key came while it waited. */
 export class DebounceRejectError extends Error {
   override readonly name = 'DebounceRejectError';
@@ -10,11 +12,12 @@ export const isDebounceError = (error: unknown): error is DebounceRejectError =>
 type Waiting = { timer: ReturnType<typeof setTimeout>; reject: (error: Error) => void };
 
 /**
- * Wraps a function so that each call waits `ms` milliseconds before it runs. If a newer call for the same key comes
- * meanwhile, the older one is rejected with a `DebounceRejectError`. A call that already runs is left alone.
+ * Wraps a request so that each call waits `ms` milliseconds before it is sent. If a newer call for the same key comes
+ * meanwhile, the older one is rejected with a `DebounceRejectError`. A call that has already been sent is left alone.
+ * While it waits, a call still belongs to the session in which it began, and so it never takes the next one's token.
  */
 export function withDebounce<Args extends unknown[], Result>(
-  fn: (...args: Args) => Promise<Result>,
+  request: (...args: Args) => Promise<Result>,
   ms: number,
   keyFn: (...args: Args) => string | number = () => '',
 ): (...args: Args) => Promise<Result> {
@@ -23,6 +26,7 @@ export function withDebounce<Args extends unknown[], Result>(
   return (...args) =>
     new Promise((resolve, reject) => {
       const key = keyFn(...args);
+      const session = callersSession();
       const older = waiting.get(key);
       if (older) {
         clearTimeout(older.timer);
@@ -30,7 +34,7 @@ export function withDebounce<Args extends unknown[], Result>(
       }
       const timer = setTimeout(() => {
         waiting.delete(key);
-        resolve(Promise.resolve().then(() => fn(...args)));
+        resolve(Promise.resolve().then(() => callInSession(session, () => request(...args))));
       }, ms);
       waiting.set(key, { timer, reject });
     });

@@ -1,4 +1,8 @@
-import { sleep } from './sleep';
+import { sleep } from '#/utils/sleep';
+
+import { apiGetRequest } from './request';
+import { registerSessionCounter } from './session';
+import { registerTokenProvider } from './token';
 import { isDebounceError, withDebounce } from './withDebounce';
 
 it('runs only the last of several quick calls for each key, and rejects the others', async () => {
@@ -37,4 +41,16 @@ it('lets a call that already runs finish when a newer one comes', async () => {
   const first = search('slow', 40);
   await sleep(20);
   await expect(Promise.all([first, search('quick', 0)])).resolves.toEqual(['slow', 'quick']);
+});
+
+it("never sends a waiting request with the next investor's token", async () => {
+  let investor = 1;
+  const tokens = jest.fn(async () => `token of ${investor}`);
+  registerSessionCounter(() => investor);
+  registerTokenProvider(tokens);
+  const search = withDebounce(() => apiGetRequest('/search'), 5);
+  const waiting = search();
+  investor = 2;
+  await expect(waiting).rejects.toThrow('The session has ended');
+  expect(tokens).not.toHaveBeenCalled();
 });
