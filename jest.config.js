@@ -21,6 +21,7 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 module.exports = {
   preset: 'jest-expo',
   testMatch: ['<rootDir>/{src,sandbox,scripts,test}/**/*.test.{ts,tsx}'],
+  clearMocks: true,
   // The first render in a test file may take seconds while `npm test` runs all its steps at once.
   testTimeout: 30_000,
   setupFiles: ['<rootDir>/test/setup.ts'],

@@ -23,5 +23,7 @@ export function useClock() {
 /** Makes every timer of a test `times` times shorter, for work that would take a minute. */
 export function hurry(times = 100) {
   const wait = setTimeout;
-  jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms = 0) => wait(work, ms / times));
+  const hurried = (work: (...args: unknown[]) => void, ms = 0, ...args: unknown[]) =>
+    wait(work, ms / times, ...args);
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(hurried as typeof setTimeout);
 }

@@ -1,6 +1,7 @@
 import {
   createNavigatorFactory,
   NavigationContainer,
+  NavigationRouteContext,
   StackRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
@@ -21,17 +22,22 @@ function Routes({ children }: { children: ReactNode }) {
 
 const { Navigator, Screen } = createNavigatorFactory(Routes)();
 
-/** The app's navigator with the first of these screens open. As on a phone, screens below the top one stay drawn. */
+/**
+ * The app's navigator with the first of these screens open. As on a phone, screens below the top one stay drawn. The
+ * route that `renderScreen` gives ends here, because a navigator inside a route doesn't listen to `navigate`.
+ */
 export function Stack({ screens }: { screens: Record<string, ReactElement> }) {
   return (
-    <NavigationContainer ref={navigationRef}>
-      <Navigator>
-        {Object.entries(screens).map(([name, screen]) => (
-          <Screen key={name} name={name}>
-            {() => screen}
-          </Screen>
-        ))}
-      </Navigator>
-    </NavigationContainer>
+    <NavigationRouteContext value={undefined}>
+      <NavigationContainer ref={navigationRef}>
+        <Navigator>
+          {Object.entries(screens).map(([name, screen]) => (
+            <Screen key={name} name={name}>
+              {() => screen}
+            </Screen>
+          ))}
+        </Navigator>
+      </NavigationContainer>
+    </NavigationRouteContext>
   );
 }

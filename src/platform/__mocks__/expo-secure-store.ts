@@ -12,3 +12,5 @@ export async function setItemAsync(name: string, text: string) {
 export async function deleteItemAsync(name: string) {
   kept.delete(name);
 }
+
+export const emptyKeychain = () => kept.clear();

@@ -1,6 +1,7 @@
 import type { AutoInvestStrategyType } from '#/api/app';
 import { isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
 import { AppRouteType } from '../app_navigation';
@@ -31,7 +32,6 @@ jest.mock('#/navigation/navigate', () => ({
 
 const platform = useSandbox();
 useLog();
-beforeEach(() => jest.mocked(navigateToPrivate).mockClear());
 
 const REVIEW_REMINDER = 'tq/account/app_review_reminder';
 const OPEN_ROUTE = 'tq/app_navigation/navigate_by_route';
@@ -45,7 +45,7 @@ type PersonalSettings = Parameters<typeof savePersonalSettings>[0];
 
 /** Starts the app for an investor who needs no PIN, because they were let in a moment ago. */
 async function start(settings: PersonalSettings = {}) {
-  const app = await startStore({});
+  const app = await startApp();
   const { dispatch } = app.store;
   dispatch(tokenHandler.update(platform.current.world.signIn()));
   dispatch(sharedSettingsHandler.update({ personal: { 1017: settings } }));

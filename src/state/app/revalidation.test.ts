@@ -3,11 +3,11 @@ import type { LifecycleState } from '#/platform/lifecycle';
 import { readEntry, writeEntry } from '#/platform/secureEntries';
 import { settings } from '#/settings';
 import { useClock } from '#test/clock';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
 import { getTokenData, logout } from '../auth';
-import { provideTokens } from '../auth/tokenProvider';
 import { performLoginWithTokens } from '../auth_v2';
 import { CLEAR_FETCH_STATE, type StoreState } from '../framework';
 import { ensureNetworkConnection } from '../network';
@@ -65,13 +65,10 @@ const tokens: string[] = [];
 const { pinSkipAccountId } = settings;
 
 beforeEach(async () => {
-  provideTokens();
-  jest.mocked(navigate).mockClear();
   await writeEntry(PIN_ENTRY, STORED_PIN);
   await writeEntry(FAILURES_ENTRY, '0');
 });
 afterEach(() => {
-  globalThis.store = undefined;
   settings.pinSkipAccountId = pinSkipAccountId;
 });
 
@@ -93,9 +90,8 @@ const ALL_HIDDEN = { authorized: false, authenticated: false };
 
 /** Starts the app and signs in. The PIN is still to be entered. */
 async function signIn(accountId?: number) {
-  const app = await startStore({});
+  const app = await startApp();
   const { store, until } = app;
-  globalThis.store = store;
   const signInAgain = (id?: number) => {
     const { access, refresh } = platform.current.world.signIn(id);
     tokens.push(access, refresh);

@@ -1,5 +1,6 @@
 import { navigate, navigatorReady } from '#/navigation/navigate';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { tokenHandler } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
@@ -24,8 +25,8 @@ async function launch() {
   const firstScreen = new Promise<unknown>((resolve) =>
     jest.mocked(navigate).mockReset().mockImplementation(resolve),
   );
-  const app = await startStore({ PREFIX: 'tested' });
-  app.store.dispatch(tokenHandler.update({ access: 'a', refresh: 'r' }));
+  const app = await startApp();
+  app.store.dispatch(tokenHandler.update(platform.current.world.signIn()));
   app.store.dispatch(initAppSagaHandler.action());
   await app.until((state) => appStateHandler.selector(state).initialized);
   const isSignedIn = () => tokenHandler.selector(app.store.getState()).access !== null;

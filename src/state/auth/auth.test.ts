@@ -1,6 +1,7 @@
 import { apiProfileInfo } from '#/api/profile';
 import { hurry, useClock } from '#test/clock';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import {
   getPersonalSharedSettings,
@@ -12,7 +13,6 @@ import { assembleDuck, simpleApiHandler, simpleFormHandler } from '../framework'
 import { getToasts } from '../framework/toasts';
 
 import { getTokenData, LOGOUT_ACTION, logout, tokenHandler } from './';
-import { provideTokens } from './tokenProvider';
 
 const REFRESH = 'POST /invest/api/token/refresh/';
 const PROFILE = 'GET /invest/api/profile/info';
@@ -21,10 +21,6 @@ const REVOKE = 'POST /invest/api/profile/notifications/revoke_device';
 const platform = useSandbox();
 const clock = useClock();
 useLog();
-beforeEach(provideTokens);
-afterEach(() => {
-  globalThis.store = undefined;
-});
 
 const profile = simpleApiHandler('tested', 'profile', apiProfileInfo);
 
@@ -37,8 +33,7 @@ const order = simpleFormHandler('tested', 'order', apiProfileInfo, {
 
 /** Starts the app and signs in. The tokens aren't exchanged yet. */
 async function signIn() {
-  const app = await startStore(assembleDuck('tested', [profile, order]));
-  globalThis.store = app.store;
+  const app = await startApp(assembleDuck('tested', [profile, order]));
   const signInAgain = (accountId?: number) => {
     const tokens = platform.current.world.signIn(accountId);
     app.store.dispatch(tokenHandler.update({ ...tokens, createdDate: null }));

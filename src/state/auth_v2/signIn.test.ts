@@ -1,8 +1,8 @@
 import { navigate } from '#/navigation/navigate';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { getTokenData, tokenHandler } from '../auth';
-import { provideTokens } from '../auth/tokenProvider';
 import { eventsQueueHandler } from '../events';
 import { UNEXPECTED_FAILURE } from '../framework';
 import { closeSmsDialog, confirmSmsDialog, getSmsState } from '../sms';
@@ -29,19 +29,13 @@ jest.mock('#/navigation/navigate', () => ({
 
 const platform = useSandbox();
 const lines = useLog();
-beforeEach(provideTokens);
-afterEach(() => {
-  globalThis.store = undefined;
-  jest.mocked(navigate).mockClear();
-});
 
 /** The phone number of an investor who signs in without an SMS code. */
 const PHONE_WITHOUT_SMS = '79260000058';
 
 /** Starts the app for a visitor. */
 async function start() {
-  const app = await startStore({});
-  globalThis.store = app.store;
+  const app = await startApp();
   const { dispatch } = app.store;
   const screenOpened = (name: string) =>
     eventually(() => jest.mocked(navigate).mock.calls.some(([route]) => route === name));

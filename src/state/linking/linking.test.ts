@@ -1,18 +1,14 @@
 import { Linking } from 'react-native';
 
 import { hurry } from '#test/clock';
-import { startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { useLog, useSandbox } from '#test/testStore';
 
 import { appStateHandler } from '../app';
 import { getTokenData, logout } from '../auth';
-import { provideTokens } from '../auth/tokenProvider';
 
 const platform = useSandbox();
 useLog();
-beforeEach(provideTokens);
-afterEach(() => {
-  globalThis.store = undefined;
-});
 
 it('the link that opened the app signs in only once, even if the phone hands it out again', async () => {
   hurry(20);
@@ -21,8 +17,7 @@ it('the link that opened the app signs in only once, even if the phone hands it 
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(address);
   /** Starts the app, which finds the link. */
   const launch = async () => {
-    const app = await startStore({});
-    globalThis.store = app.store;
+    const app = await startApp();
     app.store.dispatch(appStateHandler.update({ initialized: true }));
     return app;
   };

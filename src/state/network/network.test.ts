@@ -26,8 +26,6 @@ const REACHABLE = { hasInternet: true, hasServerAccess: true };
 const platform = useSandbox();
 useLog();
 
-beforeEach(() => jest.mocked(navigate).mockClear());
-
 afterEach(() => {
   setOs(undefined);
   setConnection(CONNECTED);

@@ -1,8 +1,8 @@
 import { showAlert } from '#/platform/alert';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { startApp } from '#test/startApp';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { logout, tokenHandler } from '../auth';
-import { provideTokens } from '../auth/tokenProvider';
 import { assembleDuck, isFormValid, simpleFormHandler, UNEXPECTED_FAILURE } from '../framework';
 import { changeForm, mountField } from '../framework/form/formState';
 import { pinCodeModalHandler, pinCodeSetupModalHandler } from '../pin-code';
@@ -25,13 +25,6 @@ const PASSWORD = 'investor';
 
 const platform = useSandbox();
 const lines = useLog();
-beforeEach(() => {
-  provideTokens();
-  jest.mocked(showAlert).mockClear();
-});
-afterEach(() => {
-  globalThis.store = undefined;
-});
 
 /** The values with which the operation below was carried out. It has to be confirmed by SMS. */
 const carriedOut: object[] = [];
@@ -55,9 +48,8 @@ const session = { access: 'a', refresh: 'r', createdDate: null };
 
 /** Starts the app and submits the operation. */
 async function submitOperation({ isSignedIn = false } = {}) {
-  const app = await startStore(assembleDuck('tested', [operation]));
+  const app = await startApp(assembleDuck('tested', [operation]));
   const { store, until } = app;
-  globalThis.store = store;
   carriedOut.length = 0;
   if (isSignedIn) {
     store.dispatch(tokenHandler.update(session));
@@ -278,7 +270,7 @@ it.each([
   ['five digits are not', '12345', false],
   ['digits with a hyphen are not', '12-4', false],
 ])('%s taken for a code', async (_, code, isValid) => {
-  const { store } = await startStore({});
+  const { store } = await startApp();
   store.dispatch(mountField('sms', 'code'));
   store.dispatch(changeForm('sms', 'code', code));
   expect(isFormValid(store.getState(), 'sms')).toBe(isValid);

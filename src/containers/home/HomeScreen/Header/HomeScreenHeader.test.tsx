@@ -1,12 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { navigate, navigationRef } from '#/navigation/navigate';
 import { OnboardingStepKey } from '#/state/onboarding';
 import { COLOR_ERROR_TEXT__THEMED, COLOR_GREY_DARK__THEMED } from '#/theme';
 import { accountDetails } from '#sandbox/world/accountDetails';
+import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { HomeScreenHeader } from './HomeScreenHeader';
 
@@ -35,18 +35,13 @@ function changeDetails(summary: object, more: object = {}) {
 }
 
 async function openHeader() {
-  const { store } = await startStore({});
   const screens = {
     home: <HomeScreenHeader />,
     'add-funds': <></>,
     qualification: <></>,
     profile: <></>,
   };
-  render(
-    <Provider store={store}>
-      <Stack screens={screens} />
-    </Provider>,
-  );
+  await renderScreen({}, <Stack screens={screens} />);
 }
 
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;

@@ -1,4 +1,3 @@
-import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import {
@@ -121,12 +120,7 @@ it("opens the company by the loan's id, not by the contract's", async () => {
   expect(id).not.toBe(loan_id);
   const contract = { ...row, id, loan_id, status: 'active' } as const;
   const details = <PortfolioContractCardDetails {...contract} expanded />;
-  await renderScreen(
-    {},
-    <NavigationRouteContext value={undefined}>
-      <Stack screens={{ portfolio: details, company: <></> }} />
-    </NavigationRouteContext>,
-  );
+  await renderScreen({}, <Stack screens={{ portfolio: details, company: <></> }} />);
   press('Торговля');
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ loan_id, tab_id: 'dom' });
 });
