@@ -2,17 +2,26 @@ import {
   authenticateAsync,
   AuthenticationType,
   cancelAuthenticate,
+  getEnrolledLevelAsync,
   hasHardwareAsync,
   isEnrolledAsync,
+  SecurityLevel,
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
 
 import type { BiometricKind, BiometricPrompt, BiometricResult } from './biometricsTypes';
 import { os } from './os';
 
-/** The phone's kinds of biometrics; undefined if it has none, or if its owner hasn't set them up. */
+/**
+ * Many Android phones also have a weak face unlock, which a photo may deceive. Only strong biometrics open an account.
+ * An iPhone has no others.
+ */
+const areStrong = async () =>
+  os() !== 'android' || (await getEnrolledLevelAsync()) === SecurityLevel.BIOMETRIC_STRONG;
+
+/** The phone's kinds of biometrics; undefined if it has no strong ones, or if its owner hasn't set them up. */
 export async function getBiometricKinds(): Promise<BiometricKind[] | undefined> {
-  if (!(await hasHardwareAsync()) || !(await isEnrolledAsync())) {
+  if (!(await hasHardwareAsync()) || !(await isEnrolledAsync()) || !(await areStrong())) {
     return undefined;
   }
   const types = await supportedAuthenticationTypesAsync();
@@ -27,7 +36,12 @@ export async function getBiometricKinds(): Promise<BiometricKind[] | undefined> 
  * may not know the app's PIN.
  */
 export const askForBiometrics = (prompt: BiometricPrompt): Promise<BiometricResult> =>
-  authenticateAsync({ ...prompt, disableDeviceFallback: true, fallbackLabel: '' });
+  authenticateAsync({
+    ...prompt,
+    disableDeviceFallback: true,
+    fallbackLabel: '',
+    biometricsSecurityLevel: 'strong',
+  });
 
 /** Closes an open prompt on Android. On iOS the system closes it by itself. */
 export async function cancelBiometrics() {
