@@ -50,7 +50,7 @@ export type NotificationDataRow = {
 
 export type AccountNotificationDetails = Event & {
   id: number | string;
-  loan?: EventLoan;
+  loan?: EventLoan & { loan_id: number };
   items_title?: string;
   items?: readonly string[];
   data?: readonly NotificationDataRow[];
@@ -68,6 +68,7 @@ export const apiAccountNotificationsV2 = ({ resolveUrl }: ListQuery) =>
 export const apiGetAccountNotificationDetails = (id: number | string) =>
   apiGetRequest<ApiResponse<AccountNotificationDetails>>(
     useRouteTemplate('/account/notifications/{id}/details', { id }),
+    { shape: { 'data?': { 'loan?': {}, 'items?': [''], 'data?': [{}] } } },
   );
 
 /** A card on the home screen that tells the investor something, or asks for an action. */
@@ -99,4 +100,5 @@ export type AccountAlert = {
 export const apiAccountAlerts = (platform: string) =>
   apiGetRequest<Omit<ApiResponse, 'data'> & { alerts?: readonly AccountAlert[] }>(
     `/account/alerts?platform=${encodeURIComponent(platform)}&version=${encodeURIComponent(appVersion())}`,
+    { shape: { 'alerts?': [{}] } },
   );

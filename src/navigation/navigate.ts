@@ -14,8 +14,14 @@ import {
 
 export { navigationRef, navigatorReady } from './container';
 export { registerPageHitSender, trackModalShown, trackNavigationChange } from './pageHits';
-export type { RouteName, RouteParams } from './routes';
-export { useNavigate, useRouteParamsCleaner, useScreenFocus, type ScreenProps } from './screen';
+export type { PlainRouteName, RouteName, RouteParams, RouteProps } from './routes';
+export {
+  useNavigate,
+  useRouteOpener,
+  useRouteParamsCleaner,
+  useScreenFocus,
+  type ScreenProps,
+} from './screen';
 
 /**
  * Opens a route from anywhere, or goes back to it if it is open already. Does nothing while there is no navigator (it

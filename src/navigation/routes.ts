@@ -84,12 +84,23 @@ export type ParamsOf<Name extends RouteName> = {
   [Key in Exclude<keyof Routes[Name], Dispensable<Routes[Name]>>]: ValueOf<Routes[Name][Key]>;
 } & { [Key in Dispensable<Routes[Name]>]?: ValueOf<Routes[Name][Key]> };
 
+/** The routes that open without parameters. */
+export type PlainRouteName = {
+  [Name in RouteName]: object extends ParamsOf<Name> ? Name : never;
+}[RouteName];
+
 /** The arguments after a route's name in `navigate`: parameters are optional unless the route needs some. */
-export type ParamsArgument<Name extends RouteName> = keyof Routes[Name] extends never
-  ? [params?: undefined]
-  : object extends ParamsOf<Name>
-    ? [params?: ParamsOf<Name>]
-    : [params: ParamsOf<Name>];
+export type ParamsArgument<Name extends RouteName> = [Name] extends [PlainRouteName]
+  ? [params?: keyof Routes[Name] extends never ? undefined : ParamsOf<Name>]
+  : [params: ParamsOf<Name>];
+
+/**
+ * Properties of a button or link that may open a route: the route's name, and beside it the parameters that this route
+ * takes. `To` is inferred from the property `to`, and is undefined without one.
+ */
+export type RouteProps<To extends RouteName | undefined> = { to?: To } & (To extends RouteName
+  ? { to?: To } & ParamsOf<To>
+  : unknown);
 
 /** Parameters of a route that haven't been checked against the table above. */
 export type RouteParams = Readonly<Record<string, unknown>>;

@@ -9,7 +9,7 @@ import { useCallback, useContext, useEffect, useState } from 'react';
 import { useDataRef } from '#/utils/useDataRef';
 
 import { open } from './container';
-import type { ParamsOf, RouteName, RouteParams } from './routes';
+import type { ParamsArgument, ParamsOf, RouteName, RouteParams } from './routes';
 
 /** The properties that a navigator gives to the screen of a route. */
 export type ScreenProps<Name extends RouteName = RouteName> = {
@@ -19,13 +19,8 @@ export type ScreenProps<Name extends RouteName = RouteName> = {
     : { params: ParamsOf<Name> });
 };
 
-type Navigate = (name: RouteName, params?: RouteParams) => unknown;
-
-/**
- * Returns the function that opens a route from the screen around the component. A window outside all screens opens it
- * from the root navigator.
- */
-export function useNavigate(): Navigate {
+/** As `useNavigate`, for components that get a route and its parameters as properties, and can't check them. */
+export function useRouteOpener(): (name: RouteName, params?: RouteParams) => unknown {
   const screen = useContext(NavigationContext);
   return useCallback(
     (name: string, params?: RouteParams) =>
@@ -33,6 +28,15 @@ export function useNavigate(): Navigate {
     [screen],
   );
 }
+
+/**
+ * Returns the function that opens a route from the screen around the component. A window outside all screens opens it
+ * from the root navigator.
+ */
+export const useNavigate: () => <Name extends RouteName>(
+  name: Name,
+  ...[params]: ParamsArgument<Name>
+) => unknown = useRouteOpener;
 
 /** Whether the screen around the component is the one that the investor sees; true where there is no screen. */
 export function useScreenFocus(): boolean {

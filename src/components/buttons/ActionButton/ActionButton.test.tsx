@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ContextType } from 'react';
+import type { ContextType, ReactElement } from 'react';
 import { Linking } from 'react-native';
 
-import { ActionButton, type ActionButtonProps } from './ActionButton';
+import { ActionButton } from './ActionButton';
 
 const done = jest.fn();
 const onClick = () => done('click');
@@ -23,21 +23,26 @@ afterEach(() => jest.restoreAllMocks());
 
 const href = 'https://example.com/rules';
 
-it.each<[string, ActionButtonProps & { to?: 'company'; loan_id?: number }, unknown[][]]>([
+const text = 'Правила';
+
+it.each<[string, ReactElement, unknown[][]]>([
   [
     'opens the route, with the properties that are not for the row as parameters',
-    { to: 'company', href, onClick, loan_id: 17, primary: true, last: true, testID: 'row' },
+    <ActionButton
+      {...{ text, href, onClick }}
+      to="company"
+      loan_id={17}
+      primary
+      last
+      testID="row"
+    />,
     [['route', 'company', { loan_id: 17 }]],
   ],
-  ['opens the address', { href, onClick }, [['address', href]]],
-  ['calls the handler', { onClick }, [['click']]],
-  ['does nothing if the row leads nowhere', {}, []],
-])('a press %s', (_, props, expected) => {
-  render(
-    <NavigationContext value={navigation}>
-      <ActionButton {...props} text="Правила" />
-    </NavigationContext>,
-  );
+  ['opens the address', <ActionButton {...{ text, href, onClick }} />, [['address', href]]],
+  ['calls the handler', <ActionButton {...{ text, onClick }} />, [['click']]],
+  ['does nothing if the row leads nowhere', <ActionButton text={text} />, []],
+])('a press %s', (_, row, expected) => {
+  render(<NavigationContext value={navigation}>{row}</NavigationContext>);
   fireEvent.press(screen.getByText('Правила'));
   expect(done.mock.calls).toEqual(expected);
 });

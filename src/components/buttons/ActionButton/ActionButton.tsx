@@ -3,7 +3,7 @@ import { TouchableOpacity, View } from 'react-native';
 
 import { ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
-import type { RouteName, RouteParams } from '#/navigation/navigate';
+import type { RouteName, RouteProps } from '#/navigation/navigate';
 import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '#/theme';
 
 import { useFollow } from '../Button/useFollow';
@@ -26,12 +26,13 @@ export type ActionButtonProps = {
   testID?: string;
 };
 
-/** For a row that opens the route `to`. Properties that aren't listed above become the route's parameters. */
-export type RouteActionButtonProps = ActionButtonProps & { to: RouteName } & RouteParams;
-
-/** A row of a menu, with a chevron at its right end. */
-export function ActionButton(props: ActionButtonProps & { to?: RouteName }): ReactElement;
-export function ActionButton(props: RouteActionButtonProps): ReactElement;
+/**
+ * A row of a menu, with a chevron at its right end. With `to`, a press opens that route, whose parameters stand beside
+ * the row's own properties.
+ */
+export function ActionButton<To extends RouteName | undefined = undefined>(
+  props: ActionButtonProps & RouteProps<To>,
+): ReactElement;
 export function ActionButton({
   text,
   icon,

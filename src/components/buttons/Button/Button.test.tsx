@@ -51,12 +51,8 @@ function surface() {
 describe('a press', () => {
   const href = 'tel:+70000000000';
 
-  it.each<[string, ButtonProps & { to?: 'company' }, unknown[]]>([
-    [
-      'opens the route',
-      { to: 'company', href, onClick: note('click') },
-      [['route', 'company', {}]],
-    ],
+  it.each<[string, ButtonProps & { to?: 'market' }, unknown[]]>([
+    ['opens the route', { to: 'market', href, onClick: note('click') }, [['route', 'market', {}]]],
     ['opens the address', { href, onClick: note('click') }, [['address', href]]],
     ['calls the handler, without the event', { onClick: note('click') }, [['click']]],
   ])('%s', (_, props, expected) => {

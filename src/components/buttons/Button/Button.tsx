@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import type { RouteName, RouteParams } from '#/navigation/navigate';
+import type { RouteName, RouteProps } from '#/navigation/navigate';
 import { useThemeContext, type ColorGradient } from '#/theme';
 
 import { ButtonContent, type ButtonContentProps } from './ButtonContent';
@@ -44,20 +44,19 @@ export type ButtonProps = ButtonContentProps & {
   testID?: string;
 };
 
-/**
- * For a button that opens the route `to`. Properties that `ButtonProps` doesn't list become the route's parameters, and
- * so do `type`, `size`, `block`, `badge` and `textStyle`.
- */
-export type RouteButtonProps = ButtonProps & { to: RouteName } & RouteParams;
-
 /** The height that a finger hits without aiming. A lower button also takes touches just above and below it. */
 const TOUCH_HEIGHT = 44;
 
 /** Browsers would otherwise show a press 50 ms late. Phones show it at once anyway. */
 const AT_ONCE = { delayPressIn: 0 };
 
-export function Button(props: ButtonProps & { to?: RouteName }): ReactElement;
-export function Button(props: RouteButtonProps): ReactElement;
+/**
+ * A button with `to` opens that route, and takes the route's parameters beside its own properties. Its `type`, `size`,
+ * `block`, `badge` and `textStyle` also go to the route.
+ */
+export function Button<To extends RouteName | undefined = undefined>(
+  props: ButtonProps & RouteProps<To>,
+): ReactElement;
 export function Button({
   text,
   outlined,

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-import { useNavigate, type RouteName, type RouteParams } from '#/navigation/navigate';
+import { useRouteOpener, type RouteName, type RouteParams } from '#/navigation/navigate';
 
 type Target = {
   /** A route to open with `params`. */
@@ -13,10 +13,10 @@ type Target = {
 
 /** Returns what a press on a button does: it opens the route, else the address, else it calls `onClick`. */
 export function useFollow() {
-  const navigate = useNavigate();
+  const open = useRouteOpener();
   return ({ to, params, href, onClick }: Target) => {
     if (to) {
-      navigate(to, params);
+      open(to, params);
     } else if (href) {
       // If no app on the phone takes the address, nothing happens.
       Linking.openURL(href).catch(() => {});

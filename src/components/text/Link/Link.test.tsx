@@ -6,12 +6,13 @@ import {
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert, Linking } from 'react-native';
 
+import type { RouteProps } from '#/navigation/navigate';
 import { settings } from '#/settings';
 
 import { Link, type LinkProps } from './Link';
 
 /** Presses a link and lists what that leads to, in order. `canOpen` is how the phone answers for an address. */
-async function press(props: LinkProps, canOpen = async () => true) {
+async function press(props: LinkProps & RouteProps<'market'>, canOpen = async () => true) {
   const effects: unknown[][] = [];
   const note =
     (name: string) =>
@@ -37,11 +38,11 @@ async function press(props: LinkProps, canOpen = async () => true) {
 
 it('prefers onClick to a route, and a route with its parameters to an address', async () => {
   const onClick = jest.fn();
-  expect(await press({ onClick, to: 'company', href: '/rules' })).toEqual([]);
+  expect(await press({ onClick, to: 'market', href: '/rules' })).toEqual([]);
   expect(onClick).toHaveBeenCalledTimes(1);
 
-  const route = { to: 'company', href: '/rules', loan_id: 7, inline: true } as const;
-  expect(await press(route)).toEqual([['navigate', 'company', { loan_id: 7 }]]);
+  const route = { to: 'market', href: '/rules', tab_id: 'requests', inline: true } as const;
+  expect(await press(route)).toEqual([['navigate', 'market', { tab_id: 'requests' }]]);
 });
 
 const NEWS = '/invest/v3/news/';

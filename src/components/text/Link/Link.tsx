@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { TouchableOpacity, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { useNavigate, type RouteName } from '#/navigation/navigate';
+import { useRouteOpener, type RouteName, type RouteProps } from '#/navigation/navigate';
 
 import { Text } from '../Text/Text';
 
@@ -12,19 +12,22 @@ export type LinkProps = {
   children?: ReactNode;
   /** Called on a press; `to` and `href` are then ignored. */
   onClick?: () => unknown;
-  /** A route to open instead of `href`; properties that aren't listed here become its parameters. */
-  to?: RouteName;
-  /** An address to open: a news item opens in the app, everything else outside it. */
+  /** An address to open if there is no `to`: a news item opens in the app, everything else outside it. */
   href?: string;
   /** Makes the link a part of the text around it. `style` and `onLongPress` are then ignored. */
   inline?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   onLongPress?: () => unknown;
-  [parameter: string]: unknown;
 };
 
-/** A text that opens a screen or an address when it is pressed. */
+/**
+ * A text that opens a route or an address when it is pressed. The parameters of the route `to` stand beside the link's
+ * own properties.
+ */
+export function Link<To extends RouteName | undefined = undefined>(
+  props: LinkProps & RouteProps<To>,
+): ReactElement;
 export function Link({
   children,
   onClick,
@@ -35,17 +38,17 @@ export function Link({
   textStyle,
   onLongPress,
   ...parameters
-}: LinkProps) {
+}: LinkProps & { to?: RouteName }) {
   const styles = styleBuilder.use();
-  const navigate = useNavigate();
+  const open = useRouteOpener();
 
   function press() {
     if (onClick) {
       onClick();
     } else if (to) {
-      navigate(to, parameters);
+      open(to, parameters);
     } else if (href) {
-      openHref(href, navigate);
+      openHref(href, open);
     }
   }
 

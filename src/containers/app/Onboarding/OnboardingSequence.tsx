@@ -6,7 +6,7 @@ import {
   OnboardingWindow,
   type OnboardingWindowProps,
 } from '#/components/windows/OnboardingWindow/OnboardingWindow';
-import { useNavigate, type RouteName, type RouteParams } from '#/navigation/navigate';
+import { useRouteOpener, type RouteName, type RouteParams } from '#/navigation/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
 import { appStateHandler } from '#/state/app';
 import {
@@ -77,17 +77,17 @@ function Sequence(props: Props) {
     }
   }, [isReady, send, tour]);
 
-  const navigate = useNavigate();
+  const open = useRouteOpener();
   function goOn() {
     send(tour.next());
     if (props.hrefNext) {
-      navigate(props.hrefNext, props.routeParamsNext);
+      open(props.hrefNext, props.routeParamsNext);
     }
   }
   function goBack() {
     send(tour.prev());
     if (props.hrefPrev) {
-      navigate(props.hrefPrev, props.routeParamsPrev);
+      open(props.hrefPrev, props.routeParamsPrev);
     }
   }
 

@@ -4,7 +4,7 @@ import { Pressable, View } from 'react-native';
 import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
-import { useNavigate, type RouteName } from '#/navigation/navigate';
+import { useNavigate, type PlainRouteName } from '#/navigation/navigate';
 import { useBadgeCount } from '#/state/badge';
 import { OnboardingStepKey } from '#/state/onboarding';
 
@@ -48,7 +48,7 @@ export function HeaderButtons({ hasBonuses }: { hasBonuses: boolean }) {
   );
 }
 
-type RoundButtonProps = { to: RouteName; name: string; children: ReactNode };
+type RoundButtonProps = { to: PlainRouteName; name: string; children: ReactNode };
 
 function RoundButton({ to, name, children }: RoundButtonProps) {
   const styles = styleBuilder.use();

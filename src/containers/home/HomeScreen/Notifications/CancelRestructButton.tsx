@@ -31,8 +31,9 @@ function CancelRestruct({
       disabled={isOutdated}
       onClick={() => {
         closeModal();
-        // The platform takes the event's id here, in spite of the parameter's name.
-        navigate('cancel-restruct', { loan_id: eventId });
+        // The platform takes the event's id here, in spite of the parameter's name. It may also be a text, which the
+        // screen only hands on.
+        navigate('cancel-restruct', { loan_id: eventId as number });
       }}
     />
   );
