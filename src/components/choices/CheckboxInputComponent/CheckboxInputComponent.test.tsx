@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 
 import {
   assembleDuck,
@@ -53,23 +54,63 @@ it('a disabled checkbox ignores presses', () => {
   expect(press({ value: true, disabled: true })).toEqual([]);
 });
 
-it('several checkboxes of a form share one list', async () => {
-  const filter = simpleFormHandler('tested', 'filter', async () => ({}));
-  const options = { form: filter };
-  let values: unknown;
-  const Filter = connectFunctionalComponent(({ formValues }: BoundProps<typeof options>) => {
-    values = formValues;
-    return ['a', 'b'].map((rating) => (
-      <CheckboxInputField
-        key={rating}
-        name={filter.field('ratings')}
-        checkedValue={rating}
-        label={rating}
-      />
-    ));
-  }, options);
-  await renderScreen(assembleDuck('tested', [filter]), <Filter />);
-  fireEvent.press(screen.getByText('b'));
-  fireEvent.press(screen.getByText('a'));
-  expect(values).toEqual({ ratings: ['b', 'a'] });
+describe('presses that come before the next redraw', () => {
+  const pressAll = (...labels: string[]) =>
+    act(() => labels.forEach((label) => fireEvent.press(screen.getByText(label))));
+
+  it('all count for the checkboxes of a form that share one list', async () => {
+    const filter = simpleFormHandler('tested', 'filter', async () => ({}));
+    const options = { form: filter };
+    let values: unknown;
+    const Filter = connectFunctionalComponent(({ formValues }: BoundProps<typeof options>) => {
+      values = formValues;
+      return ['a', 'b', 'c'].map((rating) => (
+        <CheckboxInputField
+          key={rating}
+          name={filter.field('ratings')}
+          checkedValue={rating}
+          label={rating}
+        />
+      ));
+    }, options);
+    await renderScreen(assembleDuck('tested', [filter]), <Filter />);
+    pressAll('b', 'a');
+    expect(values).toEqual({ ratings: ['b', 'a'] });
+    pressAll('c', 'b');
+    expect(values).toEqual({ ratings: ['a', 'c'] });
+  });
+
+  it('all count outside of forms, unless the owner has refused one', () => {
+    const reported: unknown[] = [];
+    function Choice() {
+      const [list, setList] = useState<string[]>();
+      return ['a', 'b', 'c'].map((member) => (
+        <CheckboxInputComponent
+          key={member}
+          label={member}
+          checkedValue={member}
+          value={list}
+          onChange={change}
+        />
+      ));
+      function change(next: string[]) {
+        reported.push(next);
+        if (next.length < 3) {
+          setList(next);
+        }
+      }
+    }
+    render(<Choice />);
+    pressAll('a', 'b');
+    pressAll('c');
+    pressAll('b', 'c');
+    expect(reported).toEqual([['a'], ['a', 'b'], ['a', 'b', 'c'], ['a'], ['a', 'c']]);
+  });
+
+  it('all count for a single flag', () => {
+    const change = jest.fn();
+    render(<CheckboxInputComponent label="a" onChange={change} />);
+    pressAll('a', 'a');
+    expect(change.mock.calls).toEqual([[true], [false]]);
+  });
 });

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { Pressable } from 'react-native';
 
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
@@ -6,6 +7,7 @@ import { Text } from '#/components/text/Text/Text';
 import { Checkbox, type CheckboxType } from '../Checkbox/Checkbox';
 
 import { ROOM_BELOW, styleBuilder } from './styles';
+import { useLatestValue } from './useLatestValue';
 
 type Looks = {
   type?: CheckboxType;
@@ -16,6 +18,8 @@ type Looks = {
   /** Name for screen readers, needed by a row without a label. */
   accessibilityLabel?: string;
   testID?: string;
+  /** The field that the control is bound to, if any. */
+  name?: string;
 };
 
 type FlagProps = Looks & {
@@ -43,25 +47,32 @@ const isMember = <Value,>(props: CheckboxInputProps<Value>): props is MemberProp
 
 const listOf = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
 
-const isTicked = <Value,>(props: CheckboxInputProps<Value>) =>
-  isMember(props) ? listOf(props.value).includes(props.checkedValue) : props.value === true;
+const isTicked = <Value,>(props: CheckboxInputProps<Value>, value: unknown) =>
+  isMember(props) ? listOf(value).includes(props.checkedValue) : value === true;
 
-function toggle<Value>(props: CheckboxInputProps<Value>) {
+/** Returns what `value` becomes by a press. */
+function toggle<Value>(props: CheckboxInputProps<Value>, value: unknown) {
+  const wasTicked = isTicked(props, value);
   if (!isMember(props)) {
-    props.onChange?.(!isTicked(props));
-    return;
+    return !wasTicked;
   }
-  const { value, onChange, checkedValue, exclusiveValues = [] } = props;
+  const { checkedValue, exclusiveValues = [] } = props;
   const values = listOf(value) as Value[];
-  if (isTicked(props)) {
-    onChange?.(values.filter((member) => member !== checkedValue));
-  } else if (exclusiveValues.includes(checkedValue)) {
-    onChange?.([checkedValue]);
-  } else {
-    const others = values.filter((member) => !exclusiveValues.includes(member));
-    onChange?.([...others, checkedValue]);
+  if (wasTicked) {
+    return values.filter((member) => member !== checkedValue);
   }
+  if (exclusiveValues.includes(checkedValue)) {
+    return [checkedValue];
+  }
+  return [...values.filter((member) => !exclusiveValues.includes(member)), checkedValue];
 }
+
+/**
+ * Returns what the checkboxes of one list have in common: their field or, outside of forms, the list itself. While there
+ * is no list yet, it is the function that they report to.
+ */
+const keyOfList = <Value,>({ name, value, onChange }: MemberProps<Value>) =>
+  name ?? (Array.isArray(value) ? value : onChange);
 
 /** Extends a row's touch area over half of the gap to the next row. */
 const SLOP = { top: Math.floor(ROOM_BELOW / 2), bottom: Math.floor(ROOM_BELOW / 2) };
@@ -69,11 +80,24 @@ const SLOP = { top: Math.floor(ROOM_BELOW / 2), bottom: Math.floor(ROOM_BELOW / 
 export function CheckboxInputComponent<Value>(props: CheckboxInputProps<Value>) {
   const { type, label, disabled = false, noMargin, accessibilityLabel, testID } = props;
   const styles = styleBuilder.use();
-  const checked = isTicked(props);
+  const checked = isTicked(props, props.value);
+  const ownKey = useId();
+  const { getLatest, noteReported } = useLatestValue(
+    isMember(props) ? keyOfList(props) : ownKey,
+    props.value,
+  );
+
+  function press() {
+    const next = toggle(props, getLatest());
+    noteReported(next);
+    // The types can't tell that `toggle` gives a list to those who expect one, and a flag to the others.
+    props.onChange?.(next as never);
+  }
+
   return (
     <Pressable
       style={[styles.row, !noMargin && styles.row__withMargin]}
-      onPress={() => toggle(props)}
+      onPress={press}
       disabled={disabled}
       hitSlop={noMargin ? undefined : SLOP}
       accessibilityRole="checkbox"
