@@ -9,7 +9,14 @@ type ListRules<Row> = {
   filter: Record<string, (row: Row) => Value>;
 };
 
-/** Answers a page of the rows, searched, filtered and sorted as the query says. */
+/** How often the first page of a list has been asked for. */
+const reloads = new WeakMap<object, number>();
+
+/**
+ * Answers a page of the rows, searched, filtered and sorted as the query says. Rows with equal values have another order
+ * after each reload, as a database may give them, so that a first page can bring rows that the app has from a later one.
+ * `rows` must be the same list at each call for that.
+ */
 export function answerList<Row extends object>(
   rows: readonly Row[],
   query: Record<string, string>,
@@ -28,7 +35,12 @@ export function answerList<Row extends object>(
       rules.search(row).toLowerCase().includes(search) &&
       filters.every(({ read, values }) => values.has(String(read(row)))),
   );
+  const count = (reloads.get(rows) ?? 0) + (offset === 0 ? 1 : 0);
+  reloads.set(rows, count);
   if (query.sort_field) {
+    if (count % 2 === 0) {
+      found.reverse();
+    }
     const read = ruleFor(rules.sort, query.sort_field);
     const direction = query.sort_dir === 'asc' ? 1 : -1;
     found.sort((a, b) => compare(read(a), read(b), direction));

@@ -46,7 +46,7 @@ export class Refusal extends Error {
 }
 
 /** The platform's usual successful answer. The fields of `more` are added beside `data`. */
-export function ok(data: unknown, more: Record<string, unknown> = {}) {
+export function ok<Data>(data: Data, more: Record<string, unknown> = {}) {
   return { status: 'OK', data, ...more };
 }
 

@@ -18,21 +18,18 @@ const TITLES: Readonly<Record<number, string>> = {
 };
 
 export const homeRoutes = [
-  route('GET', `${PATH}/v3`, { private: true }, ({ account, query }) =>
-    answerList(
-      eventsOf(account).map(({ details, ...event }) => event),
-      query,
-      {
-        search: ({ company, title }) => `${company} | ${title}`,
-        sort: {
-          date: ({ date }) => date,
-          amount: ({ income, expense }) => income ?? expense,
-          revenue: ({ revenue }) => revenue,
-        },
-        filter: { event_type: ({ event_type }) => event_type },
+  route('GET', `${PATH}/v3`, { private: true }, ({ account, query }) => {
+    const { data, ...answer } = answerList(eventsOf(account), query, {
+      search: ({ company, title }) => `${company} | ${title}`,
+      sort: {
+        date: ({ date }) => date,
+        amount: ({ income, expense }) => income ?? expense,
+        revenue: ({ revenue }) => revenue,
       },
-    ),
-  ),
+      filter: { event_type: ({ event_type }) => event_type },
+    });
+    return { ...answer, data: data.map(({ details, ...event }) => event) };
+  }),
   route('GET', `${PATH}/{id}/details`, { private: true }, ({ account, params }) => {
     const event = eventsOf(account).find(({ id }) => String(id) === params.id);
     if (!event) {

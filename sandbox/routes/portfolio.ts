@@ -36,7 +36,8 @@ function findPublic({ accounts }: World, contractId: string) {
 }
 
 /** Statuses in the order that the list sorts them. */
-const STATUSES = ['default', 'closed', 'delayed', 'waiting', 'active', 'restructured'];
+const STATUSES =
+  'active waiting delayed overdue restructured default closed sold transferred'.split(' ');
 
 export const portfolioRoutes = [
   route('GET', '/invest/api/portfolio/loans', { private: true }, ({ query, account }) =>

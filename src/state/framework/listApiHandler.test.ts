@@ -80,6 +80,31 @@ it('a row that has moved to the next page meanwhile is shown only once', async (
   expect(new Set(rows().map(({ id }) => id)).size).toBe(2 * PAGE - 1);
 });
 
+it('after a reload, further rows stay until their pages have come again, and none is there twice', async () => {
+  const { store, dispatchAndWait, contracts } = await start();
+  const idsShown = () => loans.shownSelector(store.getState()).map(({ id }) => id);
+  for (const action of [loans.fetch(), loans.fetchNext(), loans.fetchNext()]) {
+    await dispatchAndWait(action);
+  }
+  // One loan is new, another has been sold, and a third one comes earlier than before.
+  contracts.unshift({ ...contracts[0]!, id: 1 }, contracts.splice(50, 1)[0]!);
+  const [sold] = contracts.splice(45, 1);
+  const ids = contracts.map(({ id }) => id);
+
+  store.dispatch(clearGlobalFetchStates());
+  await dispatchAndWait(loans.fetch());
+  expect(idsShown().slice(0, PAGE)).toEqual(ids.slice(0, PAGE));
+  expect(idsShown()).toContain(sold!.id);
+  expect(idsShown().length).toBeGreaterThan(2.9 * PAGE);
+  expect(new Set(idsShown()).size).toBe(idsShown().length);
+
+  await dispatchAndWait(loans.fetchNext());
+  await dispatchAndWait(loans.fetchNext());
+  expect(idsShown()).toEqual(ids.slice(0, 3 * PAGE));
+  await dispatchAndWait(loans.updateConfig(onlyActive));
+  expect(idsShown()).toHaveLength(PAGE);
+});
+
 describe('while a request runs', () => {
   it('a new filter is requested next, and rows that do not match it are never shown', async () => {
     const { store, rows, untilIdle, until, countOf } = await start();
@@ -106,6 +131,7 @@ describe('while a request runs', () => {
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined, search: 'а' }));
     store.dispatch(loans.updateConfig({ offset: 0, limit: undefined, search: undefined }));
     await untilIdle();
+    store.dispatch(loans.updateConfig({ filter: undefined }));
     expect(queries()).toEqual([{ offset: '0' }]);
   });
 
@@ -182,12 +208,21 @@ describe('a load that fails', () => {
     expect(loans.isFetching(store.getState())).toBe(false);
   });
 
-  it('at the first page keeps the next page from being requested', async () => {
-    const { dispatchAndWait } = await start();
+  it.each([
+    { name: 'when the list opens', before: [], rowCount: 0 },
+    { name: 'after a global reset', before: [loans.fetch(), loans.fetchNext()], rowCount: 40 },
+  ])('$name is repeated by `fetchNext`, from the first page on', async ({ before, rowCount }) => {
+    const { store, dispatchAndWait } = await start();
+    for (const action of before) {
+      await dispatchAndWait(action);
+    }
+    store.dispatch(clearGlobalFetchStates());
     platform.current.interfere(ROUTE, { status: 500, times: 1 });
     await dispatchAndWait(loans.fetch());
+    const seen = loans.showLast(store.getState());
+    expect([loans.hasFailed(seen), loans.shownSelector(seen).length]).toEqual([true, rowCount]);
     await dispatchAndWait(loans.fetchNext());
-    expect(queries()).toHaveLength(1);
+    expect([queries().at(-1), loans.hasFailed(store.getState())]).toEqual([{ offset: '0' }, false]);
   });
 
   it('for want of an access token leads to the sign-in once, even if a new filter was waiting', async () => {

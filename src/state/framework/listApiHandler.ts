@@ -8,7 +8,13 @@ import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord } from './lastData';
 import { onEvery } from './listeners';
 import type { ListConfig, ListPaging, ListQueryProps } from './listQuery';
-import { isAnswered, ListHandlerMode, type ListContent, type ListState } from './listState';
+import {
+  isAnswered,
+  joinOlder,
+  ListHandlerMode,
+  type ListContent,
+  type ListState,
+} from './listState';
 import { listTasks, type ListAnswer } from './listTasks';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
 import type { Selector, StoreState } from './types';
@@ -24,15 +30,18 @@ export type ListHandlerOptions<Answer, Row> = {
   mode?: ListHandlerMode;
   /** The number of rows on a page, unless `updateConfig` sets another `limit`; 20 if left out. */
   defaultLimit?: number;
-  /** Returns the id of a row. Without it, a row that has moved to a later page meanwhile is shown twice. */
+  /**
+   * Returns the id of a row. Without it, a row that has moved to a later page meanwhile is shown twice, and when the list
+   * is loaded again it shrinks to its first page.
+   */
   keyOf?: (row: Row) => unknown;
 };
 
 type RowOf<Answer> = Answer extends { data?: readonly (infer Row)[] } ? Row : never;
 
 const contentOf = <Row>(record: ListState<Row>): ListContent<Row> => {
-  const { data, totalCountResponse, aggregationResponse, shown } = record;
-  return { data, totalCountResponse, aggregationResponse, shown };
+  const { data, totalCountResponse, aggregationResponse, shown, older } = record;
+  return { data, totalCountResponse, aggregationResponse, shown, older };
 };
 
 const NO_AGGREGATION: Readonly<Record<string, unknown>> = {};
@@ -133,10 +142,7 @@ export function listApiHandler<
     fetchUpdate,
     fetchNext: () => ({ type: FETCH_NEXT }),
     fetchPage,
-    /**
-     * Changes the configuration, and loads the list again if it differs. Give all keys: for a missing one the list keeps
-     * the value, but loads again for nothing.
-     */
+    /** Changes the given parts of the configuration, and loads the list again if any of them differs. */
     updateConfig: (config?: ListConfig) => ({ type: UPDATE_CONFIG, config }),
     isCompleted: field('completed'),
     isFetching: field('fetching'),
@@ -145,9 +151,19 @@ export function listApiHandler<
     state: (state: StoreState) => toFetchState(getRecord(state)),
     showLast,
     isLoaded: (state: StoreState) => Boolean(field('isLast')(state) || field('ready')(state)),
-    /** True if loading the present search, sort and filter has failed. Rows that are still there are older. */
-    hasFailed: (state: StoreState) => field('failed')(state) === true && !hasAnswer(state),
+    /** True if the last request has failed. `fetchNext` then repeats it. */
+    hasFailed: (state: StoreState) => field('failed')(state) !== undefined,
+    /** True if the rows belong to an earlier search, sort or filter than the present one. */
+    isOutdated: (state: StoreState) => Boolean(field('data')(state)?.length) && !hasAnswer(state),
     selector: field('data') as Selector<readonly Row[]>,
+    /**
+     * Returns all rows to show. After a reload, rows from before it follow those of `selector`, until `fetchNext` has
+     * loaded their pages again.
+     */
+    shownSelector: createSelector(
+      [field('data') as Selector<readonly Row[]>, field('older')],
+      joinOlder,
+    ) as Selector<readonly Row[]>,
     pageSelector: (state: StoreState) => {
       const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};
       return Math.floor(offset / limit);
@@ -196,6 +212,8 @@ export type ListApiHandler<Row> = Pick<
   | 'isFetching'
   | 'isFetchingExtra'
   | 'hasFailed'
+  | 'isOutdated'
+  | 'shownSelector'
   | 'state'
   | 'showLast'
   | 'isLoaded'

@@ -30,6 +30,11 @@ export type ListContent<Row> = {
   aggregationResponse?: Readonly<Record<string, unknown>>;
   /** The search, sort and filter that `data` were loaded for, in the form that `askedOf` gives. */
   shown?: string;
+  /**
+   * Rows from before the list was loaded again. They are shown below `data` until their own pages have been loaded, so
+   * that the investor doesn't lose their place.
+   */
+  older?: readonly Row[];
 };
 
 export type ListState<Row> = ListConfig &
@@ -43,8 +48,8 @@ export type ListState<Row> = ListConfig &
     /** True once the last page has been loaded. Stays false in the mode `Pages`. */
     completed: boolean;
     offset?: number;
-    /** True if the last request has failed. */
-    failed?: boolean;
+    /** What the last request has failed to load: the first page, or a further one. Absent after a success. */
+    failed?: 'first' | 'next';
     request?: ListRequest;
   };
 
@@ -77,6 +82,31 @@ export function joinPage<Row>(
   return keyOf ? [...new Map(joined.map((row) => [keyOf(row), row])).values()] : joined;
 }
 
+/** All rows that a list shows: those that are up to date, and the older ones below them. */
+export const joinOlder = <Row>(data: readonly Row[], older?: readonly Row[]): readonly Row[] =>
+  older?.length ? data.concat(older) : data;
+
+/**
+ * Finds the rows that stay below the ones that have just been loaded: those that the list showed further down before.
+ * A row that has moved up, and so is among the loaded ones, must not be counted twice.
+ */
+export function findOlder<Row>(
+  record: ListState<Row>,
+  { data, shown }: Pick<ListContent<Row>, 'data' | 'shown'>,
+  keyOf?: (row: Row) => unknown,
+): readonly Row[] | undefined {
+  const before = record.ready ? record : record.last;
+  if (!keyOf || before?.shown !== shown) {
+    return undefined;
+  }
+  const further = joinOlder(before?.data ?? [], before?.older).slice(data.length);
+  if (further.length === 0) {
+    return undefined;
+  }
+  const loaded = new Set(data.map(keyOf));
+  return further.filter((row) => !loaded.has(keyOf(row)));
+}
+
 /** True if a refresh needs no request, because the running one began in the same turn and loads the same page. */
 export const isCovered = (request: ListRequest, paging?: ListPaging) =>
   request.turn === currentTurn() && request.paging.offset === (paging?.offset ?? 0);
@@ -88,7 +118,7 @@ const stateOf = ({ filter, search, sortDirection, sortField }: ListConfig) => ({
   sortField,
 });
 
-/** Tells what a new configuration changes in a list's present one. A key that it lacks counts as `undefined`. */
+/** Tells what a new configuration changes in a list's present one. */
 export function compareStates(record: ListConfig, config: ListConfig) {
   const limitChanged = record.limit !== config.limit;
   return {

@@ -23,6 +23,7 @@ import {
 import {
   askedOf,
   compareStates,
+  findOlder,
   isCovered,
   isOutdated,
   joinPage,
@@ -138,6 +139,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
    * rows by now. Returns the refresh that has to follow: none after a refusal, because it would be refused as well.
    */
   function* end(
+    { force, request: { paging } }: Load,
     fields?: (record: ListState<Row>) => Partial<ListState<Row>>,
     { isRefused = false } = {},
   ) {
@@ -150,7 +152,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       refresh = isRefused ? undefined : due;
       return update({
         ...(isStored && fields?.(record)),
-        failed: !fields,
+        failed: fields ? undefined : force || paging.offset === 0 ? 'first' : 'next',
         fetching: refresh !== undefined,
         fetchingExtra: false,
         request: undefined,
@@ -163,7 +165,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     if (answer && answer.status !== 'error') {
       return yield* store(load, answer);
     }
-    const { refresh } = yield* end();
+    const { refresh } = yield* end(load);
     if (!answer) {
       const context = { source: JSON.stringify(load.query) };
       logNetworkError(`FETCH LIST ${id} empty response`, context, load.stat);
@@ -176,23 +178,28 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     return refresh;
   }
 
-  function* store(
-    { request: { paging, asked }, force, limit }: Load,
-    answer: Answer,
-  ): Step<Wanted | undefined> {
+  function* store(load: Load, answer: Answer): Step<Wanted | undefined> {
+    const { force, limit, request } = load;
+    const { paging, asked } = request;
     const page = list.selectRows(answer) ?? [];
     const isLast = page.length === 0 || (limit !== undefined && page.length < limit);
     const isGrowing = mode === ListHandlerMode.Continues;
-    const { isStored, refresh } = yield* end(({ data }) => ({
-      data: isGrowing && !force ? joinPage(data, page, paging.offset, list.keyOf) : page,
-      offset: paging.offset,
-      totalCountResponse: answer.total,
-      aggregationResponse: answer.aggregation,
-      ready: true,
-      shown: asked,
-      last: undefined,
-      completed: isGrowing && isLast,
-    }));
+    const hasMore = isGrowing && page.length >= paging.limit;
+    const { isStored, refresh } = yield* end(load, (record) => {
+      const data =
+        isGrowing && !force ? joinPage(record.data, page, paging.offset, list.keyOf) : page;
+      return {
+        data,
+        older: hasMore ? findOlder(record, { data, shown: asked }, list.keyOf) : undefined,
+        offset: paging.offset,
+        totalCountResponse: answer.total,
+        aggregationResponse: answer.aggregation,
+        ready: true,
+        shown: asked,
+        last: undefined,
+        completed: isGrowing && isLast,
+      };
+    });
     if (isStored) {
       yield* put(list.done(paging, answer));
       if (isLast) {
@@ -202,10 +209,11 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     return refresh;
   }
 
-  function* fail({ query, stat }: Load, error: unknown): Step<Wanted | undefined> {
+  function* fail(load: Load, error: unknown): Step<Wanted | undefined> {
+    const { query, stat } = load;
     const isUnauthorized = error instanceof UnauthorizedRequestError;
     const isRefused = isUnauthorized || isAccessDenied(error);
-    const { refresh } = yield* end(undefined, { isRefused });
+    const { refresh } = yield* end(load, undefined, { isRefused });
     const context = { source: JSON.stringify(query) };
     const line = `FETCH COLLECTION ${id}`;
     if (isUnauthorized) {
@@ -219,13 +227,14 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
 
   function* fetchNextSaga(): Step {
     const record = yield* select(getRecord);
-    const { ready, fetching, fetchingExtra, completed, offset = 0, limit = defaultLimit } = record;
-    if (!ready || fetching || fetchingExtra) {
+    const { ready, failed, completed, offset = 0, limit = defaultLimit } = record;
+    if (record.fetching || record.fetchingExtra) {
       return;
     }
-    if (isOutdated(record, defaultLimit)) {
+    // A page can't be added to rows that are out of date or missing, so the list begins anew.
+    if (failed === 'first' || isOutdated(record, defaultLimit)) {
       yield* fetchSaga({ force: true });
-    } else if (!completed) {
+    } else if (ready && !completed) {
       yield* fetchSaga({ paging: { limit, offset: offset + limit } });
     }
   }
@@ -243,9 +252,10 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       return;
     }
     const before = yield* select(getRecord);
+    const wanted = { ...before, ...config };
     const { limitChanged, pagingChanged, stateChanged, aggregationChanged } = compareStates(
       before,
-      config,
+      wanted,
     );
     if (!pagingChanged && !stateChanged && !aggregationChanged) {
       return;
@@ -253,7 +263,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const replaces = stateChanged || limitChanged || mode === ListHandlerMode.Continues;
     if (!replaces) {
       yield* put(update(config));
-      const { offset = 0, limit = defaultLimit } = config;
+      const { offset = 0, limit = defaultLimit } = wanted;
       yield* put(list.fetchPage({ offset, limit }));
       return;
     }

@@ -1,4 +1,5 @@
 import { evaluateCardsList } from './evaluateCardsList';
+import { buildItemContext } from './items';
 import type { CardsListField, CardsListFilter, CardsListLogicOptions } from './types';
 
 type Record = { id: number; value?: unknown; group?: string; loan?: string | number };
@@ -164,16 +165,15 @@ describe('merging', () => {
     expect(showMerged(makeRows(...rows), { limit })).toEqual(shown);
   });
 
-  it('tells the card of a row what was merged into it', () => {
+  it('opens a card if any of its rows is the open one, and tells it of all of them', () => {
     const [item] = evaluateCardsList(
       makeRows('mon a', 'mon a'),
-      { expandedRowDataId: 0, selectedRowDataIds: [1] },
+      { expandedRowDataId: 1, selectedRowDataIds: [1] },
       { ...list, buildItemProps: ({ id }) => ({ title: `Заём ${id}` }) },
     );
-    expect(item?.props).toMatchObject({ title: 'Заём 0', context: { expanded: true } });
-    expect(item?.props.context?.renderItem).toBe(item);
-    expect(item?.props.context?.merged?.[0]).toBe(item);
-    expect(item?.props.context?.mergedData?.map(({ id }) => id)).toEqual([0, 1]);
+    expect(item?.props).toEqual({ title: 'Заём 0' });
+    const { expanded, mergedData } = buildItemContext(item!);
+    expect([expanded, mergedData?.map(({ id }) => id)]).toEqual([true, [0, 1]]);
     expect(item?.merged?.map(({ selected }) => selected)).toEqual([false, true]);
   });
 });

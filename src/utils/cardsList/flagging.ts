@@ -1,4 +1,4 @@
-import { buildItemContext, type Items } from './items';
+import type { Items } from './items';
 import type { Arrangement } from './merging';
 import type { CardsListItem, CardsListLogicOptions } from './types';
 
@@ -53,12 +53,12 @@ export function createFlagging<Row extends object, Props extends object>(
 
   const groupKeyAt = (position: number) => items.get(data, shown[position] as number).group?.key;
 
-  function flagItem(position: number, { expandedId, isSelected }: Flags) {
+  function flagItem(position: number, openPosition: number, { isSelected }: Flags) {
     const index = shown[position] as number;
-    const item = items.update(items.get(data, index), {
+    return items.update(items.get(data, index), {
       selected: isSelected[index] === 1,
       shouldRenderGroup: position === 0 || groupKeyAt(position - 1) !== groupKeyAt(position),
-      expanded: index === expandedId,
+      expanded: position === openPosition,
       others: merged.get(index)?.map((other) =>
         items.update(items.get(data, other), {
           selected: isSelected[other] === 1,
@@ -67,11 +67,6 @@ export function createFlagging<Row extends object, Props extends object>(
         }),
       ),
     });
-    // If the record itself serves as the card's properties, another list may have put its own item there.
-    if (item.props.context?.renderItem !== item) {
-      item.props.context = buildItemContext(item);
-    }
-    return item;
   }
 
   let last: { flags: Flags; drawn: readonly CardsListItem<Row, Props>[] } | undefined;
@@ -79,10 +74,12 @@ export function createFlagging<Row extends object, Props extends object>(
   return (rowFlags: RowFlags): readonly CardsListItem<Row, Props>[] => {
     const flags = readFlags(data.length, rowFlags);
     const drawn = [...(last?.drawn ?? [])];
+    // The expanded row may be merged into another one by now, whose card then stays open in its place.
+    const openPosition = positions[flags.expandedId] ?? -1;
     for (const index of last ? findChanged(last.flags, flags) : shown) {
       const position = positions[index] ?? -1;
       if (position >= 0) {
-        drawn[position] = flagItem(position, flags);
+        drawn[position] = flagItem(position, openPosition, flags);
       }
     }
     last = { flags, drawn };

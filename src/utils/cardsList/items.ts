@@ -1,4 +1,4 @@
-import type { CardProps, CardsListFunctions, CardsListItem, CardsListItemContext } from './types';
+import type { CardsListFunctions, CardsListItem, CardsListItemContext } from './types';
 
 export type ItemFlags<Row, Props> = {
   selected: boolean;
@@ -40,7 +40,7 @@ export function createItems<Row extends object, Props extends object>({
       key: keyExtractor ? keyExtractor(record) : String(dataIndex),
       dataIndex,
       data: record,
-      props: (buildItemProps ? buildItemProps(record) : record) as CardProps<Row, Props>,
+      props: (buildItemProps ? buildItemProps(record) : record) as Props,
       group: groupBy?.(record),
       mergeKey: mergeBy?.(record),
       selectable: canSelectItem ? canSelectItem(record) : true,
@@ -96,7 +96,10 @@ function hasMerged<Row, Props>(
   );
 }
 
-/** What the list tells a card about its row. */
+/**
+ * What the list tells a card about its row. It is made when the card is drawn, and never put into the record: that would
+ * then refer to itself, and couldn't be compared or written as JSON.
+ */
 export function buildItemContext<Row, Props>(
   item: CardsListItem<Row, Props>,
 ): CardsListItemContext<Row, Props> {

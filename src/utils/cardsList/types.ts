@@ -65,7 +65,8 @@ export type CardsListItem<Row = unknown, Props = Row> = {
   /** The record's index in the data. It identifies the row, however the list is searched and sorted. */
   dataIndex: number;
   data: Row;
-  props: CardProps<Row, Props>;
+  /** What the card is drawn from, still without its `context`. */
+  props: Props;
   group?: CardsListGroup;
   mergeKey?: MergeKey;
   selected: boolean;

@@ -71,7 +71,7 @@ it('a further page or a search only changes the items of rows that look differen
   const { items, change } = renderList(options);
   const more = [...loans, { id: 5, name: 'd', day: 'tue' }];
   expect(change(options, more).changed).toEqual([2]);
-  expect(items().at(-1)?.props.context?.mergedData).toHaveLength(2);
+  expect(items().at(-1)?.merged).toHaveLength(2);
 
   const all = items();
   change({ ...options, search: 'd' }, more);

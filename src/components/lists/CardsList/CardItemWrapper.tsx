@@ -1,4 +1,4 @@
-import { useMemo, useState, type ComponentType } from 'react';
+import { useMemo, useRef, useState, type ComponentType } from 'react';
 import { Pressable, View, type LayoutChangeEvent } from 'react-native';
 
 import { Checkbox } from '#/components/choices/Checkbox/Checkbox';
@@ -59,11 +59,12 @@ export function CardItemWrapper<Row, Props = Row>({
     () => <Card {...props} expanded={expanded} selected={selected} selectionType={selectionType} />,
     [Card, expanded, props, selected, selectionType],
   );
+  const row = useRef<View>(null);
   const layOut =
     onRowLayout && ((event: LayoutChangeEvent) => onRowLayout(dataIndex, index, event));
 
   return (
-    <View style={styles.row}>
+    <View ref={row} style={styles.row}>
       <View style={styles.row_card}>
         {isSelectable && (
           <Pressable
@@ -105,6 +106,7 @@ export function CardItemWrapper<Row, Props = Row>({
             cameOpen={cameOpen}
             isJoined={!main}
             hasShadow={expandedShadow}
+            row={row}
           >
             {isOpen && <Details {...props} expanded />}
           </ExpandArea>

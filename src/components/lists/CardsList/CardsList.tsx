@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useCardsListLogic, type CardsListItem } from '#/utils/cardsList';
 
 import { CardsListContext, type CardsListContextValue } from './CardsListContext';
-import { FullList } from './FullList';
+import { FullList, keyOf } from './FullList';
 import { ListEmptyComponent } from './ListEmptyComponent';
 import { ListRowsContext, type ListRows } from './ListRows';
 import { RenderingItem } from './RenderingItem';
@@ -20,7 +20,7 @@ function Preview({ items }: { items: readonly CardsListItem<object, object>[] })
   return (
     <View>
       {items.map((item, index) => (
-        <RenderingItem key={item.key} item={item} index={index} />
+        <RenderingItem key={keyOf(item)} item={item} index={index} />
       ))}
       {items.length === 0 && <ListEmptyComponent />}
     </View>
@@ -34,7 +34,7 @@ function Preview({ items }: { items: readonly CardsListItem<object, object>[] })
 export function CardsList<Row extends object, Props extends object = Row>(
   list: CardsListProps<Row, Props>,
 ): ReactNode {
-  const { data, limit, remoteSource, isFetchingExtra, loading, refreshing, emptyText } = list;
+  const { data, limit, remoteSource } = list;
   const query = useListQuery(list);
   const marks = useMarkedRows(list);
   const all = useAllSelection(list, marks);
@@ -57,10 +57,7 @@ export function CardsList<Row extends object, Props extends object = Row>(
     list,
   ) as readonly CardsListItem<object, object>[];
   const rows = useListRowsOf(list, marks);
-  const context = useMemo<CardsListContextValue>(
-    () => ({ isFetchingExtra, loading, refreshing, emptyText }),
-    [isFetchingExtra, loading, refreshing, emptyText],
-  );
+  const context = useContextOf(list);
   return (
     <CardsListContext value={context}>
       <ListRowsContext value={rows}>
@@ -71,6 +68,21 @@ export function CardsList<Row extends object, Props extends object = Row>(
         )}
       </ListRowsContext>
     </CardsListContext>
+  );
+}
+
+function useContextOf<Row extends object, Props extends object>({
+  isFetchingExtra,
+  loading,
+  refreshing,
+  emptyText,
+  isOutdated,
+  hasFailed,
+  onRetry,
+}: CardsListProps<Row, Props>): CardsListContextValue {
+  return useMemo(
+    () => ({ isFetchingExtra, loading, refreshing, emptyText, isOutdated, hasFailed, onRetry }),
+    [isFetchingExtra, loading, refreshing, emptyText, isOutdated, hasFailed, onRetry],
   );
 }
 

@@ -4,7 +4,13 @@ import type { CardsListProps } from './types';
 
 export type CardsListContextValue = Pick<
   CardsListProps<object>,
-  'isFetchingExtra' | 'loading' | 'refreshing' | 'emptyText'
+  | 'isFetchingExtra'
+  | 'loading'
+  | 'refreshing'
+  | 'emptyText'
+  | 'isOutdated'
+  | 'hasFailed'
+  | 'onRetry'
 >;
 
 export const CardsListContext = createContext<CardsListContextValue>({});

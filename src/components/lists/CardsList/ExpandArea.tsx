@@ -1,22 +1,10 @@
-import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
+import { useContext, useEffect, useRef, useState, type ReactNode, type RefObject } from 'react';
 import { Animated, Easing, View, type LayoutChangeEvent } from 'react-native';
 
 import { MIN_CONTENT_HEIGHT } from '#/components/widgets/ExpandableBlock/useExpansion';
 
+import { OpenRowContext } from './openRow';
 import { styleBuilder } from './styles';
-
-/**
- * Remembers the height of a list's open area. When its row is scrolled far away and drawn again, the area starts at
- * that height: if it grew anew, the rows would jump under the investor's finger.
- */
-export function createOpenHeight() {
-  let last = 0;
-  return { read: () => last, note: (height: number) => void (last = height) };
-}
-
-export const OpenHeightContext = createContext<ReturnType<typeof createOpenHeight> | undefined>(
-  undefined,
-);
 
 type ExpandAreaProps = {
   isOpen: boolean;
@@ -25,18 +13,28 @@ type ExpandAreaProps = {
   /** Gives the area the card's background, so that both look like one card. */
   isJoined: boolean;
   hasShadow?: boolean;
+  /** The view of the whole row, which is scrolled into view when the area has opened. */
+  row: RefObject<View | null>;
   /** The details. Left out as soon as the area starts to close. */
   children: ReactNode;
 };
 
 /** The area that opens below a card. While open it follows the height of its content. */
-export function ExpandArea({ isOpen, cameOpen, isJoined, hasShadow, children }: ExpandAreaProps) {
+export function ExpandArea({
+  isOpen,
+  cameOpen,
+  isJoined,
+  hasShadow,
+  row,
+  children,
+}: ExpandAreaProps) {
   const styles = styleBuilder.use();
-  const openHeight = useContext(OpenHeightContext);
+  const openRow = useContext(OpenRowContext);
   const [contentHeight, setContentHeight] = useState(() =>
-    cameOpen ? (openHeight?.read() ?? 0) : 0,
+    cameOpen ? (openRow?.getHeight() ?? 0) : 0,
   );
   const [height] = useState(() => new Animated.Value(contentHeight));
+  const hasOpened = useRef(cameOpen);
 
   useEffect(() => {
     const move = Animated.timing(height, {
@@ -45,14 +43,21 @@ export function ExpandArea({ isOpen, cameOpen, isJoined, hasShadow, children }: 
       easing: Easing.linear,
       useNativeDriver: false,
     });
-    move.start();
+    move.start(({ finished }) => {
+      if (finished && contentHeight > 0) {
+        if (isOpen && !hasOpened.current && row.current) {
+          openRow?.reveal(row.current);
+        }
+        hasOpened.current = isOpen;
+      }
+    });
     return () => move.stop();
-  }, [contentHeight, height, isOpen]);
+  }, [contentHeight, height, isOpen, openRow, row]);
 
   function measure({ nativeEvent }: LayoutChangeEvent) {
     if (nativeEvent.layout.height >= MIN_CONTENT_HEIGHT) {
       setContentHeight(nativeEvent.layout.height);
-      openHeight?.note(nativeEvent.layout.height);
+      openRow?.noteHeight(nativeEvent.layout.height);
     }
   }
 

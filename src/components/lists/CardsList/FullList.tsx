@@ -1,4 +1,4 @@
-import { useCallback, useState, type ReactElement } from 'react';
+import { useCallback, type ReactElement } from 'react';
 import {
   FlatList,
   View,
@@ -7,6 +7,7 @@ import {
   type ScrollViewProps,
 } from 'react-native';
 
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { RefreshControl } from '#/components/pages/RefreshControl/RefreshControl';
 import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
@@ -14,10 +15,11 @@ import type { CardsListItem } from '#/utils/cardsList';
 
 import { CardsListBottomControls } from './controls/CardsListBottomControls';
 import { useHideOnScroll } from './controls/useHideOnScroll';
-import { createOpenHeight, OpenHeightContext } from './ExpandArea';
+import { FadedContext, ListCell, useFading } from './ListCell';
 import { ListEmptyComponent } from './ListEmptyComponent';
 import { ListFooterComponent } from './ListFooterComponent';
 import { ListHeader } from './ListHeader';
+import { OpenRowContext, useOpenRow } from './openRow';
 import { RenderingItem } from './RenderingItem';
 import { styleBuilder } from './styles';
 import type { CardsListProps } from './types';
@@ -41,7 +43,10 @@ type FullListProps = {
  */
 const WINDOW = 11;
 
-const keyOf = ({ key }: Item) => key;
+/** A card that stands for several rows keeps its key, and so stays as it is, when a new row joins it at the front. */
+export const keyOf = ({ key, mergeKey, group }: Item) =>
+  mergeKey ? `${group?.key} ${mergeKey}` : key;
+
 const renderItem = (row: { item: Item; index: number }) => <RenderingItem {...row} />;
 const renderScroll = (props: ScrollViewProps): ReactElement<ScrollViewProps> => (
   <KeyboardAwareScrollView {...props} />
@@ -61,11 +66,13 @@ function identityOf({ remoteSource, config }: FullListProps['list'], { sort }: L
 /** A list that scrolls, with its header above the rows and its buttons floating over them. */
 export function FullList({ list, items, query, isAllSelected, onAllSelected }: FullListProps) {
   const styles = styleBuilder.use();
-  const { data, fields, enableSort, enableFilter, onRefresh, loading = false } = list;
-  const [openHeight] = useState(createOpenHeight);
+  const { fields, enableSort, enableFilter, onRefresh, loading = false } = list;
+  const isEmpty = items.length === 0;
   const { hide, onScroll, onHeaderLayout } = useHideOnScroll();
-  const { endProps, noteScroll } = useEndOfList(data, items.length, list.onEndReached);
+  const { endProps, noteScroll } = useEndOfList(list, items.length);
   const { context, listRef, onScroll: noteOffset, ...scrolling } = useListScroll<Item>();
+  const { frameRef, openRow } = useOpenRow(context);
+  const isFaded = useFading(list.isOutdated === true && !isEmpty);
   const scroll = useCallback(
     (event: NativeSyntheticEvent<NativeScrollEvent>) => {
       noteOffset(event);
@@ -76,45 +83,54 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
   );
 
   return (
-    <View style={styles.list}>
-      <OpenHeightContext value={openHeight}>
+    <View ref={frameRef} style={styles.list}>
+      <OpenRowContext value={openRow}>
         <ScrollContext value={context}>
-          <FlatList
-            {...scrolling}
-            {...endProps}
-            ref={listRef}
-            key={identityOf(list, query)}
-            data={items}
-            keyExtractor={keyOf}
-            renderItem={renderItem}
-            renderScrollComponent={renderScroll}
-            initialNumToRender={30}
-            windowSize={WINDOW}
-            onScroll={scroll}
-            onEndReachedThreshold={END_WITHIN}
-            refreshControl={
-              <RefreshControl
-                enabled={onRefresh !== undefined}
-                refreshing={list.refreshing ?? loading}
-                onRefresh={onRefresh}
-              />
-            }
-            ListHeaderComponent={
-              <ListHeader
-                {...list}
-                query={query}
-                isAllSelected={isAllSelected}
-                onAllSelected={onAllSelected}
-                onLayout={onHeaderLayout}
-              />
-            }
-            ListEmptyComponent={ListEmptyComponent}
-            ListFooterComponent={ListFooterComponent}
-            contentContainerStyle={styles.content}
-            keyboardShouldPersistTaps="handled"
-          />
+          <FadedContext value={isFaded}>
+            <FlatList
+              {...scrolling}
+              {...endProps}
+              ref={listRef}
+              key={identityOf(list, query)}
+              data={items}
+              keyExtractor={keyOf}
+              renderItem={renderItem}
+              CellRendererComponent={ListCell}
+              renderScrollComponent={renderScroll}
+              initialNumToRender={30}
+              windowSize={WINDOW}
+              onScroll={scroll}
+              onEndReachedThreshold={END_WITHIN}
+              refreshControl={
+                <RefreshControl
+                  enabled={onRefresh !== undefined}
+                  // A list without rows shows a spinner in their place.
+                  refreshing={list.refreshing ?? (loading && !isEmpty)}
+                  onRefresh={onRefresh}
+                />
+              }
+              ListHeaderComponent={
+                <ListHeader
+                  {...list}
+                  query={query}
+                  isAllSelected={isAllSelected}
+                  onAllSelected={onAllSelected}
+                  onLayout={onHeaderLayout}
+                />
+              }
+              ListEmptyComponent={ListEmptyComponent}
+              ListFooterComponent={<ListFooterComponent isEmpty={isEmpty} />}
+              contentContainerStyle={styles.content}
+              keyboardShouldPersistTaps="handled"
+            />
+          </FadedContext>
         </ScrollContext>
-      </OpenHeightContext>
+      </OpenRowContext>
+      {isFaded && (
+        <View style={styles.over}>
+          <ThemedActivityIndicator size="large" />
+        </View>
+      )}
       {fields && (
         <CardsListBottomControls
           fields={fields}

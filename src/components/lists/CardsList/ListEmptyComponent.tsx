@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { Text } from '#/components/text/Text/Text';
 
@@ -8,13 +9,16 @@ import { styleBuilder } from './styles';
 
 export function ListEmptyComponent() {
   const styles = styleBuilder.use();
-  const { loading, refreshing, emptyText } = useCardsListContext();
+  const { loading, refreshing, emptyText, hasFailed, onRetry } = useCardsListContext();
   if (loading && !refreshing) {
     return (
       <View style={styles.spinner}>
         <ThemedActivityIndicator size="large" />
       </View>
     );
+  }
+  if (hasFailed && onRetry) {
+    return <LoadFailure onRetry={onRetry} />;
   }
   return <Text style={styles.empty}>{emptyText || 'Нет данных'}</Text>;
 }

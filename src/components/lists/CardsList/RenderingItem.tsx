@@ -17,7 +17,6 @@ type RenderingItemProps = {
 /** One row, with the group's title above it if it is the first of its group. It is only redrawn when it changes. */
 export const RenderingItem = memo(function RenderingItem({ item, index }: RenderingItemProps) {
   const { opensMerged, isClickable, ...list } = useListRows();
-  // `item.props.context` can't be used: if another list shows the same record, it may have put its own context there.
   const props = useMemo(() => ({ ...item.props, context: buildItemContext(item) }), [item]);
   const details = opensMerged && hasMergedRows(item) ? DefaultMergedCardDetails : undefined;
   const expandComponent = list.expandComponent ?? details;

@@ -15,6 +15,7 @@ import { connectRemoteCardsList } from './connectRemoteCardsList';
 
 type Loan = { id: number; company: string; status: string };
 
+const FAILURE = 'Не удалось загрузить данные';
 const ROUTE = 'GET /invest/api/portfolio/loans';
 
 const loans = listApiHandler('tested', 'loans', ({ resolveUrl }) =>
@@ -111,7 +112,7 @@ it('replaces the old rows by an error when a new search fails, and "Выбрат
   reachEnd();
   await settled();
   expect([count(), loans.totalSelector(store.getState())]).toEqual([0, undefined]);
-  expect(screen.getByText('Не удалось загрузить данные')).toBeOnTheScreen();
+  expect(screen.getByText(FAILURE)).toBeOnTheScreen();
   expect(asked()).toHaveLength(2);
 
   search('');
@@ -132,13 +133,36 @@ it('shows the refresh spinner after a pull until the request ends, even if it fa
   expect(isRefreshing()).toBe(false);
 });
 
-it('stops at a page that fails, and loads on by itself while the new rows merge into the card shown', async () => {
-  const { store, settled, rows } = await open({ mergeBy: () => 'one' });
-  platform.current.interfere(ROUTE, { status: 500, times: 1 });
-  reachEnd();
-  await settled();
-  expect([asked().length, rows().length]).toEqual([2, 20]);
+it('asks for a page that fails once at each arrival, and when the investor says so', async () => {
+  const { settled, rows } = await open();
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.UNSAFE_getByType(FlatList), {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 300, height: 2000 },
+        layoutMeasurement: { width: 300, height: 500 },
+      },
+    });
+  const undo = platform.current.interfere(ROUTE, { status: 500 });
+  // FlatList reports the end once more when the message appears below the rows.
+  for (const place of [1500, 1480, 0, 1500]) {
+    scrollTo(place);
+    if (place > 0) {
+      reachEnd();
+    }
+    await settled();
+  }
+  expect(asked().map(({ offset }) => offset)).toEqual(['0', '20', '20']);
 
+  undo();
+  fireEvent.press(screen.getByText('Повторить'));
+  await settled();
+  expect(rows()).toHaveLength(40);
+  expect(screen.queryByText(FAILURE)).not.toBeOnTheScreen();
+});
+
+it('loads on by itself while the new rows merge into the card shown', async () => {
+  const { store, rows } = await open({ mergeBy: () => 'one' });
   reachEnd();
   await act(() => eventually(() => loans.isCompleted(store.getState()) === true));
   expect(rows()).toHaveLength(platform.current.world.accounts[0].contracts.length);

@@ -14,6 +14,7 @@ import {
   type ConnectOptions,
   type ListApiHandler,
   type ListConfig,
+  type StoreState,
 } from '#/state/framework';
 import { withWrapperDisplayName } from '#/utils/displayName';
 
@@ -21,7 +22,10 @@ import type { CardsList } from './CardsList';
 import type { ListViewProps, RemoteListProps, RemoteStateChange } from './types';
 
 /** Properties that a screen may set itself in place of the handler's. The omitted ones always come from the handler. */
-type Replaceable<Row> = Omit<RemoteListProps<Row>, 'data' | 'config' | 'isFetchingExtra'>;
+type Replaceable<Row> = Omit<
+  RemoteListProps<Row>,
+  'data' | 'config' | 'isFetchingExtra' | 'freshCount' | 'isOutdated' | 'hasFailed' | 'onRetry'
+>;
 
 type RemoteCardsList<Row extends object> = {
   <Props extends object = Row>(props: ListViewProps<Row, Props> & Replaceable<Row>): ReactNode;
@@ -31,10 +35,12 @@ type RemoteCardsList<Row extends object> = {
 const optionsFor = <Row,>(handler: ListApiHandler<Row>) =>
   ({
     selectors: {
-      data: handler.selector,
+      data: handler.shownSelector,
+      freshCount: (state: StoreState) => handler.selector(state).length,
       config: handler.configSelector,
       isFetchingData: handler.isFetching,
       isFetchingExtra: handler.isFetchingExtra,
+      isOutdated: handler.isOutdated,
       hasFailed: handler.hasFailed,
     },
     dispatch: {
@@ -82,15 +88,7 @@ const reporterFor =
   (_: RemoteStateChange, config: ListConfig) =>
     updateConfig(config);
 
-/**
- * Replaces the rows after a new search has failed. The investor could take the old rows for its results, and sell them.
- * There is no `onEndReached`, since an empty list would request the next page again and again.
- */
-const NOTHING_LOADED = {
-  data: [],
-  emptyText: 'Не удалось загрузить данные',
-  onEndReached: undefined,
-};
+const NO_ROWS: readonly object[] = [];
 
 /**
  * Binds a list to a handler, so that the platform searches, sorts, filters and pages:
@@ -113,9 +111,9 @@ export function connectRemoteCardsList(
 
   function RemoteList({ onRefresh: ownRefresh, ...given }: Binding & Replaceable<object>) {
     const { __global_network_state: network, load } = given;
-    const { data, config, isFetchingData, isFetchingExtra, hasFailed, ...rest } =
+    const { data, freshCount, config, isFetchingData, isFetchingExtra, ...rest } =
       clearFromConnectableProps(given);
-    const { updateConfig, fetchNext, fetchUpdate, ...own } = rest;
+    const { isOutdated, hasFailed, updateConfig, fetchNext, fetchUpdate, ...own } = rest;
     const report = useMemo(
       () => reporterFor(network.cacheVersion, updateConfig),
       [network.cacheVersion, updateConfig],
@@ -125,7 +123,11 @@ export function connectRemoteCardsList(
       <Control
         // A new session gets a new list, so that the next investor doesn't see this one's search and filters.
         key={currentSession()}
-        data={data}
+        // After a new search has failed, the investor could take the old rows for its results, and sell them.
+        data={isOutdated && hasFailed ? NO_ROWS : data}
+        freshCount={freshCount}
+        isOutdated={isOutdated}
+        hasFailed={hasFailed}
         config={config}
         remoteSource
         // Before the first request is sent, the list must show its spinner and not "Нет данных".
@@ -134,8 +136,8 @@ export function connectRemoteCardsList(
         refreshing={refresh.refreshing}
         onRemoteStateChange={report}
         onEndReached={fetchNext}
+        onRetry={fetchNext}
         {...own}
-        {...(hasFailed && NOTHING_LOADED)}
         onRefresh={refresh.onRefresh}
       />
     );

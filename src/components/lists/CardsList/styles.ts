@@ -79,6 +79,16 @@ export const styleBuilder = createStyleBuilder({
   },
   area_content: { position: 'absolute', top: 0, right: 0, left: 0 },
 
+  // Rows of an earlier search, while the new ones are loading under the spinner `over` them.
+  faded: { opacity: 0.35, pointerEvents: 'none' },
+  over: {
+    position: 'absolute',
+    top: '40%',
+    right: 0,
+    left: 0,
+    pointerEvents: 'none',
+  },
+
   footer: { paddingBottom: 60 },
   spinner: { height: 48, justifyContent: 'center' },
   empty: {

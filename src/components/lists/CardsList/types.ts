@@ -33,6 +33,13 @@ export type RowLayoutHandler = (
 export type RemoteListProps<Row> = {
   /** Absent or null until the first rows are there. */
   data?: readonly Row[] | null;
+  /**
+   * How many rows of `data` are up to date; all of them if left out. The others are from before a reload, and
+   * `onEndReached` is also called when the investor sees one of them.
+   */
+  freshCount?: number;
+  /** True while `data` belong to an earlier search, sort or filter than the present one. */
+  isOutdated?: boolean;
   /** What the source was last asked for. The list takes over a `filter` in it, and keeps its own if there is none. */
   config?: ListConfig;
   remoteSource?: boolean;
@@ -41,6 +48,10 @@ export type RemoteListProps<Row> = {
   refreshing?: boolean;
   /** True while the next page is loading. Left out by a list that has all its rows. */
   isFetchingExtra?: boolean;
+  /** True if the last load has failed. The list then says so, below its rows or in their place. */
+  hasFailed?: boolean;
+  /** Called when the investor wants to repeat a failed load. */
+  onRetry?: () => void;
   /** Shown when there are no rows. */
   emptyText?: string;
   onRefresh?: () => void;

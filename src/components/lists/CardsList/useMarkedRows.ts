@@ -57,9 +57,9 @@ export function useMarkedRows<Row extends object, Props extends object>({
     }
   }
 
-  const toggleExpanded = useCallback(
-    (dataIndex: number) => setExpanded(([open]) => (open === dataIndex ? NO_IDS : [dataIndex])),
+  const expand = useCallback(
+    (dataIndex: number | undefined) => setExpanded(dataIndex === undefined ? NO_IDS : [dataIndex]),
     [],
   );
-  return { expandedId: expanded[0] ?? -1, selectedIds: selected, toggleExpanded, select };
+  return { expandedId: expanded[0] ?? -1, selectedIds: selected, expand, select };
 }

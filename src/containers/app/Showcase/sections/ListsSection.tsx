@@ -63,6 +63,8 @@ const LocalLoans = connectFunctionalComponent(
       {...useGroups()}
       data={loans}
       loading={load.isFetching || load.state === 'new'}
+      hasFailed={load.state === 'failed'}
+      onRetry={load.reload}
       onRefresh={load.reload}
       header={<ListHeader text={`На телефоне: ${loans?.length ?? 0}`} onReset={reset} />}
       expandComponent={LoanDetails}

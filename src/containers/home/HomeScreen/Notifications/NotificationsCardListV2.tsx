@@ -18,7 +18,6 @@ import {
 import { EVENT_FIELDS, extractNotificationId, groupByDate, mergeTransactions } from './eventRows';
 import { NotificationCardItemV2 } from './NotificationCardItemV2';
 import { NotificationDetailsModal } from './NotificationDetailsModal';
-import { useOlderEvents } from './useOlderEvents';
 
 const options = {
   dispatch: {
@@ -39,7 +38,6 @@ function NotificationsCardList({
   load: _load,
   ...list
 }: NotificationsCardListProps & BoundProps<typeof options>) {
-  const events = useOlderEvents(list.data, list.config);
   const openDetails = useCallback(
     ({ id }: AccountNotification) => {
       updateModalState({ notification_id: id });
@@ -51,7 +49,6 @@ function NotificationsCardList({
     <>
       <CardsList
         {...list}
-        data={events}
         main
         fields={EVENT_FIELDS}
         enableSort
