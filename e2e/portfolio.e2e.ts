@@ -23,6 +23,7 @@ const cards = (page: Page) => page.getByRole('button', { name: /RU000A/ });
 const cardOf = (page: Page, { loan_isin }: Contract) =>
   page.getByRole('button', { name: loan_isin });
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).tap();
 
 async function scrollUntil(page: Page, isThere: () => boolean | Promise<boolean>) {
   for (let count = 0; !(await isThere()); count += 1) {
@@ -91,7 +92,7 @@ void test('an investor sorts, searches and filters loans, and reads everything a
   await card.tap();
   const { schedule, files, events } = contractDetails(troubled);
   await page.getByText(formatAmountText(troubled.principal_debt)).first().waitFor();
-  await press(page, 'График');
+  await openTab(page, 'График');
   const last = schedule.at(-1)!;
   await page.getByText(formatDate(last.date)).scrollIntoViewIfNeeded();
   await page
@@ -100,11 +101,11 @@ void test('an investor sorts, searches and filters loans, and reads everything a
     .waitFor();
   await page.getByText('Остаток:').waitFor();
 
-  await press(page, 'Документы');
+  await openTab(page, 'Документы');
   for (const file of files) {
     await page.getByRole('link', { name: file.name, exact: true }).waitFor();
   }
-  await press(page, 'Взыскание');
+  await openTab(page, 'Взыскание');
   await page.getByRole('heading', { name: 'Судебное взыскание', exact: true }).waitFor();
   await page.getByText(events[0]!.message).waitFor();
 });

@@ -59,7 +59,7 @@ async function filterByStatus(page: Page, status: string) {
 }
 
 async function openRemote(page: Page) {
-  await page.getByRole('button', { name: 'С сервера' }).tap();
+  await page.getByRole('tab', { name: 'С сервера' }).tap();
 }
 
 /** The requests of the list that is loaded page by page. The other list asks for all 5,000 rows at once. */

@@ -39,6 +39,8 @@ export type ButtonProps = ButtonContentProps & {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   accessibilityLabel?: string;
+  /** Tells screen readers that the button is a tab. Its strip must be a `tablist`. */
+  isTab?: boolean;
   /** Tells screen readers whether this button, one of several choices, is the chosen one. */
   selected?: boolean;
   testID?: string;
@@ -72,6 +74,7 @@ export function Button({
   onLayout,
   style,
   accessibilityLabel,
+  isTab,
   selected,
   testID,
   ...params
@@ -123,7 +126,7 @@ export function Button({
       onLayout={onLayout}
       onTouchStart={keepTouch}
       hitSlop={{ top: slop, bottom: slop }}
-      accessibilityRole={href && !to ? 'link' : 'button'}
+      accessibilityRole={isTab ? 'tab' : href && !to ? 'link' : 'button'}
       aria-busy={loading}
       aria-selected={selected}
       accessibilityLabel={accessibilityLabel}

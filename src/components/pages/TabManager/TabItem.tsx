@@ -54,6 +54,7 @@ export function TabButton({
         icon={icon}
         iconPosition="right"
         badge={badge}
+        isTab
         selected={isCurrent}
         onClick={onPress}
         style={look}

@@ -35,10 +35,21 @@ it.each([
     contents: ['Старые займы'],
     highlights: 0,
   },
+  {
+    name: 'a tab of a strip of buttons',
+    id: 'market',
+    itemsType: 'button' as const,
+    contents: ['Заявки'],
+    highlights: 1,
+  },
   { name: 'nothing for an unknown id', id: 'unknown', contents: [], highlights: 0 },
   { name: 'nothing without an id', id: undefined, contents: [], highlights: 0 },
-])('shows $name', ({ id, contents, highlights }) => {
-  render(<TabManager activeTabId={id}>{TABS}</TabManager>);
+])('shows $name', ({ id, itemsType, contents, highlights }) => {
+  render(
+    <TabManager activeTabId={id} itemsType={itemsType}>
+      {TABS}
+    </TabManager>,
+  );
   expect(shown()).toEqual(contents);
   expect(highlighted()).toHaveLength(highlights);
   expect(screen.getAllByRole('tab').length).toBe(2);

@@ -31,7 +31,7 @@ export function TabStrip({
   const styles = styleBuilder.use();
   const { stripProps, onTabLayout } = useCurrentInView(current?.props.id);
   return (
-    <View style={[styles.strip, style]} accessibilityRole={areButtons ? undefined : 'tablist'}>
+    <View style={[styles.strip, style]}>
       <ScrollView
         {...stripProps}
         horizontal
@@ -39,27 +39,29 @@ export function TabStrip({
         contentContainerStyle={styles.items}
         keyboardShouldPersistTaps="handled"
       >
-        {tabs.map((tab, index) => {
-          const { id, title, icon, badge, visible = true } = tab.props;
-          const item = {
-            title,
-            icon,
-            badge,
-            isCurrent: tab === current,
-            onPress: () => onPress(id),
-          };
-          return (
-            visible && (
-              <View
-                key={id}
-                style={isFullScreen && index === 0 && styles.item__first}
-                onLayout={(event) => onTabLayout(id, event)}
-              >
-                {areButtons ? <TabButton {...item} style={buttonStyle} /> : <TabLink {...item} />}
-              </View>
-            )
-          );
-        })}
+        <View style={styles.tabs} accessibilityRole="tablist">
+          {tabs.map((tab, index) => {
+            const { id, title, icon, badge, visible = true } = tab.props;
+            const item = {
+              title,
+              icon,
+              badge,
+              isCurrent: tab === current,
+              onPress: () => onPress(id),
+            };
+            return (
+              visible && (
+                <View
+                  key={id}
+                  style={isFullScreen && index === 0 && styles.item__first}
+                  onLayout={(event) => onTabLayout(id, event)}
+                >
+                  {areButtons ? <TabButton {...item} style={buttonStyle} /> : <TabLink {...item} />}
+                </View>
+              )
+            );
+          })}
+        </View>
         {Boolean(actions) && (
           <>
             <View style={styles.spacer} />

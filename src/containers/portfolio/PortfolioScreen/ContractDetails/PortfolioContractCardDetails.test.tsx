@@ -36,11 +36,12 @@ async function openCard(contract: object, data?: Partial<PortfolioContractDetail
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children as string);
 
 /** Opens a tab, and returns the texts below its buttons for the company. */
 const contentOf = (tab: string) => {
-  press(tab);
+  openTab(tab);
   return texts().slice(texts().indexOf('О компании') + 1);
 };
 
@@ -97,7 +98,7 @@ it('loads the payments again only if the list names another debt than before', a
     body: { status: 'OK', data: { schedule: schedule(300) } },
   });
   card.reopen({ principal_debt: 200 });
-  press('График');
+  openTab('График');
   await screen.findByText('300,00\u00A0₽');
   await pause();
   expect(countRequests()).toBe(2);
