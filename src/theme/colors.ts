@@ -33,6 +33,8 @@ export const COLOR_SUCCESS = '#00BA88';
 export const COLOR_SUCCESS__DARK = '#00966D';
 export const COLOR_ERROR = '#EB0038';
 export const COLOR_ERROR__DARK = '#AC052D';
+/** The error colour of texts in the dark theme, where thin letters in the one above could hardly be read. */
+export const COLOR_ERROR_TEXT__DARK = '#FF6B85';
 export const COLOR_WARNING = '#F2C94C';
 export const COLOR_INFO = '#8ACBB0';
 
@@ -60,8 +62,7 @@ export const COLOR_GREY__THEMED = themed(COLOR_GREY, COLOR_GREY_DARK);
 export const COLOR_PRIMARY__THEMED = themed(COLOR_PRIMARY, COLOR_PRIMARY_LIGHT);
 export const COLOR_SECONDARY__THEMED = themed(COLOR_SECONDARY, COLOR_SECONDARY_LIGHT);
 export const COLOR_ERROR__THEMED = themed(COLOR_ERROR, COLOR_ERROR__DARK);
-/** The error colour of texts. Thin letters in the plain error colour could hardly be read in the dark theme. */
-export const COLOR_ERROR_TEXT__THEMED = themed(COLOR_ERROR, '#FF6B85');
+export const COLOR_ERROR_TEXT__THEMED = themed(COLOR_ERROR, COLOR_ERROR_TEXT__DARK);
 export const COLOR_DELIMITER__THEMED = themed(COLOR_DELIMITER, COLOR_DELIMITER__DARK);
 export const COLOR_UNDERLAY__THEMED = themed(COLOR_UNDERLAY, COLOR_UNDERLAY__DARK);
 export const COLOR_INPUT__THEMED = themed(COLOR_INPUT_BACKGROUND, COLOR_GREY__DARK);

@@ -26,15 +26,11 @@ export const SHADOW_CARD_ITEM__DARK = {
   shadowOffset: { width: 0, height: 0 },
 } satisfies ViewStyle;
 
+/** For both themes: a white shadow would make a button glow in the dark one. */
 export const SHADOW_BUTTON = {
   elevation: 6,
   shadowColor: '#111111',
   shadowOpacity: 0.3,
   shadowRadius: 6,
   shadowOffset: { width: 0, height: 4 },
-} satisfies ViewStyle;
-
-export const SHADOW_BUTTON__DARK = {
-  ...SHADOW_BUTTON,
-  shadowColor: '#FFFFFF',
 } satisfies ViewStyle;

@@ -12,7 +12,7 @@ import {
 } from '#/components/icons/TabBarIcons';
 import { useKeyboardHeight } from '#/components/pages/BlankScreen/useKeyboardHeight';
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_GREY_DARK, COLOR_PRIMARY } from '#/theme';
+import { COLOR_GREY_DARK, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
 
 import type { TabName } from '../routes';
 
@@ -35,6 +35,7 @@ type Props = {
 
 export function TabBar({ current, badges, onPress }: Props) {
   const styles = styleBuilder.use();
+  const { choose } = useThemeContext();
   const { bottom } = useSafeAreaInsets();
   if (useKeyboardHeight() > 0) {
     return null;
@@ -43,7 +44,7 @@ export function TabBar({ current, badges, onPress }: Props) {
     <View style={[styles.bar, { paddingBottom: bottom }]} accessibilityRole="tablist">
       {TABS.map(({ name, title, Icon }) => {
         const isCurrent = name === current;
-        const color = isCurrent ? COLOR_PRIMARY : COLOR_GREY_DARK;
+        const color = isCurrent ? choose(COLOR_PRIMARY__THEMED) : COLOR_GREY_DARK;
         return (
           <Pressable
             key={name}

@@ -1,9 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ContextType, ReactElement } from 'react';
+import type { ContextType } from 'react';
 import { Linking } from 'react-native';
 
-import { ActionButton } from './ActionButton';
+import type { RouteProps } from '#/navigation/navigate';
+
+import { ActionButton, type ActionButtonProps } from './ActionButton';
 
 const done = jest.fn();
 const onClick = () => done('click');
@@ -23,26 +25,21 @@ afterEach(() => jest.restoreAllMocks());
 
 const href = 'https://example.com/rules';
 
-const text = 'Правила';
-
-it.each<[string, ReactElement, unknown[][]]>([
+it.each<[string, ActionButtonProps & RouteProps<'market'>, unknown[][]]>([
   [
     'opens the route, with the properties that are not for the row as parameters',
-    <ActionButton
-      {...{ text, href, onClick }}
-      to="company"
-      loan_id={17}
-      primary
-      last
-      testID="row"
-    />,
-    [['route', 'company', { loan_id: 17 }]],
+    { to: 'market', href, onClick, tab_id: 'requests', primary: true, last: true, testID: 'row' },
+    [['route', 'market', { tab_id: 'requests' }]],
   ],
-  ['opens the address', <ActionButton {...{ text, href, onClick }} />, [['address', href]]],
-  ['calls the handler', <ActionButton {...{ text, onClick }} />, [['click']]],
-  ['does nothing if the row leads nowhere', <ActionButton text={text} />, []],
-])('a press %s', (_, row, expected) => {
-  render(<NavigationContext value={navigation}>{row}</NavigationContext>);
+  ['opens the address', { href, onClick }, [['address', href]]],
+  ['calls the handler', { onClick }, [['click']]],
+  ['does nothing if the row leads nowhere', {}, []],
+])('a press %s', (_, props, expected) => {
+  render(
+    <NavigationContext value={navigation}>
+      <ActionButton {...props} text="Правила" />
+    </NavigationContext>,
+  );
   fireEvent.press(screen.getByText('Правила'));
   expect(done.mock.calls).toEqual(expected);
 });

@@ -4,7 +4,7 @@ import { TouchableOpacity, View } from 'react-native';
 import { ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
 import type { RouteName, RouteProps } from '#/navigation/navigate';
-import { COLOR_GREY_LIGHT, COLOR_PRIMARY } from '#/theme';
+import { COLOR_GREY_LIGHT, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
 
 import { useFollow } from '../Button/useFollow';
 
@@ -47,6 +47,7 @@ export function ActionButton({
   ...params
 }: ActionButtonProps & { to?: RouteName }) {
   const styles = styleBuilder.use();
+  const { choose } = useThemeContext();
   const follow = useFollow();
 
   return (
@@ -59,7 +60,7 @@ export function ActionButton({
       {Boolean(icon) && <View style={styles.icon}>{icon}</View>}
       <Text style={[styles.text, primary && styles.text__primary]}>{text}</Text>
       <View style={styles.children}>{children}</View>
-      <ButtonChevronRightIcon color={primary ? COLOR_PRIMARY : COLOR_GREY_LIGHT} />
+      <ButtonChevronRightIcon color={primary ? choose(COLOR_PRIMARY__THEMED) : COLOR_GREY_LIGHT} />
     </TouchableOpacity>
   );
 }

@@ -3,7 +3,7 @@ import { useContext, useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
 import { line, scalableIcon } from '#/components/icons/Icons/drawing';
-import { COLOR_PRIMARY } from '#/theme';
+import { COLOR_PRIMARY, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
 
 const BackArrow = scalableIcon(24, {
   grid: [24, 24],
@@ -20,9 +20,10 @@ export type BackButtonProps = {
 /** Goes back to the previous screen. The first screen has no such button, unless `onClick` is given. */
 export function BackButton({
   onClick,
-  color = COLOR_PRIMARY,
+  color,
   backgroundColor = `${COLOR_PRIMARY}26`,
 }: BackButtonProps) {
+  const { choose } = useThemeContext();
   const goBack = useWayBack();
   const press = onClick ?? goBack;
   return (
@@ -34,7 +35,7 @@ export function BackButton({
         accessibilityRole="button"
         accessibilityLabel="Назад"
       >
-        <BackArrow color={color} />
+        <BackArrow color={color ?? choose(COLOR_PRIMARY__THEMED)} />
       </Pressable>
     )
   );

@@ -5,7 +5,7 @@ import { ActivityIndicator, Linking, StyleSheet, type ViewStyle } from 'react-na
 
 import { Text } from '#/components/text/Text/Text';
 import {
-  COLOR_ERROR__DARK,
+  COLOR_ERROR_TEXT__DARK,
   COLOR_OFF_WHITE,
   COLOR_PRIMARY,
   THEME_CONTEXT_VALUES,
@@ -98,7 +98,7 @@ describe('a press', () => {
 describe('the look', () => {
   const filled = { backgroundColor: COLOR_PRIMARY, opacity: 1 };
   const dimmed = { backgroundColor: COLOR_PRIMARY, borderColor: 'transparent', opacity: 0.5 };
-  const outline = { backgroundColor: 'transparent', borderColor: COLOR_ERROR__DARK };
+  const outline = { backgroundColor: 'transparent', borderColor: COLOR_ERROR_TEXT__DARK };
 
   it.each<[string, ThemeName, ButtonProps, ViewStyle, string]>([
     ['of a loading button keeps its colours', 'light', { loading: true }, filled, COLOR_OFF_WHITE],
@@ -115,7 +115,7 @@ describe('the look', () => {
       'dark',
       { type: 'error', outlined: true },
       outline,
-      COLOR_ERROR__DARK,
+      COLOR_ERROR_TEXT__DARK,
     ],
   ])('%s', (_, theme, props, expected, color) => {
     show(<Button {...props} text="Дальше" />, theme);

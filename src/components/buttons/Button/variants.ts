@@ -4,6 +4,7 @@ import {
   COLOR_BODY,
   COLOR_ERROR,
   COLOR_ERROR__DARK,
+  COLOR_ERROR_TEXT__DARK,
   COLOR_GRADIENT_ACCENT,
   COLOR_GRADIENT_MAIN,
   COLOR_GRADIENT_PIN,
@@ -15,6 +16,8 @@ import {
   COLOR_INPUT_BACKGROUND,
   COLOR_OFF_WHITE,
   COLOR_PRIMARY,
+  COLOR_PRIMARY__THEMED,
+  COLOR_PRIMARY_LIGHT,
   COLOR_PRIMARY_OPAQUE,
   COLOR_SECONDARY_BUTTON__DARK,
   COLOR_SUCCESS,
@@ -30,7 +33,8 @@ type VariantStyles = { container?: ViewStyle; text: { color: string } };
 
 type BuildStyles = (state: State) => VariantStyles;
 
-type Colors = readonly [background: string, caption: string];
+/** `outline` is the colour of border and caption while `outlined`. Without it, that is the background's colour. */
+type Colors = { background: string; caption: string; outline?: string };
 
 const opacityOf = (disabled = false) => ({ opacity: disabled ? 0.5 : 1 });
 
@@ -38,52 +42,58 @@ const opacityOf = (disabled = false) => ({ opacity: disabled ? 0.5 : 1 });
 const filled =
   (light: Colors, dark: Colors = light): BuildStyles =>
   ({ theme, outlined = false, disabled = false }) => {
-    const [background, caption] = theme === 'dark' ? dark : light;
+    const { background, caption, outline = background } = theme === 'dark' ? dark : light;
     const isOutline = outlined && !disabled;
     return {
       container: {
         backgroundColor: isOutline ? 'transparent' : background,
-        borderColor: disabled ? 'transparent' : background,
+        borderColor: disabled ? 'transparent' : isOutline ? outline : background,
         ...opacityOf(disabled),
       },
-      text: { color: isOutline ? background : caption },
+      text: { color: isOutline ? outline : caption },
     };
   };
 
-export const buildDefaultButtonStyles = filled([COLOR_PRIMARY, COLOR_OFF_WHITE]);
+const green = { background: COLOR_PRIMARY, caption: COLOR_OFF_WHITE };
+const greenOnDark = { ...green, outline: COLOR_PRIMARY_LIGHT };
+const pale = { background: COLOR_INPUT_BACKGROUND, caption: COLOR_BODY, outline: COLOR_BODY };
+
+export const buildDefaultButtonStyles = filled(green, greenOnDark);
 
 export const buildPrimaryButtonStyles = filled(
-  [COLOR_TITLE_ACTIVE, COLOR_OFF_WHITE],
-  [COLOR_PRIMARY, COLOR_OFF_WHITE],
+  { background: COLOR_TITLE_ACTIVE, caption: COLOR_OFF_WHITE },
+  greenOnDark,
 );
 
-export const buildSecondaryButtonStyles = filled(
-  [COLOR_INPUT_BACKGROUND, COLOR_BODY],
-  [COLOR_SECONDARY_BUTTON__DARK, COLOR_GREY_DARK],
-);
+export const buildSecondaryButtonStyles = filled(pale, {
+  background: COLOR_SECONDARY_BUTTON__DARK,
+  caption: COLOR_GREY_DARK,
+  outline: COLOR_GREY_DARK,
+});
 
-export const buildGreyDarkButtonStyles = filled(
-  [COLOR_INPUT_BACKGROUND, COLOR_BODY],
-  [COLOR_GREY__DARK, COLOR_OFF_WHITE],
-);
+export const buildGreyDarkButtonStyles = filled(pale, {
+  background: COLOR_GREY__DARK,
+  caption: COLOR_OFF_WHITE,
+  outline: COLOR_OFF_WHITE,
+});
 
 export const buildErrorButtonStyles = filled(
-  [COLOR_ERROR, COLOR_OFF_WHITE],
-  [COLOR_ERROR__DARK, COLOR_OFF_WHITE],
+  { background: COLOR_ERROR, caption: COLOR_OFF_WHITE },
+  { background: COLOR_ERROR__DARK, caption: COLOR_OFF_WHITE, outline: COLOR_ERROR_TEXT__DARK },
 );
 
 export const buildSuccessButtonStyles = filled(
-  [COLOR_SUCCESS, COLOR_OFF_WHITE],
-  [COLOR_SUCCESS__DARK, COLOR_OFF_WHITE],
+  { background: COLOR_SUCCESS, caption: COLOR_OFF_WHITE },
+  { background: COLOR_SUCCESS__DARK, caption: COLOR_OFF_WHITE, outline: COLOR_SUCCESS },
 );
 
-export const buildAlternativeButtonStyles: BuildStyles = ({ outlined, disabled }) => ({
+export const buildAlternativeButtonStyles: BuildStyles = ({ theme, outlined, disabled }) => ({
   container: {
     backgroundColor: COLOR_PRIMARY_OPAQUE,
-    borderColor: outlined ? COLOR_PRIMARY : 'transparent',
+    borderColor: outlined ? COLOR_PRIMARY__THEMED.get(theme) : 'transparent',
     ...opacityOf(disabled),
   },
-  text: { color: COLOR_PRIMARY },
+  text: { color: COLOR_PRIMARY__THEMED.get(theme) },
 });
 
 /** For buttons drawn over a gradient. They have no border, because browsers repeat the gradient under a border. */
@@ -96,7 +106,9 @@ export const buildTransparentButtonStyles: BuildStyles = ({ disabled }) => ({
   text: { color: COLOR_OFF_WHITE },
 });
 
-export const LinkButtonStyles: VariantStyles = { text: { color: COLOR_PRIMARY } };
+export const buildLinkButtonStyles: BuildStyles = ({ theme }) => ({
+  text: { color: COLOR_PRIMARY__THEMED.get(theme) },
+});
 
 const GRADIENTS = {
   gradient_main: COLOR_GRADIENT_MAIN,
@@ -115,7 +127,7 @@ const BUILDERS = {
   error: buildErrorButtonStyles,
   success: buildSuccessButtonStyles,
   alternative: buildAlternativeButtonStyles,
-  link: () => LinkButtonStyles,
+  link: buildLinkButtonStyles,
 } satisfies Record<string, BuildStyles>;
 
 export type ButtonVariant = keyof typeof BUILDERS | keyof typeof GRADIENTS;

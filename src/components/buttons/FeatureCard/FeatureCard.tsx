@@ -9,6 +9,7 @@ import {
   COLOR_TITLE_ACTIVE,
   THEME_CONTEXT_VALUES,
   ThemeContext,
+  useThemeContext,
 } from '#/theme';
 
 import { shadowOf, styles } from './styles';
@@ -43,13 +44,15 @@ export function FeatureCard({
   footer,
   onClick,
 }: FeatureCardProps) {
+  const { theme } = useThemeContext();
   const diameter = iconSize > 0 ? iconSize : 32;
   const descriptionStyle = [styles.description, { color: textColor }];
   return (
     <Pressable
       style={({ pressed }) => [
         styles.card,
-        shadowOf(color),
+        // On a dark page, a shadow in the card's light colour would be a glow.
+        theme === 'light' && shadowOf(color),
         { backgroundColor: pressed && onClick ? secondaryColor : color },
       ]}
       onPress={() => onClick?.()}

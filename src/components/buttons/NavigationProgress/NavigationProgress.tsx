@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
-import { COLOR_BACKGROUND, COLOR_PRIMARY } from '#/theme';
+import { COLOR_BACKGROUND, COLOR_BODY, COLOR_PRIMARY__THEMED, createStyleBuilder } from '#/theme';
 import { buildRange } from '#/utils/lists';
 
 export type NavigationProgressProps = {
@@ -9,7 +9,7 @@ export type NavigationProgressProps = {
   currentStep: number;
 };
 
-const styles = StyleSheet.create({
+const styleBuilder = createStyleBuilder({
   row: { flexDirection: 'row', height: 8, marginBottom: 12, paddingHorizontal: 12 },
   bar: {
     flex: 1,
@@ -17,13 +17,15 @@ const styles = StyleSheet.create({
     height: 4,
     borderRadius: 3,
     backgroundColor: COLOR_BACKGROUND,
+    '@theme(dark)': { backgroundColor: COLOR_BODY },
   },
   bar__next: { marginLeft: 10 },
-  bar__reached: { backgroundColor: COLOR_PRIMARY },
+  bar__reached: { backgroundColor: COLOR_PRIMARY__THEMED },
 });
 
 /** A bar for each step of a flow, filled up to the step reached. */
 export function NavigationProgress({ stepsCount, currentStep }: NavigationProgressProps) {
+  const styles = styleBuilder.use();
   return (
     <View
       style={styles.row}

@@ -48,7 +48,11 @@ export function BlockSelectionButton<Value>({
           {pressed && <View style={styles.pressed} />}
           <View style={styles.header}>
             <Text style={styles.title}>{title}</Text>
-            {loading ? <ThemedActivityIndicator size="small" /> : <Checkbox checked={selected} />}
+            {loading ? (
+              <ThemedActivityIndicator size="small" />
+            ) : (
+              <Checkbox checked={selected} disabled={disabled} />
+            )}
           </View>
           {description ? <HtmlMarkup html={description} textStyle={styles.description} /> : null}
         </>

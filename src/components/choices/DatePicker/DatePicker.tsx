@@ -65,6 +65,7 @@ export function DatePicker({ value, onChange, label, testID, ...limits }: DatePi
           onPress={() => setOpen(true)}
           hitSlop={7}
           accessibilityRole="button"
+          accessibilityLabel={[label, formatDate(value)].filter(Boolean).join(' ')}
         >
           <Text style={[styles.date, isOpen && styles.date__open]}>{formatDate(value)}</Text>
         </Pressable>

@@ -72,6 +72,7 @@ export const styleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_NORMAL,
     color: COLOR_GREY_DARK__THEMED,
   },
+  postfix__disabled: disabled,
   postfix__inline: { marginLeft: 3, lineHeight: 20 },
 });
 

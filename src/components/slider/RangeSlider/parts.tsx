@@ -2,34 +2,39 @@ import { View, type ViewProps } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
 
-import { partStyles, styleBuilder } from './styles';
+import { partStyleBuilder, styleBuilder } from './styles';
 
 export function Thumb() {
+  const styles = partStyleBuilder.use();
   return (
-    <View style={partStyles.thumb}>
-      <View style={partStyles.core} />
+    <View style={styles.thumb}>
+      <View style={styles.core} />
     </View>
   );
 }
 
 export function ThumbDisabled() {
+  const styles = partStyleBuilder.use();
   return (
-    <View style={[partStyles.thumb, partStyles.thumb__disabled]}>
-      <View style={[partStyles.core, partStyles.core__disabled]} />
+    <View style={[styles.thumb, styles.thumb__disabled]}>
+      <View style={[styles.core, styles.core__disabled]} />
     </View>
   );
 }
 
 export function Rail() {
-  return <View style={partStyles.rail} />;
+  const styles = partStyleBuilder.use();
+  return <View style={styles.rail} />;
 }
 
 export function RailSelected() {
-  return <View style={partStyles.rail__selected} />;
+  const styles = partStyleBuilder.use();
+  return <View style={styles.rail__selected} />;
 }
 
 export function RailDisabled() {
-  return <View style={partStyles.rail__disabled} />;
+  const styles = partStyleBuilder.use();
+  return <View style={styles.rail__disabled} />;
 }
 
 export function FloatingLabel({ text, ...props }: ViewProps & { text: string | number }) {
@@ -43,5 +48,6 @@ export function FloatingLabel({ text, ...props }: ViewProps & { text: string | n
 
 /** A small arrow from the floating label down to its thumb. */
 export function Notch(props: ViewProps) {
-  return <View {...props} style={[partStyles.notch, props.style]} />;
+  const styles = partStyleBuilder.use();
+  return <View {...props} style={[styles.notch, props.style]} />;
 }

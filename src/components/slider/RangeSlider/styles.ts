@@ -8,7 +8,6 @@ import {
   COLOR_INPUT_BACKGROUND,
   COLOR_OFF_WHITE,
   COLOR_OFF_WHITE__THEMED,
-  COLOR_PRIMARY,
   COLOR_PRIMARY__THEMED,
   COLOR_SLIDER_HEADER__DARK,
   COLOR_SLIDER_THUMB_RIM,
@@ -91,7 +90,7 @@ const rail = {
   borderBottomRightRadius: 2,
 } as const;
 
-export const partStyles = StyleSheet.create({
+export const partStyleBuilder = createStyleBuilder({
   thumb: {
     width: THUMB_SIZE,
     height: THUMB_SIZE,
@@ -106,13 +105,24 @@ export const partStyles = StyleSheet.create({
     height: CORE_SIZE,
     borderRadius: CORE_SIZE / 2,
     borderWidth: 3.5,
-    borderColor: COLOR_PRIMARY,
+    borderColor: COLOR_PRIMARY__THEMED,
     backgroundColor: COLOR_OFF_WHITE,
   },
-  core__disabled: { borderColor: COLOR_INPUT_BACKGROUND },
-  rail: { ...rail, backgroundColor: COLOR_GREY_DARK },
-  rail__selected: { ...rail, backgroundColor: COLOR_PRIMARY },
-  rail__disabled: { ...rail, backgroundColor: COLOR_INPUT_BACKGROUND },
+  core__disabled: {
+    borderColor: COLOR_INPUT_BACKGROUND,
+    '@theme(dark)': { borderColor: COLOR_BODY, backgroundColor: COLOR_GREY_DARK },
+  },
+  rail: {
+    ...rail,
+    backgroundColor: COLOR_GREY_DARK,
+    '@theme(dark)': { backgroundColor: COLOR_BODY },
+  },
+  rail__selected: { ...rail, backgroundColor: COLOR_PRIMARY__THEMED },
+  rail__disabled: {
+    ...rail,
+    backgroundColor: COLOR_INPUT_BACKGROUND,
+    '@theme(dark)': { backgroundColor: COLOR_BODY },
+  },
   notch: {
     width: 8,
     height: 8,
@@ -123,7 +133,7 @@ export const partStyles = StyleSheet.create({
     borderTopWidth: 8,
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
-    borderTopColor: COLOR_PRIMARY,
+    borderTopColor: COLOR_PRIMARY__THEMED,
   },
 });
 

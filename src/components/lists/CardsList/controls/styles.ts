@@ -12,7 +12,6 @@ import {
   FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
   SHADOW_BUTTON,
-  SHADOW_BUTTON__DARK,
 } from '#/theme';
 
 const text = {
@@ -34,7 +33,7 @@ export const styleBuilder = createStyleBuilder({
     gap: 5,
     pointerEvents: 'box-none',
   },
-  button: { ...SHADOW_BUTTON, '@theme(dark)': SHADOW_BUTTON__DARK },
+  button: SHADOW_BUTTON,
   button__sort: { flexGrow: 65, flexShrink: 1, flexBasis: 0 },
   button__filter: { flexGrow: 35, flexShrink: 1, flexBasis: 0 },
 

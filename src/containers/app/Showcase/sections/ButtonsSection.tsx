@@ -13,7 +13,7 @@ import {
   type SlidesShowIconItemProps,
 } from '#/components/slides/SlidesShowIconItem/SlidesShowIconItem';
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_GRADIENT_STORIES, COLOR_GREY_DARK, COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
+import { COLOR_GRADIENT_STORIES, COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
 import { useTickTimer, useTickTimerV2 } from '#/utils/useTickTimer';
 
 import { Line } from '../parts';
@@ -28,9 +28,6 @@ const FILLED = [
   'alternative',
   'link',
 ] as const;
-
-/** Outlined, these types need a caption colour from whoever uses them, because their own can't be read. */
-const PALE = new Set<string>(['secondary', 'grey_dark']);
 
 const GRADIENTS = [
   'gradient_main',
@@ -48,7 +45,6 @@ const PICTURE = require('../../../../../assets/icon.png') as number;
 const styles = StyleSheet.create({
   rows: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 10 },
-  grey: { color: COLOR_GREY_DARK },
   slide: { height: 600 },
   story: { color: COLOR_OFF_WHITE },
 });
@@ -61,14 +57,7 @@ function Variants() {
       {FILLED.map((type) => (
         <Row key={type}>
           <Button type={type} size="small" text={type} block />
-          <Button
-            type={type}
-            size="small"
-            text="outlined"
-            outlined
-            block
-            textStyle={PALE.has(type) && styles.grey}
-          />
+          <Button type={type} size="small" text="outlined" outlined block />
           <Button type={type} size="small" text="disabled" disabled block />
           <Button type={type} size="small" loading block accessibilityLabel="loading" />
         </Row>
