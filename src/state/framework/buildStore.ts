@@ -9,6 +9,7 @@ import createSagaMiddleware from 'redux-saga';
 import { fork } from 'redux-saga/effects';
 
 import { RESET_ACCOUNT } from './accountReset';
+import { followUps } from './followUps';
 import { checkForms, ownerOf } from './form/formChecks';
 import { emptyForms, PREFIX as FORM_PREFIX, type Forms } from './form/formState';
 import { safely, serveListeners, type ListenerTable } from './listeners';
@@ -64,7 +65,10 @@ export function buildStore(
 ) {
   const listeners: ListenerTable = new Map();
   const tasks = createSagaMiddleware<{ listeners?: ListenerTable; store?: Store }>();
-  const base = createStore(buildReducer(registry, persisted), applyMiddleware(tasks, checkForms));
+  const base = createStore(
+    buildReducer(registry, persisted),
+    applyMiddleware(tasks, followUps, checkForms),
+  );
   tasks.setContext({ listeners, store: base });
 
   const root = tasks.run(function* runListenersAndRoots() {

@@ -37,6 +37,7 @@ export { FormSubmitError } from './form/FormSubmitError';
 export { CHANGE as FORM_CHANGED } from './form/formState';
 export { UNEXPECTED_FAILURE } from './form/messages';
 export { isFormValid } from './form/selectors';
+export { collectionItem } from './form/formUpdates';
 export { listApiHandler, type ListApiHandler } from './listApiHandler';
 export {
   buildListFilterQueryProps,

@@ -1,13 +1,20 @@
+import type { UnknownAction } from 'redux';
+
 import { createType } from './createType';
-import { put, select } from './effects';
-import { onEvery } from './listeners';
 import { createUpdateAction, objectHandler, type UpdateAction } from './objectHandler';
-import type { StoreState, Step } from './types';
+import type { StoreState } from './types';
 
 export type DialogKey = string | number;
 
 /** `isOpen` is one flag for a single window. Windows that share a handler have a flag for each key. */
 export type ModalState = { isOpen?: boolean | Record<string, boolean> };
+
+function setOpen({ isOpen }: ModalState, key: DialogKey | undefined, flag: boolean): ModalState {
+  if (key === undefined) {
+    return { isOpen: flag };
+  }
+  return { isOpen: { ...(typeof isOpen === 'object' && isOpen), [key]: flag } };
+}
 
 /**
  * Keeps whether a window is open. Several windows can share a handler, for example one for each loan: `open` and
@@ -21,15 +28,15 @@ export function modalHandler<State extends ModalState = ModalState, Key extends 
   const OPEN = createType(prefix, `OPEN_${name}`);
   const CLOSE = createType(prefix, `CLOSE_${name}`);
   const record = objectHandler<State, Key>(prefix, key);
-  const isOpen = (state: StoreState) => record.selector(state)?.isOpen;
 
-  const setOpen = (flag: boolean) =>
-    function* setOpenTask({ value }: UpdateAction<DialogKey>): Step {
-      const current = yield* select(isOpen);
-      const dialogs = typeof current === 'object' ? current : {};
-      const next = value === undefined ? flag : { ...dialogs, [value]: flag };
-      yield* put(record.update({ isOpen: next } as Partial<State>));
-    };
+  function reducer(current: State | undefined, action: UnknownAction): State {
+    const next = record.reducer(current, action);
+    if (action.type !== OPEN && action.type !== CLOSE) {
+      return next;
+    }
+    const { value } = action as UpdateAction<DialogKey>;
+    return { ...next, ...setOpen(next, value, action.type === OPEN) };
+  }
 
   return {
     OPEN,
@@ -38,9 +45,8 @@ export function modalHandler<State extends ModalState = ModalState, Key extends 
     close: createUpdateAction<DialogKey>(CLOSE),
     update: record.update,
     selector: record.selector,
-    isOpen,
-    reducer: record.reducer,
-    reducerInfo: record.reducerInfo,
-    effects: [onEvery(OPEN, setOpen(true)), onEvery(CLOSE, setOpen(false))],
+    isOpen: (state: StoreState) => record.selector(state)?.isOpen,
+    reducer,
+    reducerInfo: { [key]: reducer } as Record<Key, typeof reducer>,
   };
 }

@@ -1,8 +1,13 @@
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { ErrorIcon, WarningIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
+import type { StoreState } from '#/state/framework';
+import { UNKNOWN_REFUSAL } from '#/state/framework/form/messages';
+import { isRefusalExplained } from '#/state/framework/form/selectors';
+import { FormContext } from '#/state/framework/form/withForm';
 
 import { styleBuilder } from './styles';
 
@@ -12,8 +17,7 @@ export type FormAlertProps = {
   warning?: string | null;
 };
 
-/** An error or a warning above the buttons of a form. */
-export function FormAlert({ error, warning }: FormAlertProps) {
+function Alert({ error, warning }: FormAlertProps) {
   const styles = styleBuilder.use();
   const text = error || warning;
 
@@ -32,5 +36,21 @@ export function FormAlert({ error, warning }: FormAlertProps) {
       <View style={styles.icon}>{error ? <ErrorIcon /> : <WarningIcon />}</View>
       <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>{text}</Text>
     </View>
+  );
+}
+
+/** Says that the platform refused the form for an unknown reason, unless a field has already said what is wrong. */
+function UnknownRefusal({ form, error, warning }: FormAlertProps & { form: string }) {
+  const isExplained = useSelector((state: StoreState) => isRefusalExplained(state, form));
+  return <Alert error={isExplained ? null : error} warning={warning} />;
+}
+
+/** An error or a warning above the buttons of a form. */
+export function FormAlert(props: FormAlertProps) {
+  const form = useContext(FormContext);
+  return form !== undefined && props.error === UNKNOWN_REFUSAL ? (
+    <UnknownRefusal form={form} {...props} />
+  ) : (
+    <Alert {...props} />
   );
 }

@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
 import { TextInput } from 'react-native';
 
 import {
@@ -6,6 +7,7 @@ import {
   type BoundFieldProps,
 } from '#/components/inputs/connectToField/connectToField';
 import { assembleDuck, connectFunctionalComponent, simpleFormHandler } from '#/state/framework';
+import { showRefusal } from '#/state/framework/form/formState';
 import { renderScreen } from '#test/renderScreen';
 
 import { Modal } from '../Modal/Modal';
@@ -13,23 +15,30 @@ import { ModalManager, useModalManagerOpenState } from '../ModalManager/ModalMan
 
 const email = simpleFormHandler('tested', 'email', async () => ({ status: 'OK' }));
 
-const Field = connectToField(({ value, onChange }: BoundFieldProps) => (
+const Field = connectToField(({ value, onChange, error }: BoundFieldProps) => (
   <TextInput
     testID="address"
+    accessibilityHint={error}
     value={typeof value === 'string' ? value : ''}
     onChangeText={onChange}
   />
 ));
-const Editor = connectFunctionalComponent(() => <Field name={email.field('address')} />, {
-  form: email,
-});
+const draw = () => <Field name={email.field('address')} />;
+const Editor = connectFunctionalComponent(draw, { form: email });
+const PartialEditor = connectFunctionalComponent(draw, { form: email, partialForm: true });
 
-function Windows({ email: isEmailOpen, code: isCodeOpen }: { email: boolean; code?: boolean }) {
+function Windows({
+  email: isEmailOpen,
+  code: isCodeOpen,
+  content = <Editor />,
+}: {
+  email: boolean;
+  code?: boolean;
+  content?: ReactElement;
+}) {
   return (
     <>
-      <Modal isOpen={useModalManagerOpenState('email', isEmailOpen)}>
-        <Editor />
-      </Modal>
+      <Modal isOpen={useModalManagerOpenState('email', isEmailOpen)}>{content}</Modal>
       <Modal isOpen={useModalManagerOpenState('code', isCodeOpen)} />
     </>
   );
@@ -52,6 +61,25 @@ it('keeps typed text while another window covers the form, and forgets it when t
   redraw(app(false));
   redraw(app(true));
   expect(typed()).toBe('');
+});
+
+it.each([
+  ['form', <Editor key="own" />],
+  ['partial form', <PartialEditor key="partial" />],
+])('shows an error that came while another window covered the %s', async (_, content) => {
+  const app = (isCodeOpen: boolean) => (
+    <ModalManager>
+      <Windows email code={isCodeOpen} content={content} />
+    </ModalManager>
+  );
+  const { redraw, dispatch } = await renderScreen(assembleDuck('tested', [email]), app(false));
+  const shownError = () => screen.getByTestId('address').props.accessibilityHint as string;
+  redraw(app(true));
+  dispatch(showRefusal(email.formName, { address: 'Занят' }, 'Не сохранено'));
+  redraw(app(false));
+  expect(shownError()).toBe('Занят');
+  fireEvent.changeText(screen.getByTestId('address'), 'a@b.ru');
+  expect(shownError()).toBeUndefined();
 });
 
 it('forgets typed text when the form is removed from an open window', async () => {

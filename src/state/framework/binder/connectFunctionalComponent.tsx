@@ -10,7 +10,7 @@ import { mapSelectorsToProps } from '../registerDucks';
 import type { StoreState } from '../types';
 
 import type { BoundProps, ConnectOptions } from './options';
-import { bindCreators, gatherSelectors } from './storeProps';
+import { bindCreators, gatherSelectors, selectItemProgress } from './storeProps';
 import { useLoads } from './useLoads';
 import { useView, ViewContext } from './view';
 
@@ -25,13 +25,17 @@ function withLoads(screen: AnyComponent, options: ConnectOptions): AnyComponent 
 }
 
 function withForms(inner: AnyComponent, options: ConnectOptions): AnyComponent {
-  const { form, rawForm, partialForm: isPartial = false } = options;
+  const { form, formItem, rawForm, partialForm: isPartial = false } = options;
   if (rawForm) {
     declareForm(rawForm);
   }
-  const isBusy = (state: StoreState) => form?.formSubmitting(state) === true;
+  const itemOf = (props: object) => formItem?.(props as never);
+  const isBusy = (state: StoreState, props: object) =>
+    form?.formSubmitting(state, itemOf(props)) === true;
   const raw = rawForm ? withForm(inner, { config: rawForm, isPartial }) : inner;
-  return form ? withForm(raw as AnyComponent, { config: form.form, isPartial, isBusy }) : raw;
+  return form
+    ? withForm(raw as AnyComponent, { config: form.form, isPartial, isBusy, itemOf })
+    : raw;
 }
 
 /** What a bound screen takes from its parent: the properties that its options don't give, and initial values. */
@@ -54,7 +58,13 @@ export function connectFunctionalComponent<Props extends object, Options extends
   function Connected(own: object) {
     const { dispatch } = useStore();
     const view = useView(options);
-    const selected = useSelector((state: StoreState) => mapState(view.see(state)), shallowEqual);
+    const selected = useSelector(
+      (state: StoreState) => ({
+        ...mapState(view.see(state)),
+        ...selectItemProgress(options, state, own),
+      }),
+      shallowEqual,
+    );
     const dispatching = useMemo(() => bindCreators(options, dispatch), [dispatch]);
     return (
       <ViewContext value={view}>

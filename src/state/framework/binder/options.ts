@@ -2,7 +2,7 @@ import type { UnknownAction } from 'redux';
 
 import type { FetchState } from '../fetchState';
 import type { FormConfig } from '../form/formChecks';
-import type { FormSubmitState } from '../form/formSubmit';
+import type { FormItem, FormSubmitState } from '../form/formRecord';
 import type { FormValues } from '../form/values';
 import type { FormProps, SubmitForm } from '../form/withForm';
 import type { networkStateHandler } from '../globalFetchState';
@@ -37,6 +37,8 @@ export type LoadedCollection = {
   internalSelector(state: StoreState): Readonly<Record<string, ItemState>>;
   showLast(state: StoreState): StoreState;
   isLoaded(state: StoreState, source: never): boolean;
+  /** True if the last load of the item has failed, and `fetch` wouldn't repeat it. */
+  isStuck(state: StoreState, source: never): boolean;
 };
 
 type SourceSelector = {
@@ -69,8 +71,8 @@ type BoundForm = {
   formChange: Creator;
   formInitialize: Creator;
   formValues(state: StoreState): object | undefined;
-  formError(state: StoreState): FormSubmitState['error'];
-  formSubmitting(state: StoreState): boolean | undefined;
+  formError(state: StoreState, item?: FormItem): FormSubmitState['error'];
+  formSubmitting(state: StoreState, item?: FormItem): boolean | undefined;
 };
 
 type Members<Value> = Readonly<Record<string, Value>>;
@@ -97,6 +99,12 @@ export type ConnectOptions = {
   readonly modals?: Members<{ open: Creator; close: Creator }>;
   /** The handler of the screen's form. It gives `handleSubmit`, `field`, `formValues`, `formError` and more. */
   readonly form?: BoundForm;
+  /**
+   * For a form that acts on one of many things: returns the key of the one that the screen shows, from the screen's
+   * properties. `formError` and `formSubmitting` then belong to it alone, and another one begins the form anew. The
+   * form's handler needs the option `itemOf`.
+   */
+  readonly formItem?: { of(props: never): FormItem | undefined }['of'];
   /** A form without a handler. Its `handleSubmit` calls the screen's property `onSubmit`. */
   readonly rawForm?: FormConfig;
   /** With false, the screen gets no `formValues`, and so isn't redrawn at every change of a value. */

@@ -38,6 +38,22 @@ export function gatherSelectors(options: ConnectOptions): Selectors {
   return gathered;
 }
 
+/** Selects how the last submit went for the item that the screen shows, if its form acts on one of many. */
+export function selectItemProgress(
+  { form, formItem }: ConnectOptions,
+  state: StoreState,
+  props: object,
+) {
+  if (!form || !formItem) {
+    return undefined;
+  }
+  const item = formItem(props as never);
+  return {
+    formError: form.formError(state, item),
+    formSubmitting: form.formSubmitting(state, item),
+  };
+}
+
 /** Collects the action creators of all properties that dispatch an action. */
 function gatherCreators({ dispatch, fetch, collections, modals, form }: ConnectOptions): Creators {
   const gathered: Creators = { ...dispatch };

@@ -170,14 +170,24 @@ it("a submit is prevented neither by errors of hidden fields nor by the platform
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 
-it('errors that the platform sends while the screen is hidden appear with it, until a value changes', async () => {
+it('a screen that opens again keeps the spinner of a running submit, and no error of the last one', async () => {
   const { dispatch, redraw } = await renderScreen(duck, <PartialScreen />);
-  redraw(<></>);
+  type('count', '3');
+  dispatch(order.update({ submitting: true, error: 'Заявка отклонена' }));
   dispatch(showRefusal(order.formName, { count: 'Слишком много' }, 'Заявка отклонена'));
+  expect([props.formError, props.error, messageOf('count')]).toEqual([
+    'Заявка отклонена',
+    'Заявка отклонена',
+    'Слишком много',
+  ]);
+  redraw(<></>);
   redraw(<PartialScreen />);
-  expect([messageOf('count'), props.error]).toEqual(['Слишком много', 'Заявка отклонена']);
-  type('count', '2');
-  expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
+  expect([props.formError, props.error, messageOf('count')]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+  expect([props.formSubmitting, valueOf('count')]).toEqual([true, '3']);
 });
 
 it('a typed value is parsed, then normalized, and stays so when the field loses the focus', async () => {

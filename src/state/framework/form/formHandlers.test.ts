@@ -1,10 +1,12 @@
 import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { registerTokenProvider } from '#/api/client/token';
 import { DebounceRejectError } from '#/api/client/withDebounce';
+import { hurry } from '#test/clock';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
+import { put, select } from '../effects';
 import { REDIRECT_TO_LOGIN } from '../router';
 import { simpleApiHandler } from '../simpleApiHandler';
 import { getToasts } from '../toasts';
@@ -28,7 +30,13 @@ const send = (values: Values) =>
 const calls: unknown[] = [];
 
 let beforeSubmit = async (values: Values): Promise<Values | undefined> => values;
-const account = simpleApiHandler('tested', 'account', async () => ({ status: 'OK', data: 1 }));
+/** The answers to the requests for the account; each further one succeeds. */
+let accountAnswers: { status: string; data?: number }[] = [];
+let accountRequests = 0;
+const account = simpleApiHandler('tested', 'account', async () => {
+  accountRequests += 1;
+  return accountAnswers.shift() ?? { status: 'OK', data: accountRequests };
+});
 
 const email = simpleFormHandler('tested', 'email', send, {
   onBeforeSubmit: (values: Values) => beforeSubmit(values),
@@ -41,19 +49,40 @@ const dialog = modalFormHandler('tested', 'window', send, {
   onSuccessUpdate: [account],
 });
 
+const loan = simpleFormHandler(
+  'tested',
+  'loan',
+  ({ values }: { loan_id: number; values: Values }) => send(values),
+  { itemOf: ({ loan_id }) => loan_id },
+);
+
+const MONEY = { onSuccessUpdate: [account] };
+const transfer = simpleFormHandler('tested', 'transfer', send, {
+  ...MONEY,
+  onFailureUpdate: 'afterLostAnswer',
+});
+const withdrawal = simpleFormHandler('tested', 'withdrawal', send, {
+  ...MONEY,
+  onFailureUpdate: 'always',
+});
+
 const platform = useSandbox();
 const log = useLog();
 
 beforeEach(() => {
   timeout = undefined;
   calls.length = 0;
+  accountAnswers = [];
+  accountRequests = 0;
   beforeSubmit = async (values) => values;
 });
 
 const VALUES = { email: 'new@example.org', passport: '4510 123456' };
 
 async function start() {
-  const app = await startStore(assembleDuck('tested', [email, dialog, account]));
+  const app = await startStore(
+    assembleDuck('tested', [email, dialog, account, loan, transfer, withdrawal]),
+  );
   const { store, until } = app;
   const record = () => email.internalSelector(store.getState());
   const submit = async () => {
@@ -215,6 +244,81 @@ it('a success closes the window, runs `onSuccess`, dispatches the actions, then 
   expect(dialog.isOpen(store.getState())).toBe(false);
   expect(dialog.formValues(store.getState())).toBeUndefined();
 });
+
+it('a task can reset a form and fill it at once', async () => {
+  const { store } = await start();
+  store.dispatch(email.formChange(VALUES));
+  const values = await store.runSaga(function* refill() {
+    yield* put(email.formReset());
+    yield* put(email.formChange({ email: 'other@example.org' }));
+    return yield* select(email.formValues);
+  });
+  expect(values).toEqual({ email: 'other@example.org' });
+});
+
+/** Holds back the platform's answers until the returned function is called. */
+function holdAnswers(how: object = {}) {
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(ROUTE, { hold, ...how });
+  return () => release();
+}
+
+it('a window that is opened again during a submit sends nothing twice, and stays open after the success', async () => {
+  const { store, until } = await start();
+  const release = holdAnswers();
+  store.dispatch(dialog.open());
+  store.dispatch(dialog.submit(VALUES));
+  await eventually(() => platform.current.requests.length === 1);
+  store.dispatch(dialog.close());
+  store.dispatch(dialog.open());
+  store.dispatch(dialog.formChange({ email: 'other@example.org' }));
+  // The window's button is disabled by this.
+  expect(dialog.formSubmitting(store.getState())).toBe(true);
+
+  release();
+  await until((state) => !dialog.formSubmitting(state));
+  expect(calls).toEqual(['onSuccess']);
+  expect(dialog.isOpen(store.getState())).toBe(true);
+  expect(dialog.formValues(store.getState())).toEqual({ email: 'other@example.org' });
+});
+
+it('a form for one of many loans sends each once at a time, and keeps their errors apart', async () => {
+  const { store, until } = await start();
+  const release = holdAnswers({ body: { status: 'error', error: 'Уже поздно' } });
+  for (const loan_id of [7, 7, 8, 7]) {
+    store.dispatch(loan.submit({ loan_id, values: VALUES }));
+  }
+  await eventually(() => platform.current.requests.length === 2);
+  const about = (select: typeof loan.formError | typeof loan.formSubmitting) =>
+    [7, 8, 9].map((loan_id) => select(store.getState(), loan_id));
+  expect(about(loan.formSubmitting)).toEqual([true, true, undefined]);
+  release();
+  await until(() => about(loan.formSubmitting).every((isRunning) => !isRunning));
+  expect(about(loan.formError)).toEqual(['Уже поздно', 'Уже поздно', undefined]);
+  expect(platform.current.requests).toHaveLength(2);
+});
+
+it.each([
+  ['no answer in time', transfer, { delay: 60_000 }, 2],
+  ['a lost connection', transfer, { lose: 'answer' }, 2],
+  ['HTTP 502', transfer, { status: 502, body: '<html>' }, 2],
+  ['a refusal', transfer, refusal({ email: 'Занят' }), 0],
+  ['a refusal of a form that always does so', withdrawal, refusal({ email: 'Занят' }), 2],
+])(
+  'after %s, a form that moves money loads the account until it is there',
+  async (_, form, fault, count) => {
+    const { store, until, countOf } = await start();
+    hurry(1000);
+    accountAnswers = [{ status: 'error' }];
+    platform.current.interfere(ROUTE, fault as object);
+    timeout = 'delay' in fault ? 20_000 : undefined;
+    store.dispatch(form.submit(VALUES));
+    await until(() => countOf(form.FAILED) === 1 && !form.formSubmitting(store.getState()));
+    await new Promise((resolve) => setTimeout(resolve, 80_000));
+    expect(accountRequests).toBe(count);
+  },
+);
 
 it('`submitExt` submits a value together with those of the form', async () => {
   const { store, actions } = await start();

@@ -2,18 +2,19 @@ import type { Dispatch, UnknownAction } from 'redux';
 
 import type { ApiFunction } from '../apiErrors';
 import { createType } from '../createType';
-import { call, put } from '../effects';
 import { onEvery, type Listener } from '../listeners';
-import { modalHandler } from '../modalHandler';
+import { modalHandler, type DialogKey } from '../modalHandler';
 import { createUpdateAction, objectHandler } from '../objectHandler';
 import type { DataOf } from '../simpleApiHandler';
-import type { Selector, Step, StoreState } from '../types';
+import type { Selector, SliceReducer, StoreState } from '../types';
 
 import { fieldNames, type FieldPath, type FieldsOf } from './fields';
 import { declareForm, type FormConfig } from './formChecks';
-import { changeForm, initializeForm, resetForm } from './formState';
-import { createFormSubmitSaga, type FormHandlerOptions, type FormSubmitState } from './formSubmit';
+import { progressOf, submitReducer, type FormItem, type FormSubmitState } from './formRecord';
+import { changeForm, initializeForm, openForm, resetForm } from './formState';
+import { createFormSubmitSaga } from './formSubmit';
 import { selectForm } from './selectors';
+import type { FormHandlerOptions } from './submitOptions';
 import { createFormValidate, type FormValidation } from './validation';
 import type { FormValues } from './values';
 
@@ -21,10 +22,20 @@ import type { FormValues } from './values';
 type RecordHandler = {
   update(fields?: object): UnknownAction;
   selector: Selector<FormSubmitState | undefined>;
+  reducer: SliceReducer;
+  reducerInfo: Readonly<Record<string, SliceReducer>>;
   effects?: readonly Listener[];
 };
 
-type Outcome<Payload> = { values: { values: Payload } };
+const formNameOf = (prefix: string, name: string) => `${prefix}_${name.toUpperCase()}`;
+
+const resetTypeOf = (prefix: string, name: string) =>
+  createType(prefix, `RESET_FORM_${name.toUpperCase()}`);
+
+const resetOf = (prefix: string, name: string) => () => ({
+  type: resetTypeOf(prefix, name),
+  followedBy: [resetForm(formNameOf(prefix, name))],
+});
 
 /** Everything that a form handler can be given besides its names and its request. */
 export type FormOptions<Values, Body, Answer, Data, Handler> = FormHandlerOptions<
@@ -61,10 +72,7 @@ export function simpleFormHandler<
   type Fields = FieldsOf<Values>;
   const { validation, initialValues = {}, handler } = options;
   const NAME = name.toUpperCase();
-  const formName = `${prefix}_${NAME}`;
-  const record = (handler ?? objectHandler(prefix, name)) as Handler & RecordHandler;
-  const { update } = record;
-  const getRecord = record.selector as Selector<FormSubmitState<Data, Body> | undefined>;
+  const formName = formNameOf(prefix, name);
 
   const form: FormConfig = {
     form: formName,
@@ -77,8 +85,17 @@ export function simpleFormHandler<
   const SUBMIT = typeOf('SUBMIT');
   const SUCCESS = typeOf('SUCCESS');
   const FAILED = typeOf('FAILED');
-  const RESET_FORM = typeOf('RESET_FORM');
   const FORM_CHANGE = typeOf('FORM_CHANGE');
+
+  const given = (handler ?? objectHandler(prefix, name)) as Handler & RecordHandler;
+  const RESET_FORM = resetTypeOf(prefix, name);
+  const reducer = submitReducer(given.reducer as never, { formName, SUCCESS, FAILED, RESET_FORM });
+  const record = {
+    ...given,
+    reducer,
+    reducerInfo: Object.fromEntries(Object.keys(given.reducerInfo).map((key) => [key, reducer])),
+  };
+  const getRecord = record.selector as Selector<FormSubmitState<Data, Body> | undefined>;
 
   const submit = createUpdateAction<Values, 'values'>(SUBMIT, 'values');
   const success = createUpdateAction<unknown, 'values'>(SUCCESS, 'values');
@@ -90,27 +107,10 @@ export function simpleFormHandler<
     id: `${prefix}/${name}`,
     formName,
     getRecord,
-    update,
+    update: record.update,
     success,
     failed,
   });
-
-  function* changeSaga({ values }: { values: FormValues }): Step {
-    for (const [field, value] of Object.entries(values)) {
-      yield* put(changeForm(formName, field, value));
-    }
-  }
-
-  function* resetSaga(): Step {
-    yield* put(update({ submitting: false, error: undefined, submittingValues: undefined }));
-    yield* put(resetForm(formName));
-  }
-
-  const successSaga = ({ values }: Outcome<{ data: Data }>) =>
-    put(update({ submitting: false, error: undefined, data: values.values.data }));
-
-  const failedSaga = ({ values }: Outcome<{ error?: string }>) =>
-    put(update({ submitting: false, error: values.values.error }));
 
   /** Makes a function for `handleSubmit` that submits what `fn` makes from the form's values. */
   const dispatchExt =
@@ -137,25 +137,25 @@ export function simpleFormHandler<
     field: fieldNames<Fields>(),
     formValues: (state: StoreState) =>
       selectForm(state, formName)?.values as Partial<Fields> | undefined,
-    formError: (state: StoreState) => getRecord(state)?.error,
-    formSubmitting: (state: StoreState) => getRecord(state)?.submitting,
-    formSubmittingValues: (state: StoreState) => getRecord(state)?.submittingValues,
-    formReset: () => ({ type: RESET_FORM }),
+    /** How the last submit went. With an item, these three tell of the last submit for that item. */
+    formError: (state: StoreState, item?: FormItem) => progressOf(getRecord(state), item)?.error,
+    formSubmitting: (state: StoreState, item?: FormItem) =>
+      progressOf(getRecord(state), item)?.submitting,
+    formSubmittingValues: (state: StoreState, item?: FormItem) =>
+      progressOf(getRecord(state), item)?.submittingValues,
+    /** Empties the form and removes its error. A submit that is running goes on, and can't be repeated meanwhile. */
+    formReset: resetOf(prefix, name),
     formChangeField: (field: FieldPath<Fields>, value: unknown) =>
       changeForm(formName, field, value),
     formInitialize: (values?: Partial<Fields>) => initializeForm(formName, values),
-    formChange: createUpdateAction<{ readonly [Path in FieldPath<Fields>]?: unknown }, 'values'>(
-      FORM_CHANGE,
-      'values',
-    ),
-    effects: [
-      ...(record.effects ?? []),
-      onEvery(SUBMIT, submitSaga),
-      onEvery(FORM_CHANGE, changeSaga),
-      onEvery(RESET_FORM, resetSaga),
-      onEvery(SUCCESS, successSaga),
-      onEvery(FAILED, failedSaga),
-    ],
+    formChange: (values: { readonly [Path in FieldPath<Fields>]?: unknown }) => ({
+      type: FORM_CHANGE,
+      values,
+      followedBy: Object.entries(values).map(([field, value]) =>
+        changeForm(formName, field, value),
+      ),
+    }),
+    effects: [...(record.effects ?? []), onEvery(SUBMIT, submitSaga)],
   };
 }
 
@@ -170,7 +170,7 @@ export function modalFormHandler<
   prefix: string,
   name: Name,
   apiMethod: ApiFunction<[Body], Answer>,
-  options: Omit<FormOptions<Values, Body, Answer, Data, never>, 'handler'> = {},
+  options: Omit<FormOptions<Values, Body, Answer, Data, never>, 'handler' | 'close'> = {},
 ) {
   const dialog = modalHandler<FormSubmitState<Data> & { isOpen?: boolean }, Name>(
     prefix,
@@ -178,21 +178,17 @@ export function modalFormHandler<
     name,
   );
 
-  function* onSuccess(answer: Answer, values: Body): Step {
-    yield* put(dialog.close());
-    if (options.onSuccess) {
-      yield* call(options.onSuccess, answer, values);
-    }
-  }
-
-  const handler = simpleFormHandler(prefix, name, apiMethod, {
-    ...options,
-    onSuccess,
-    handler: dialog,
+  const open = (key?: DialogKey) => ({
+    ...dialog.open(key),
+    followedBy: [openForm(formNameOf(prefix, name))],
   });
-  const { formReset } = handler;
-  return {
-    ...handler,
-    effects: [...handler.effects, onEvery(dialog.CLOSE, () => put(formReset()))],
-  };
+  const close = (key?: DialogKey) => ({
+    ...dialog.close(key),
+    followedBy: [resetOf(prefix, name)()],
+  });
+  return simpleFormHandler(prefix, name, apiMethod, {
+    ...options,
+    close,
+    handler: { ...dialog, open, close },
+  });
 }

@@ -2,7 +2,7 @@ import type { UnknownAction } from 'redux';
 
 import { createType } from '../createType';
 
-import { FORM_ERROR, type FormMessages } from './messages';
+import { FORM_ERROR, hasMessage, type FormMessages } from './messages';
 import { fillUnder, getAt, setAt, type FormValues } from './values';
 
 export const PREFIX = 'form';
@@ -26,6 +26,8 @@ export type FormState = {
    * until a value changes. The store keeps them, because they may arrive while the form's window is hidden.
    */
   refusal: FormMessages;
+  /** True if a field has shown an error of `refusal`, and the investor has changed a value since. */
+  isRefusalRead?: boolean;
   /** The number of mounted screens that own the form. It is emptied with the last of them. */
   owners: number;
   /** The number of mounted screens that use the form without owning it, by the option `partialForm`. */
@@ -55,6 +57,7 @@ export const RESET = typeOf('RESET');
 export const MOUNT = typeOf('MOUNT');
 export const FILL = typeOf('FILL');
 export const BEGIN_SUBMIT = typeOf('BEGIN_SUBMIT');
+export const OPEN = typeOf('OPEN');
 const UNMOUNT = typeOf('UNMOUNT');
 const MOUNT_FIELD = typeOf('MOUNT_FIELD');
 const UNMOUNT_FIELD = typeOf('UNMOUNT_FIELD');
@@ -81,6 +84,11 @@ export const initializeForm = (form: string, values: FormValues = {}) => ({
 /** Sets the form back to its initial values. */
 export const resetForm = (form: string) => ({ type: RESET, form });
 
+/**
+ * Tells that the first screen with the form opens, or its window. The messages about the last submit are removed, here
+ * and in the record of the form's handler. The values stay, and a submit that is running goes on.
+ */
+export const openForm = (form: string) => ({ type: OPEN, form });
 /** Counts a screen that shows the form. `unmountForm` has to follow when that screen goes. */
 export const mountForm = (form: string, isOwner: boolean) => ({ type: MOUNT, form, isOwner });
 /** Sets the initial values of a form that has none yet. Fields that have a value keep it. */
@@ -141,11 +149,27 @@ function fill(state: FormState, initial: FormValues): FormState {
   return { ...state, initial, values: fillUnder(state.values, initial) };
 }
 
+/** True if a field has shown what the platform said of it in the last submit. */
+export const isRefusalShown = ({ isRefusalRead, refusal, fields }: FormState): boolean =>
+  isRefusalRead ||
+  Object.entries(fields).some(([name, { mounted }]) => mounted > 0 && hasMessage(refusal, name));
+
+const forgetRefusal = (state: FormState): FormState => ({
+  ...state,
+  refusal: EMPTY_FORM.refusal,
+  isRefusalRead: false,
+});
+
 function changeValue(state: FormState, { field, value }: ChangeFormAction): FormState {
   // An emptied field that had no initial value is removed, or the form would count as changed and send an empty text.
   const isBack = value === '' && getAt(state.initial, field) === undefined;
   const values = setAt(state.values, field, isBack ? undefined : value);
-  return { ...state, values, refusal: EMPTY_FORM.refusal };
+  return {
+    ...state,
+    values,
+    refusal: EMPTY_FORM.refusal,
+    isRefusalRead: isRefusalShown(state),
+  };
 }
 
 const count = (state: FormState, isOwner: boolean, by: 1 | -1): FormState =>
@@ -173,6 +197,8 @@ function formReducer(state: FormState, action: FormAction): FormState {
     }
     case RESET:
       return { ...emptied(state), initial: state.initial, values: state.initial ?? {} };
+    case OPEN:
+      return forgetRefusal(state);
     case MOUNT:
       return count(state, (action as ReturnType<typeof mountForm>).isOwner, 1);
     case FILL:
@@ -188,11 +214,15 @@ function formReducer(state: FormState, action: FormAction): FormState {
     case TOUCH_FIELD:
       return mark(state, field, { touched: true });
     case BEGIN_SUBMIT:
-      return { ...state, fields: touchAll(state), refusal: EMPTY_FORM.refusal };
+      return { ...forgetRefusal(state), fields: touchAll(state) };
     case SHOW_MESSAGES:
       return { ...state, messages: (action as ReturnType<typeof showMessages>).messages };
     case SHOW_REFUSAL:
-      return { ...state, refusal: (action as ReturnType<typeof showRefusal>).messages };
+      return {
+        ...state,
+        refusal: (action as ReturnType<typeof showRefusal>).messages,
+        isRefusalRead: false,
+      };
     default:
       return state;
   }

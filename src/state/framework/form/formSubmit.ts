@@ -18,54 +18,13 @@ import { leadToLogin } from '../router';
 import type { Envelope } from '../simpleApiHandler';
 import type { Selector, Step } from '../types';
 
+import { noteProgress, progressOf, type FormItem, type FormSubmitState } from './formRecord';
 import { showRefusal } from './formState';
 import { FormSubmitError } from './FormSubmitError';
+import { isLost, updateUntilLoaded, type Updatable } from './formUpdates';
 import { UNEXPECTED_FAILURE } from './messages';
 import { readRefusal } from './refusalTexts';
-
-/** How the last submit of a form went. */
-export type FormSubmitState<Data = unknown, Body = unknown> = {
-  submitting?: boolean;
-  error?: string | null;
-  /** The values that are being sent. Absent when no submit is running. */
-  submittingValues?: Body;
-  /** The data from the answer to the last successful submit. */
-  data?: Data;
-  /**
-   * The number of the first submit since the record was reset. The outcome of an earlier one is dropped, because it may
-   * belong to another investor.
-   */
-  firstSubmit?: number;
-};
-
-type Work<Args extends unknown[], Result> = {
-  run(...args: Args): Step<Result> | Promise<Result> | Result;
-}['run'];
-
-export type FormHandlerOptions<Values, Body, Answer, Data> = {
-  /** Chooses the request function by the submitted values. The handler's own one isn't used then. */
-  apiMethodExt?(values: Values): ApiFunction<[Body], Answer>;
-  /** Turns the submitted values into those that are sent. */
-  apiConvertValues?: Work<[Values], Body>;
-  /** Tells whether an answer means success. If left out, its `status` has to be "OK". */
-  apiStatusValidor?(answer: Answer): boolean;
-  /** Returns the error text of an answer; `answer.error` if left out. */
-  apiErrorSelector?(answer: Answer): string | undefined;
-  /** Returns the part of a successful answer that the record keeps as `data`; `answer.data` if left out. */
-  apiDataSelector?(answer: Answer): Data;
-  /** Runs before the request, for example to ask for a code. Returns the values to send, or nothing to cancel. */
-  onBeforeSubmit?: Work<[Body], Body | undefined | void>;
-  /** Runs after a successful answer, with the answer and the sent values. */
-  onSuccess?: Work<[Answer, Body], unknown>;
-  /** Actions that are dispatched after `onSuccess`. */
-  onSuccessActions?: readonly UnknownAction[];
-  /** Handlers whose data the operation changes. They are fetched again after a success. */
-  onSuccessUpdate?: readonly { fetchUpdate(): UnknownAction }[];
-  /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
-  onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
-  /** Logs the steps of every submit. */
-  echo?: boolean;
-};
+import type { FormHandlerOptions } from './submitOptions';
 
 type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, Answer, Data> & {
   /** Sends the values and returns the answer. */
@@ -73,7 +32,7 @@ type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, 
   id: string;
   formName: string;
   getRecord: Selector<FormSubmitState | undefined>;
-  update(fields: Partial<FormSubmitState>): UnknownAction;
+  update(fields: FormSubmitState): UnknownAction;
   success(payload: unknown): UnknownAction;
   failed(payload: unknown): UnknownAction;
 };
@@ -83,6 +42,9 @@ const outlineOf = (answer: unknown) => {
   const { status, error } = (answer ?? {}) as Envelope;
   return { status, error };
 };
+
+/** The item of a submit, for its outcome; nothing if the form has no items. */
+const itemIn = ({ item }: { item: FormItem | undefined }) => (item === undefined ? {} : { item });
 
 let lastNumber = 0;
 
@@ -108,7 +70,20 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   };
 
-  type Submit = { number: number; stat: NetworkRequestStat; values: unknown };
+  type Submit = {
+    number: number;
+    item: FormItem | undefined;
+    /** The round of the form (see `FormSubmitState`) in which the submit began. */
+    round: number | undefined;
+    stat: NetworkRequestStat;
+    values: unknown;
+    isSent?: boolean;
+    /** Why the platform hasn't done the work, or may not have done it. Absent if it was asked for nothing. */
+    failure?: 'refused' | 'lost';
+  };
+
+  const note = ({ item }: Submit, progress: FormSubmitState) =>
+    change((state) => update(noteProgress(getRecord(state), item, progress)));
 
   /** True if the record was reset since the submit began. The outcome is dropped: it may be another investor's. */
   function* isForgotten({ number }: Submit): Step<boolean> {
@@ -116,23 +91,32 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     return first === undefined || number < first;
   }
 
-  function* succeed(answer: Answer, values: Body): Step {
+  const isSameRound = ({ round }: Submit) => select((state) => getRecord(state)?.round === round);
+
+  function updatablesOf(values: Body): readonly Updatable[] {
+    const { onSuccessUpdate = [] } = parts;
+    return typeof onSuccessUpdate === 'function' ? onSuccessUpdate(values) : onSuccessUpdate;
+  }
+
+  function* succeed(answer: Answer, values: Body, run: Submit): Step {
+    if (parts.close && (yield* isSameRound(run))) {
+      yield* put(parts.close());
+    }
     if (parts.onSuccess) {
       yield* call(parts.onSuccess, answer, values);
     }
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
     }
-    for (const { fetchUpdate } of parts.onSuccessUpdate ?? []) {
+    for (const { fetchUpdate } of updatablesOf(values)) {
       yield* put(fetchUpdate());
     }
-    yield* put(
-      parts.success({ values: { response: answer, values, data: apiDataSelector(answer) } }),
-    );
+    const data = apiDataSelector(answer);
+    yield* put(parts.success({ values: { response: answer, values, data, ...itemIn(run) } }));
   }
 
-  const fail = (error: string | undefined, response: unknown, values: unknown) =>
-    put(parts.failed({ values: { error, response, values } }));
+  const fail = (error: string | undefined, response: unknown, run: Submit) =>
+    put(parts.failed({ values: { error, response, values: run.values, ...itemIn(run) } }));
 
   /** Returns the error text of an answer, if any. The answer may have any shape, such as a gateway's error page. */
   function errorTextOf(answer: unknown): string | undefined {
@@ -150,12 +134,13 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   }
 
-  function* refuse(answer: Answer | undefined, values: Body): Step {
+  function* refuse(answer: Answer | undefined, values: Body, run: Submit): Step {
+    run.failure = answer ? 'refused' : 'lost';
     const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
     log.warning(`FORM SUBMIT ${id} error: ${error}`, outlineOf(answer));
-    yield* put(update({ error }));
+    yield* note(run, { error });
     yield* tellFormError(error, answer, values);
-    yield* fail(error, answer, values);
+    yield* fail(error, answer, run);
   }
 
   function* submit(submitted: Values, run: Submit): Step {
@@ -165,7 +150,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       return;
     }
     run.values = values;
-    yield* put(update({ error: null, submitting: true, submittingValues: values }));
+    yield* note(run, { error: null, submitting: true, submittingValues: values });
 
     if (onBeforeSubmit) {
       const ready = yield* call(onBeforeSubmit, values);
@@ -179,13 +164,16 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     echo(`FORM SUBMIT ${id}`);
     const apiMethod = apiMethodExt ? apiMethodExt(submitted) : parts.apiMethod;
     run.stat.reset();
+    run.isSent = true;
     const answer = yield* call(apiMethod, values);
     run.stat.finish();
     echo(`FORM SUBMIT ${id} done`, outlineOf(answer));
     if (yield* isForgotten(run)) {
       return;
     }
-    yield* answer && apiStatusValidor(answer) ? succeed(answer, values) : refuse(answer, values);
+    yield* answer && apiStatusValidor(answer)
+      ? succeed(answer, values, run)
+      : refuse(answer, values, run);
   }
 
   /**
@@ -199,7 +187,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     run: Submit,
   ): Step {
     yield* safely(`FORM ${id} error step`, () => tellFormError(error, answer, run.values));
-    yield* fail(error, response, run.values);
+    yield* fail(error, response, run);
   }
 
   /** Handles the status 400, with which the platform refuses the values and names the errors of the fields. */
@@ -207,11 +195,14 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const body = typeof answer.data === 'object' && answer.data;
     log.warning(`FORM SUBMIT ${id} data error`, { fields: Object.keys(body || {}) });
     if (!body) {
-      yield* fail(UNEXPECTED_FAILURE, answer, run.values);
+      yield* fail(UNEXPECTED_FAILURE, answer, run);
       return;
     }
     const { fields, message } = readRefusal(id, body as Record<string, unknown>);
-    yield* put(showRefusal(parts.formName, fields, message));
+    // By now, the fields may belong to another item.
+    if (run.item === undefined || (yield* isSameRound(run))) {
+      yield* put(showRefusal(parts.formName, fields, message));
+    }
     yield* report(message, answer, answer, run);
   }
 
@@ -224,13 +215,16 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       return;
     }
     yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error);
-    yield* fail(UNEXPECTED_FAILURE, answer, run.values);
+    yield* fail(UNEXPECTED_FAILURE, answer, run);
   }
 
   function* handleError(error: unknown, run: Submit): Step {
     const isOver = isDebounceError(error) || error instanceof SessionEndedError;
     if (isOver || (yield* isForgotten(run))) {
       return;
+    }
+    if (run.isSent) {
+      run.failure = isLost(error) ? 'lost' : 'refused';
     }
     if (error instanceof UnauthorizedRequestError) {
       log.warning(`FETCH ${id} access denied`);
@@ -246,19 +240,48 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   }
 
+  /** Notes that a submit begins. Returns false if one for the same item is running, which must not be sent twice. */
+  const begin = (run: Submit) =>
+    change((state) => {
+      const record = getRecord(state);
+      if (run.item !== undefined && progressOf(record, run.item)?.submitting) {
+        return undefined;
+      }
+      run.round = record?.round;
+      const isFirst = record?.firstSubmit === undefined;
+      return update({
+        ...(isFirst && { firstSubmit: run.number }),
+        ...(run.item !== undefined && noteProgress(record, run.item, { submitting: true })),
+      });
+    });
+
   return function* submitSaga({ values }: { values: Values }): Step {
-    const run: Submit = { number: (lastNumber += 1), stat: new NetworkRequestStat(), values };
-    yield* change((state) =>
-      getRecord(state)?.firstSubmit === undefined ? update({ firstSubmit: run.number }) : undefined,
-    );
+    const run: Submit = {
+      number: (lastNumber += 1),
+      item: parts.itemOf?.(values),
+      round: undefined,
+      stat: new NetworkRequestStat(),
+      values,
+    };
+    if (!(yield* begin(run))) {
+      return;
+    }
     try {
       yield* submit(values, run);
     } catch (error) {
       yield* handleError(error, run);
     } finally {
       if (!(yield* isForgotten(run))) {
-        yield* put(update({ submitting: false, submittingValues: undefined }));
+        yield* note(run, { submitting: false, submittingValues: undefined });
       }
+    }
+    const { onFailureUpdate } = parts;
+    if (
+      onFailureUpdate &&
+      run.failure &&
+      (run.failure === 'lost' || onFailureUpdate === 'always')
+    ) {
+      yield* updateUntilLoaded(updatablesOf(run.values as Body));
     }
   };
 }

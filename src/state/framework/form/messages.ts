@@ -11,6 +11,9 @@ export const FORM_ERROR = '_error';
 export const UNEXPECTED_FAILURE =
   'Непредвиденная ошибка, пожалуйста попробуйте позже или обратитесь к вашему менеджеру';
 
+/** Stands for the whole form when the platform has refused it without a message for all of it. */
+export const UNKNOWN_REFUSAL = 'Неизвестная ошибка данных';
+
 const findingAt = (messages: FormMessages, field: string) =>
   messages[field] ?? getAt(messages, field);
 

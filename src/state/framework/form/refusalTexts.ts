@@ -1,6 +1,6 @@
 import { log } from '#/log';
 
-import type { FormMessages } from './messages';
+import { UNKNOWN_REFUSAL, type FormMessages } from './messages';
 
 /** The key under which the platform sends the messages for the whole form. */
 const WHOLE_FORM = 'non_field_errors';
@@ -30,6 +30,6 @@ export function readRefusal(id: string, body: Readonly<Record<string, unknown>>)
       .filter(([, value]) => Boolean(value))
       .map(([field, value]) => [field, readText(id, field, value, 'Ошибка')]),
   );
-  const message = readText(id, WHOLE_FORM, whole, 'Неизвестная ошибка данных');
+  const message = readText(id, WHOLE_FORM, whole, UNKNOWN_REFUSAL);
   return { fields, message };
 }

@@ -4,7 +4,7 @@ import { equals } from '#/utils/equals';
 
 import type { StoreState } from '../types';
 
-import { EMPTY_FORM, PREFIX, type Forms, type FormState } from './formState';
+import { EMPTY_FORM, isRefusalShown, PREFIX, type Forms, type FormState } from './formState';
 import { FORM_ERROR, hasMessage, messageAt } from './messages';
 import { getAt } from './values';
 
@@ -45,6 +45,10 @@ export const isFormValid = (state: StoreState, form: string) => selectFormStatus
 /** Selects the errors that the platform has found in the last submit, by the names of the fields. */
 export const selectRefusal = (state: StoreState, form: string) =>
   (selectForm(state, form) ?? EMPTY_FORM).refusal;
+
+/** True if a field of the form shows what the platform said of it, or has shown that until a value was changed. */
+export const isRefusalExplained = (state: StoreState, form: string) =>
+  isRefusalShown(selectForm(state, form) ?? EMPTY_FORM);
 
 export function selectField(state: StoreState, form: string, name: string) {
   const { values, initial, fields, messages, refusal } = selectForm(state, form) ?? EMPTY_FORM;

@@ -17,7 +17,8 @@ import type { StoreState } from '../types';
 
 import { fieldNames, type FieldName, type FieldPath } from './fields';
 import type { FormConfig } from './formChecks';
-import { beginSubmit, fillForm, mountForm, unmountForm } from './formState';
+import type { FormItem } from './formRecord';
+import { beginSubmit, EMPTY_FORM, fillForm, mountForm, openForm, unmountForm } from './formState';
 import { isFormValid, selectForm, selectFormStatus, type FormStatus } from './selectors';
 import type { FormValues } from './values';
 
@@ -51,23 +52,39 @@ type Options = {
   /** True if the form keeps its values when the screen is closed. */
   isPartial: boolean;
   /** True while a submit is running. Further presses are ignored then, so that nothing is sent twice. */
-  isBusy?: (state: StoreState) => boolean;
+  isBusy?: (state: StoreState, props: object) => boolean;
+  /** Returns the key of the thing that the form acts on, if it is one of many. */
+  itemOf?: (props: object) => FormItem | undefined;
 };
 
 type Given = { initialValues?: FormValues | null; onSubmit?: SubmitForm };
 
-/** Mounts a form together with its screen, and gives it its initial values. Returns false until the form is mounted. */
-function useForm(form: string, isOwner: boolean, initial?: FormValues | null): boolean {
+type Binding = {
+  form: string;
+  isOwner: boolean;
+  item: FormItem | undefined;
+  initial?: FormValues | null;
+};
+
+/**
+ * Mounts a form together with its screen, and gives it its initial values. Returns false until the form is mounted. When
+ * the screen goes over to another item, the form begins anew.
+ */
+function useForm({ form, isOwner, item, initial }: Binding): boolean {
   const { dispatch, getState } = useStore<StoreState>();
   const [isMounted, setMounted] = useState(false);
   const keeper = useContext(KeeperContext);
   useLayoutEffect(() => {
     const begin = () => {
+      const { owners, guests } = selectForm(getState(), form) ?? EMPTY_FORM;
+      if (owners + guests === 0) {
+        dispatch(openForm(form));
+      }
       dispatch(mountForm(form, isOwner));
       return () => void dispatch(unmountForm(form, isOwner));
     };
     // A window that hides unmounts its content. The window's keeper (see KeeperContext) holds the form meanwhile.
-    const release = isOwner ? keeper?.keep(form, begin) : undefined;
+    const release = keeper?.keep(`${form}, ${isOwner ? 'owner' : 'guest'}`, begin);
     const end = begin();
     // eslint-disable-next-line react/set-state-in-effect -- the form has to be mounted before the screen is drawn
     setMounted(true);
@@ -75,7 +92,7 @@ function useForm(form: string, isOwner: boolean, initial?: FormValues | null): b
       end();
       release?.();
     };
-  }, [dispatch, form, isOwner, keeper]);
+  }, [dispatch, form, getState, isOwner, item, keeper]);
 
   // Initial values may arrive later than the screen, and an account reset removes them.
   const hasBegun =
@@ -95,7 +112,7 @@ const field = fieldNames<FormValues>();
 /** Wraps a component in a form, to which all fields inside belong. The component gets `FormProps`. */
 export function withForm(
   Inner: ComponentType<object>,
-  { config, isPartial, isBusy = () => false }: Options,
+  { config, isPartial, isBusy = () => false, itemOf = () => undefined }: Options,
 ) {
   const { form } = config;
 
@@ -104,7 +121,7 @@ export function withForm(
     const latest = useDataRef(props);
     return useMemo(() => {
       const run = (submit?: SubmitForm) => {
-        if (isBusy(store.getState())) {
+        if (isBusy(store.getState(), latest.current)) {
           return;
         }
         store.dispatch(beginSubmit(form));
@@ -124,7 +141,7 @@ export function withForm(
 
   return function Form(props: Given) {
     const initial = 'initialValues' in props ? props.initialValues : config.initialValues;
-    const isMounted = useForm(form, !isPartial, initial);
+    const isMounted = useForm({ form, isOwner: !isPartial, item: itemOf(props), initial });
     const status = useSelector((state: StoreState) => selectFormStatus(state, form));
     const handleSubmit = useHandleSubmit(props);
     // Nothing is drawn until the form is mounted, because the fields would have no values yet.

@@ -1,0 +1,57 @@
+import type { UnknownAction } from 'redux';
+
+import type { ApiFunction } from '../apiErrors';
+import type { Step } from '../types';
+
+import type { FormItem } from './formRecord';
+import type { Updatable } from './formUpdates';
+
+type Work<Args extends unknown[], Result> = {
+  run(...args: Args): Step<Result> | Promise<Result> | Result;
+}['run'];
+
+/** Typed as a method, because the option then accepts a function that names only some of the values. */
+type Listing<Body> = { list(values: Body): readonly Updatable[] }['list'];
+
+/** What a form does with the submitted values, and with the answer. */
+export type FormHandlerOptions<Values, Body, Answer, Data> = {
+  /**
+   * For a form that acts on one of many things: returns the key of the one that the submitted values are for, such as a
+   * loan's id. Each then has its own spinner and error, and nothing is sent twice at the same time for one of them. The
+   * screen names its item by the option `formItem`.
+   */
+  itemOf?(values: Values): FormItem;
+  /** Chooses the request function by the submitted values. The handler's own one isn't used then. */
+  apiMethodExt?(values: Values): ApiFunction<[Body], Answer>;
+  /** Turns the submitted values into those that are sent. */
+  apiConvertValues?: Work<[Values], Body>;
+  /** Tells whether an answer means success. If left out, its `status` has to be "OK". */
+  apiStatusValidor?(answer: Answer): boolean;
+  /** Returns the error text of an answer; `answer.error` if left out. */
+  apiErrorSelector?(answer: Answer): string | undefined;
+  /** Returns the part of a successful answer that the record keeps as `data`; `answer.data` if left out. */
+  apiDataSelector?(answer: Answer): Data;
+  /** Runs before the request, for example to ask for a code. Returns the values to send, or nothing to cancel. */
+  onBeforeSubmit?: Work<[Body], Body | undefined | void>;
+  /** Makes the action that closes the form's window after a success. `modalFormHandler` sets it. */
+  close?(): UnknownAction;
+  /** Runs after a successful answer, with the answer and the sent values. */
+  onSuccess?: Work<[Answer, Body], unknown>;
+  /** Actions that are dispatched after `onSuccess`. */
+  onSuccessActions?: readonly UnknownAction[];
+  /**
+   * Handlers whose data the operation changes. They are fetched again after a success. For items of collections, give a
+   * function: `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`.
+   */
+  onSuccessUpdate?: readonly Updatable[] | Listing<Body>;
+  /**
+   * Fetches the same data also after a failure, and repeats that for a minute if they don't come. A form that moves money
+   * needs this: when an answer is lost (none in time, no connection, HTTP 500 or above), the platform may have done the
+   * work, and the old figures would invite the investor to do it again. With "always", refusals count, too.
+   */
+  onFailureUpdate?: 'afterLostAnswer' | 'always';
+  /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
+  onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
+  /** Logs the steps of every submit. */
+  echo?: boolean;
+};
