@@ -10,8 +10,8 @@ import type { Finding } from './inspectNewParts';
 const PALE_COLORS = {
   /** Of hints, captions, and whatever isn't chosen. */
   COLOR_GREY_DARK: 2.1,
-  /** The brand's green, which the dark theme uses as well, and also on a pale shade of itself. */
-  COLOR_PRIMARY: 2.7,
+  /** The brand's green, on a light page or a pale shade of itself. On a dark page, texts need the lighter green. */
+  COLOR_PRIMARY: 3.55,
   /** Of the phone number to which a code was sent. */
   COLOR_PRIMARY_LIGHT: 2.4,
   /** Of the link that ends a tour. */

@@ -125,7 +125,15 @@ export function TextInput({
   const unreadLabel = os() === 'android' && text ? (native.accessibilityLabel ?? label) : undefined;
   const hints = [unreadLabel, shownError || native.accessibilityHint];
   const unit = postfix ? (
-    <Text style={[styles.postfix, inlinePostfix && styles.postfix__inline]}>{postfix}</Text>
+    <Text
+      style={[
+        styles.postfix,
+        disabled && styles.postfix__disabled,
+        inlinePostfix && styles.postfix__inline,
+      ]}
+    >
+      {postfix}
+    </Text>
   ) : null;
 
   return (
