@@ -50,6 +50,7 @@ export function CounterInput({
         valueBold && styles.value__bold,
         shownError ? styles.value__invalid : null,
       ]}
+      accessibilityLiveRegion="polite"
     >
       {sign && share > 0 ? `+${percent}` : percent}
     </Text>
