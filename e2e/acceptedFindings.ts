@@ -54,11 +54,6 @@ const EXCEPTIONS: Exception[] = [
     because: 'react-native-web leaves a window that another one covers without its role',
   },
   {
-    rule: 'aria-dialog-name',
-    sign: '<div aria-modal',
-    because: 'windows have no names on phones, where their heading is read first',
-  },
-  {
     rule: 'label-content-name-mismatch',
     sign: 'aria-label="Убрать фильтр',
     because: 'the "x" before the name of a filter is a sign, and no word',

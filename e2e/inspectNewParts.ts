@@ -40,8 +40,8 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     const { role, ariaLabel, tagName, textContent } = element;
     const { color, backgroundColor } = (element as HTMLElement).style;
     const isControl = role !== null || element.matches('input, textarea, select');
-    // A control that lacks its name must not pass for one that has been looked at.
-    const isNamed = !isControl || Boolean(ariaLabel || textContent);
+    // A control or window that lacks its name must not pass for one that has been looked at.
+    const isNamed = !isControl || Boolean(ariaLabel || (role !== 'dialog' && textContent));
     return [tagName, role, isNamed, element.getAttribute('class'), color, backgroundColor].join();
   }
 

@@ -102,7 +102,7 @@ function WheelField(props: FieldProps) {
           </View>
         )}
       </Pressable>
-      <Modal isOpen={isOpen} onClose={leave}>
+      <Modal isOpen={isOpen} onClose={leave} accessibilityLabel={accessibilityLabel ?? 'Выбор'}>
         {Boolean(prompt) && (
           <Text style={styles.prompt} accessibilityRole="header">
             {prompt}

@@ -82,7 +82,7 @@ export function DadataTextInput({
         onFocus={disabled ? undefined : open}
         showSoftInputOnFocus={false}
       />
-      <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={close}>
+      <NativeWindow isOpen={isOpen} name={label} animation="slide" onRequestClose={close}>
         <SearchWindow
           // A new key mounts a new input each time, because `autoFocus` only works then.
           key={opening}

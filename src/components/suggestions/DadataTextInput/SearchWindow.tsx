@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TextInput, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { useFirstKeyboard } from '#/components/windows/NativeWindow/useFirstKeyboard';
+import { useSpokenName } from '#/components/windows/NativeWindow/useSpokenName';
 import { KeyboardAvoidingView } from '#/platform/keyboard';
 import { os } from '#/platform/os';
 
@@ -25,6 +26,7 @@ export function SearchWindow({ title, input, onClose, children }: Props) {
   const styles = styleBuilder.use();
   const { top } = useSafeAreaInsets();
   useFirstKeyboard();
+  useSpokenName(title);
 
   return (
     <KeyboardAvoidingView style={styles.window} behavior="padding">

@@ -1,12 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { use } from 'react';
 import { ScrollView, Text } from 'react-native';
 
 import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
+import { announce } from '#/platform/announce';
 
 import { PopupModal } from '../PopupModal/PopupModal';
 
 import { Modal } from './Modal';
+
+jest.mock('#/platform/announce');
 
 const close = jest.fn();
 beforeEach(() => close.mockClear());
@@ -82,4 +85,26 @@ it.each([
   );
   fireEvent.press(screen.getByText('Займ'));
   expect(scrollPage).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['a sheet', <Modal key="1" isOpen onClose={close} title="Займ" />, ['Займ']],
+  [
+    'a sheet whose title is a date',
+    <Modal key="2" isOpen onClose={close} title="12.05.2026" accessibilityLabel="Событие" />,
+    ['Событие'],
+  ],
+  [
+    'a card without a title',
+    <PopupModal key="3" isOpen onClose={close} accessibilityLabel="Займ" />,
+    ['Займ'],
+  ],
+  // Its title is its first element, and so is read out anyway.
+  ['a card with a title', <PopupModal key="4" isOpen onClose={close} title="Займ" />, []],
+])('phones say once what has opened: %s', (_, window, words) => {
+  jest.useFakeTimers();
+  render(window);
+  act(() => jest.advanceTimersByTime(5000));
+  jest.useRealTimers();
+  expect(jest.mocked(announce).mock.calls.flat()).toEqual(words);
 });

@@ -10,6 +10,8 @@ export type ModalProps = {
   /** Called when the investor wants to close the window. It closes when its owner then changes `isOpen`. */
   onClose?: () => void;
   title?: string;
+  /** Tells screen readers what a window without a `title` is for. */
+  accessibilityLabel?: string;
   /** Makes the side margins narrower. */
   wide?: boolean;
   small?: boolean;
@@ -18,10 +20,11 @@ export type ModalProps = {
 };
 
 /** A sheet that slides up from the bottom over a dimmed screen. */
-export function Modal({ isOpen, onClose, ...sheet }: ModalProps) {
+export function Modal({ isOpen, onClose, accessibilityLabel, ...sheet }: ModalProps) {
+  const name = accessibilityLabel || sheet.title;
   return (
-    <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={() => onClose?.()}>
-      <Sheet {...sheet} onClose={onClose} />
+    <NativeWindow isOpen={isOpen} name={name} animation="slide" onRequestClose={() => onClose?.()}>
+      <Sheet {...sheet} name={name} onClose={onClose} />
     </NativeWindow>
   );
 }

@@ -7,10 +7,12 @@ import { Text } from '#/components/text/Text/Text';
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
 import { os } from '#/platform/os';
 
+import { useSpokenName } from '../NativeWindow/useSpokenName';
+
 import type { ModalProps } from './Modal';
 import { styleBuilder } from './styles';
 
-type Props = Omit<ModalProps, 'isOpen'>;
+type Props = Omit<ModalProps, 'isOpen' | 'accessibilityLabel'> & { name?: string };
 
 /** How many points the sheet must be pulled down to close. */
 const CLOSING_PULL = 100;
@@ -18,12 +20,14 @@ const CLOSING_PULL = 100;
 /** Least space at the end of the sheet on Android, whose navigation buttons lie over the window. */
 const ANDROID_BOTTOM = 40;
 
-export function Sheet({ onClose, title, wide, small, contentStyles, children }: Props) {
+export function Sheet({ onClose, name, title, wide, small, contentStyles, children }: Props) {
   const styles = styleBuilder.use();
   const insets = useSafeAreaInsets();
   const { context, scrollProps } = useScrollContainer();
   // One pull calls `onClose` only once. A second call could close what the first one has led back to.
   const isPulled = useRef(false);
+  // The first element of a sheet that can be closed is the button above it, which says nothing of the sheet.
+  useSpokenName(onClose && name);
 
   function scroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
     scrollProps.onScroll(event);

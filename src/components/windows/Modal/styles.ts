@@ -6,7 +6,7 @@ import {
   COLOR_BLACK,
   COLOR_INPUT_DISABLED__THEMED,
   COLOR_OFF_WHITE__THEMED,
-  COLOR_PRIMARY,
+  COLOR_PRIMARY__THEMED,
   COLOR_TITLE_ACTIVE,
   createStyleBuilder,
   FONT_SIZE_LARGE,
@@ -60,7 +60,7 @@ export const styleBuilder = createStyleBuilder({
   titleText: {
     ...buildDefaultFontStyle('500'),
     fontSize: FONT_SIZE_LARGE,
-    color: COLOR_PRIMARY,
+    color: COLOR_PRIMARY__THEMED,
     textAlign: 'center',
   },
 });

@@ -1,16 +1,23 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
+import { describeDialog } from '#/platform/dialogRole';
 import { LAYER_MOVE } from '#/platform/NativeModal';
 
 import type { DrawnLayer, LayerStage } from './layers';
 import { useFirstRest } from './useFirstRest';
 
-type Props = { layer: DrawnLayer; isHidden?: boolean; stage: LayerStage };
+type Props = {
+  layer: DrawnLayer;
+  isHidden?: boolean;
+  /** True if another layer lies over this one. Screen readers then leave it out. */
+  isCovered?: boolean;
+  stage: LayerStage;
+};
 
 /** Slides or fades a layer in over its window, and out again before it is removed. */
-export function LayerView({ layer, isHidden = !layer.isVisible, stage }: Props) {
-  const { id, animation, isLeaving = false, content } = layer;
+export function LayerView({ layer, isHidden = !layer.isVisible, isCovered, stage }: Props) {
+  const { id, name, animation, isLeaving = false, content } = layer;
   const { height } = useWindowDimensions();
   const [presence] = useState(() => new Animated.Value(0));
   const isResting = useFirstRest();
@@ -37,7 +44,9 @@ export function LayerView({ layer, isHidden = !layer.isVisible, stage }: Props) 
         isHidden && styles.hidden,
       ]}
       pointerEvents={isLeaving ? 'none' : touches}
+      {...describeDialog(name)}
       accessibilityViewIsModal={!isLeaving && !isHidden}
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
     >
       {content}
     </Animated.View>

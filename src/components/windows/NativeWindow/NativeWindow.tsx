@@ -28,6 +28,8 @@ export type WindowOpenState = boolean | null;
 
 type FrameProps<Animation = WindowAnimation> = {
   isOpen?: WindowOpenState;
+  /** Tells screen readers what the window is for. Phones only read it out if the window calls `useSpokenName`. */
+  name?: string;
   animation: Animation;
   /** Called by the phone's back button or gesture. */
   onRequestClose?: () => void;
@@ -63,6 +65,7 @@ const isHeldOpen = (isOpen?: WindowOpenState) => isOpen === true || isOpen === n
 function WindowLayer({
   host,
   isOpen,
+  name,
   animation,
   onRequestClose,
   children,
@@ -78,6 +81,7 @@ function WindowLayer({
       host.draw({
         id,
         isVisible: isOpen === true && isFocused,
+        name,
         animation,
         onRequestClose,
         content: <Kept keeper={keeper}>{carry(children)}</Kept>,
@@ -93,7 +97,14 @@ type OwnWindowProps = FrameProps<WindowAnimation | 'none'> & {
   isOfRoot?: boolean;
 };
 
-function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: OwnWindowProps) {
+function OwnWindow({
+  isOpen,
+  name,
+  animation,
+  onRequestClose,
+  children,
+  isOfRoot,
+}: OwnWindowProps) {
   const hasScreen = useContext(NavigationContext) !== undefined;
   const isFocused = useScreenFocus();
   const keeper = useKeeper(isHeldOpen(isOpen));
@@ -107,6 +118,7 @@ function OwnWindow({ isOpen, animation, onRequestClose, children, isOfRoot }: Ow
       visible={isVisible}
       animationType={animation}
       transparent
+      aria-label={name}
       // Without these two, Android would draw the card of a hint too low beside its element.
       statusBarTranslucent
       navigationBarTranslucent
@@ -150,9 +162,15 @@ function WindowContent({ backRef, onBack, onGone, children }: WindowContentProps
   return (
     <LayerHostContext value={host}>
       <View style={StyleSheet.absoluteFill} pointerEvents={isResting ? 'box-only' : 'auto'}>
-        {children}
+        {/* The layers lie over the content, but Android's screen reader would still read it out. */}
+        <View
+          style={StyleSheet.absoluteFill}
+          importantForAccessibility={top ? 'no-hide-descendants' : 'auto'}
+        >
+          {children}
+        </View>
         {layers.map((layer) => (
-          <LayerView key={layer.id} layer={layer} stage={host} />
+          <LayerView key={layer.id} layer={layer} isCovered={top && layer !== top} stage={host} />
         ))}
       </View>
     </LayerHostContext>
@@ -167,6 +185,7 @@ export function SharedWindowProvider({ children }: { children?: ReactNode }) {
       {children}
       <OwnWindow
         isOpen={layers.some(({ isVisible }) => isVisible)}
+        name={top?.name}
         animation="none"
         onRequestClose={top?.onRequestClose}
         isOfRoot={false}

@@ -6,6 +6,7 @@ export type Layer = {
   id: string;
   /** A hidden layer keeps its state. */
   isVisible: boolean;
+  name?: string;
   animation: WindowAnimation;
   /** Called by the phone's back button or gesture. */
   onRequestClose?: () => void;

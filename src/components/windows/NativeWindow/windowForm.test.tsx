@@ -25,12 +25,13 @@ const Field = connectToField(({ value, onChange, error }: BoundFieldProps) => (
 ));
 const draw = () => <Field name={email.field('address')} />;
 const Editor = connectFunctionalComponent(draw, { form: email });
+const editor = <Editor />;
 const PartialEditor = connectFunctionalComponent(draw, { form: email, partialForm: true });
 
 function Windows({
   email: isEmailOpen,
   code: isCodeOpen,
-  content = <Editor />,
+  content = editor,
 }: {
   email: boolean;
   code?: boolean;

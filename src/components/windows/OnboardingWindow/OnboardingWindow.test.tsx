@@ -10,6 +10,7 @@ import { OnboardingNavigation, type OnboardingNavigationProps } from './Onboardi
 import { OnboardingWindow } from './OnboardingWindow';
 import { getWayUp, placeCard } from './placement';
 import { computeStylesForRect } from './rects';
+import { Spot } from './Spot';
 import { useCustomRectBinding } from './useRectBinding';
 
 afterEach(() => jest.useRealTimers());
@@ -158,6 +159,15 @@ describe('a hint on a page that scrolls', () => {
     expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, y: 0 });
     close();
     expect(screen.queryByText('Годовых')).not.toBeOnTheScreen();
+  });
+
+  it('lights it with a margin, so that the rounded corners of the light cut off no digit', () => {
+    buildPage(300 + 0.2 * SCREEN_HEIGHT);
+    open();
+    wait(1000);
+    // The dark part of a corner reaches this far inwards, in points.
+    const reach = 12 * (1 - Math.SQRT1_2);
+    expect(screen.UNSAFE_getByType(Spot).props.margin).toBeGreaterThan(reach);
   });
 
   it('measures its place anew each time it opens', () => {

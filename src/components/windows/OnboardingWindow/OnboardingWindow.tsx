@@ -58,6 +58,7 @@ export function OnboardingWindow({
       )}
       <NativeWindow
         isOpen={isShown}
+        name={card.title || (card.welcome ? 'Приветствие' : 'Подсказка')}
         isShared
         animation="fade"
         onRequestClose={() => card.onClose?.()}

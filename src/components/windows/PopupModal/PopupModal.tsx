@@ -7,6 +7,7 @@ import { renderStringOrComponent } from '#/components/text/Text/renderStringOrCo
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
 
 import { NativeWindow, type WindowOpenState } from '../NativeWindow/NativeWindow';
+import { useSpokenName } from '../NativeWindow/useSpokenName';
 
 import { styleBuilder } from './styles';
 
@@ -15,6 +16,8 @@ export type PopupModalProps = {
   /** Called when the investor wants to close the window. It closes when its owner then changes `isOpen`. */
   onClose?: () => void;
   title?: ReactNode;
+  /** Tells screen readers what a window without a plain text as its `title` is for. */
+  accessibilityLabel?: string;
   /** Leaves out the close button. A tap beside the card and the phone's back button still call `onClose`. */
   notClosable?: boolean;
   small?: boolean;
@@ -26,20 +29,39 @@ export type PopupModalProps = {
 
 /** A card in the middle of a darkened screen. */
 export function PopupModal({ isOpen, onClose, ...card }: PopupModalProps) {
+  const { title, accessibilityLabel = isPlain(title) ? `${title}` : undefined } = card;
   const close = () => onClose?.();
   return (
-    <NativeWindow isOpen={isOpen} animation="slide" onRequestClose={close}>
+    <NativeWindow
+      isOpen={isOpen}
+      name={accessibilityLabel}
+      animation="slide"
+      onRequestClose={close}
+    >
       <Card {...card} onClose={close} />
     </NativeWindow>
   );
 }
 
+const isPlain = (title: ReactNode) => typeof title === 'string' || typeof title === 'number';
+
 type CardProps = Omit<PopupModalProps, 'isOpen' | 'onClose'> & { onClose: () => void };
 
-function Card({ onClose, title, notClosable, small, xsmall, containerStyle, children }: CardProps) {
+function Card({
+  onClose,
+  title,
+  accessibilityLabel,
+  notClosable,
+  small,
+  xsmall,
+  containerStyle,
+  children,
+}: CardProps) {
   const styles = styleBuilder.use();
   const { context, scrollProps } = useScrollContainer();
   const hasTitle = Boolean(title) || title === 0;
+  // Without a title, the first element of the card is its close button.
+  useSpokenName(hasTitle ? undefined : accessibilityLabel);
   return (
     <>
       <Pressable style={styles.backdrop} onPress={onClose} accessible={false} tabIndex={-1} />

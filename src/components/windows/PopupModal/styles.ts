@@ -24,14 +24,12 @@ export const styleBuilder = createStyleBuilder({
   },
   card__small: { height: '55%', marginTop: '30%' },
   card__xsmall: { height: '40%', minHeight: 250, marginTop: '50%' },
-  // Lies above the body, because the close button of a card without a title reaches into it.
   header: {
-    zIndex: 1,
     flexDirection: 'row',
     justifyContent: 'space-between',
     marginBottom: 20,
   },
-  header__withoutTitle: { justifyContent: 'flex-end', height: 15, marginBottom: 0 },
+  header__withoutTitle: { justifyContent: 'flex-end', marginBottom: 8 },
   title: {
     ...buildDefaultFontStyle('600'),
     flexShrink: 1,

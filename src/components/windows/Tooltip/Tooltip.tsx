@@ -14,7 +14,7 @@ export type TooltipProps = {
   title?: string;
   /** Shown in the hint if there is no `title`. */
   content?: ReactNode;
-  /** Width of the lit margin around the element. */
+  /** Width of the lit margin around the element. Without one, the rounded corners would cut off the ends of a text. */
   spotMargin?: number;
   /** Gives the element the full width. */
   block?: boolean;
@@ -29,7 +29,7 @@ export function Tooltip({
   children,
   title,
   content,
-  spotMargin,
+  spotMargin = 5,
   block,
   detached,
   accessibilityLabel,

@@ -53,7 +53,12 @@ function EnablePushNotifications({ isOpen, ...actions }: BoundProps<typeof optio
   }
 
   return (
-    <PopupModal isOpen={isOpen} onClose={refuse} containerStyle={styles.card}>
+    <PopupModal
+      isOpen={isOpen}
+      onClose={refuse}
+      accessibilityLabel="Push-уведомления"
+      containerStyle={styles.card}
+    >
       <FeaturedScreen
         title="Push-уведомления"
         description="Все необходимые уведомления можно получать прямо сейчас"

@@ -20,7 +20,7 @@ export type PinWindowProps = {
 /** The window of a PIN pad. It covers the whole screen, and the phone's way back doesn't close it. */
 export function PinWindow({ isOpen, title, footer, children }: PinWindowProps) {
   return (
-    <NativeWindow isOpen={isOpen} animation="fade">
+    <NativeWindow isOpen={isOpen} name={title ?? 'PIN-код'} animation="fade">
       <Page title={title} footer={footer}>
         {children}
       </Page>

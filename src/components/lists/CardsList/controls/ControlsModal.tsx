@@ -34,7 +34,7 @@ export function ControlsModal({
   const styles = styleBuilder.use();
   const { height } = useWindowDimensions();
   return (
-    <Modal isOpen={show} onClose={onClose} small>
+    <Modal isOpen={show} onClose={onClose} accessibilityLabel={title} small>
       <View style={styles.sheet_header}>
         <Text style={styles.sheet_title} accessibilityRole="header">
           {title}

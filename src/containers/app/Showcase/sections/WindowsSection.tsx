@@ -72,7 +72,12 @@ function PopupExamples() {
         <LongText />
       </PopupModal>
       <Action title="Карточка без заголовка" onPress={untitled.open} />
-      <PopupModal isOpen={untitled.isOpen} onClose={untitled.close} xsmall>
+      <PopupModal
+        isOpen={untitled.isOpen}
+        onClose={untitled.close}
+        accessibilityLabel="Возврат денег"
+        xsmall
+      >
         <TextParagraph>{LONG}</TextParagraph>
       </PopupModal>
     </>

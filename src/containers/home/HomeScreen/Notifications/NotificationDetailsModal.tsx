@@ -42,6 +42,7 @@ function DetailsWindow({ isOpen, closeModal, details, fetchingReady }: BoundProp
       isOpen={isOpen === true}
       onClose={() => closeModal()}
       title={formatDateTime(details?.date)}
+      accessibilityLabel="Событие"
     >
       {!details && !fetchingReady && <ContentLoader />}
       {details && <NotificationDetails details={details} onClose={() => closeModal()} />}
