@@ -1,21 +1,15 @@
-import { useEffect } from 'react';
-import { AccessibilityInfo, TouchableOpacity } from 'react-native';
+import { TouchableOpacity } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { ToastType, type Toast } from '#/state/framework/toasts';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 
 import { styles } from './styles';
 
 export type ToastItemProps = Partial<Toast> & { onClick?: (id: string) => void };
 
 export function ToastItem({ id = '', title, type = ToastType.Success, onClick }: ToastItemProps) {
-  useEffect(() => {
-    if (title) {
-      // Unlike browsers, phones don't read out a new element with the role "alert" by themselves.
-      AccessibilityInfo.announceForAccessibility(title);
-    }
-  }, [title]);
-
+  useAnnouncement(title);
   return (
     <TouchableOpacity
       style={[styles.item, styles[`item__${type}`]]}

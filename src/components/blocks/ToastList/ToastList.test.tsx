@@ -1,10 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { AccessibilityInfo } from 'react-native';
 
+import { announce } from '#/platform/announce';
 import { addToastError, addToastSuccess, addToastWarning } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 
 import { ConnectedToastsContainer } from './ToastList';
+
+jest.mock('#/platform/announce');
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -18,11 +20,7 @@ it('shows and reads out new toasts below older ones, and removes a tapped one af
   dispatch(addToastWarning('Почти'));
   dispatch(addToastError('Никак'));
   expect(titles()).toEqual(['Готово', 'Почти', 'Никак']);
-  expect(jest.mocked(AccessibilityInfo.announceForAccessibility).mock.calls).toEqual([
-    ['Готово'],
-    ['Почти'],
-    ['Никак'],
-  ]);
+  expect(jest.mocked(announce).mock.calls.flat()).toEqual(['Готово', 'Почти', 'Никак']);
 
   fireEvent.press(screen.getByText('Почти'));
   await act(() => jest.advanceTimersByTimeAsync(499));

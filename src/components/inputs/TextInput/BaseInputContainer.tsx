@@ -11,6 +11,8 @@ export type BaseInputContainerProps = {
   focus?: boolean;
   /** What is wrong with the value. Shown below the box, which becomes red. */
   error?: string;
+  /** By this id, the field says that the error is its own. */
+  errorId?: string;
   disabled?: boolean;
   /** Called for presses on the box and on the texts below it, even while it is disabled. */
   onPress?: () => void;
@@ -23,6 +25,7 @@ export function BaseInputContainer({
   white,
   focus,
   error,
+  errorId,
   disabled,
   onPress,
   footer,
@@ -52,7 +55,7 @@ export function BaseInputContainer({
       {(error || footer) && (
         <View style={styles.footer}>
           {error ? (
-            <Text style={styles.error} accessibilityLiveRegion="polite">
+            <Text id={errorId} style={styles.error} role="alert">
               {error}
             </Text>
           ) : null}

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { StyleSheet, TextInput as NativeTextInput, type ViewStyle } from 'react-native';
 
+import { announce } from '#/platform/announce';
 import { callKeyboard } from '#/platform/callKeyboard';
 import {
   assembleDuck,
@@ -22,6 +23,7 @@ import { renderScreen } from '#test/renderScreen';
 
 import { TextInput, TextInputField, type TextInputProps } from './TextInput';
 
+jest.mock('#/platform/announce');
 jest.mock('#/platform/callKeyboard');
 
 /** What the input has reported, and "focused" for each time that it was given the focus. */
@@ -108,6 +110,18 @@ onBothSystems((system) => {
     screen.rerender(<TextInput label="Сумма" value={5} error="Мало" />);
     expect(hint()).toBe(system === 'ios' ? 'Мало' : 'Сумма. Мало');
   });
+});
+
+it('reads out an error once when it appears, and not at every keystroke', () => {
+  const typeWith = (value: string, error?: string, touched = true) =>
+    screen.rerender(<TextInput label="Сумма" value={value} error={error} touched={touched} />);
+  render(<TextInput label="Сумма" error="Заполните поле" touched={false} />);
+  expect(announce).not.toHaveBeenCalled();
+  typeWith('', 'Заполните поле');
+  typeWith('1', 'Мало');
+  typeWith('10', 'Мало');
+  typeWith('1000');
+  expect(jest.mocked(announce).mock.calls.flat()).toEqual(['Сумма: Заполните поле', 'Сумма: Мало']);
 });
 
 const NORMAL = COLOR_INPUT__THEMED.get('light');

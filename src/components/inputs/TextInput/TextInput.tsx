@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState, type ReactElement, type ReactNode } from 'react';
+import { useCallback, useId, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import {
   View,
   type TextInput as NativeTextInput,
@@ -8,6 +8,7 @@ import {
 import { Text } from '#/components/text/Text/Text';
 import { callKeyboard } from '#/platform/callKeyboard';
 import { os } from '#/platform/os';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 import { isEmptyValue } from '#/utils/validators';
 
 import { connectToField } from '../connectToField/connectToField';
@@ -120,9 +121,13 @@ export function TextInput({
   );
 
   const shownError = touched ? error : undefined;
+  const errorId = useId();
+  const name = native.accessibilityLabel ?? label;
+  // With the name of the field, because the investor may already be in the next one.
+  useAnnouncement(shownError && [name, shownError].filter(Boolean).join(': '));
   const isRaised = focused || !isEmptyValue(value);
   // Android's screen reader doesn't read out the label of a filled field, so the label is added to the hint.
-  const unreadLabel = os() === 'android' && text ? (native.accessibilityLabel ?? label) : undefined;
+  const unreadLabel = os() === 'android' && text ? name : undefined;
   const hints = [unreadLabel, shownError || native.accessibilityHint];
   const unit = postfix ? (
     <Text
@@ -141,6 +146,7 @@ export function TextInput({
       white={white}
       focus={focused}
       error={shownError}
+      errorId={errorId}
       disabled={disabled}
       onPress={press}
       footer={footer}
@@ -176,6 +182,9 @@ export function TextInput({
             hugging={inlinePostfix && isRaised}
             editable={!disabled}
             accessibilityHint={hints.filter(Boolean).join('. ')}
+            // Browsers know no hints.
+            aria-invalid={Boolean(shownError)}
+            aria-describedby={shownError ? errorId : undefined}
             onChange={noteCaret}
             onChangeText={edit}
             onFocus={focus}

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { Text } from '#/components/text/Text/Text';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 
 import type { DadataSuggestion } from './fetchSuggestions';
 import { styleBuilder } from './styles';
@@ -20,6 +21,7 @@ export function SuggestionList({ search, renderItem, onChoose }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { isLoading, failure, suggestions } = search;
   const list = useRef<ScrollView>(null);
+  useAnnouncement(failure);
 
   useLayoutEffect(() => {
     // Scrolls back to the top, where the best match is, or an error. The previous list may have been scrolled down.
@@ -38,7 +40,7 @@ export function SuggestionList({ search, renderItem, onChoose }: Props) {
         onScrollBeginDrag={() => Keyboard.dismiss()}
       >
         {failure ? (
-          <Text style={styles.failure} accessibilityLiveRegion="polite">
+          <Text style={styles.failure} role="alert">
             {failure}
           </Text>
         ) : null}
