@@ -1,4 +1,4 @@
-import type { StyleProp, TextStyle } from 'react-native';
+import type { StyleProp, TextProps, TextStyle } from 'react-native';
 
 import { currenciesMapHandler, currencyStateHandler } from '#/state/currency';
 import {
@@ -13,6 +13,8 @@ import { Text } from '../Text/Text';
 import { getCurrencyText, type CurrencyFigure } from './getCurrencyText';
 
 type CurrencyTextProps = CurrencyFigure & {
+  /** Tells screen readers what the sum is. Needed where no title stands beside it. */
+  name?: string;
   style?: StyleProp<TextStyle>;
   /** Keeps the sum on one line of this width: a long sum gets smaller letters. */
   line?: Line;
@@ -25,19 +27,23 @@ const options = {
 
 type Props = CurrencyTextProps & BoundProps<typeof options>;
 
-function Sum({ currency, style, line, ...figure }: Props) {
+function Sum({ currency, name, style, line, ...figure }: Props) {
   const text = getCurrencyText(figure, currency);
+  const accessibilityLabel = name && `${name}: ${text}`;
   return line ? (
-    <SumOnLine text={text} style={style} line={line} />
+    <SumOnLine text={text} style={style} line={line} accessibilityLabel={accessibilityLabel} />
   ) : (
-    <Text style={style}>{text}</Text>
+    <Text style={style} accessibilityLabel={accessibilityLabel}>
+      {text}
+    </Text>
   );
 }
 
-type SumOnLineProps = { text: string; style?: StyleProp<TextStyle>; line: Line };
+type SumOnLineProps = TextProps & { text: string; line: Line };
 
-const SumOnLine = ({ text, style, line }: SumOnLineProps) => (
+const SumOnLine = ({ text, style, line, ...native }: SumOnLineProps) => (
   <Text
+    {...native}
     style={[style, { fontSize: useFittingSize(text, line) }]}
     numberOfLines={1}
     // The font size above is an estimate. If the letters turn out wider, the phone shrinks them further.

@@ -36,6 +36,10 @@ export type DataTableLook = {
 
 type LineProps = DataTableLook & { row: DataTableRow };
 
+/** Whether screen readers can read out the line as one: not if a part of it can be pressed, or may contain buttons. */
+const isReadAsOne = ({ row: { value, hint, href }, allowCopyValues }: LineProps) =>
+  !hint && !href && !allowCopyValues && (!value || isPlain(value));
+
 export function DataTableLine(props: LineProps) {
   const { row, column } = props;
   const styles = styleBuilder.use();
@@ -43,7 +47,7 @@ export function DataTableLine(props: LineProps) {
   const value = <Value {...props} />;
   if (column && !row.href) {
     return (
-      <View style={[styles.line, styles.line__column]}>
+      <View style={[styles.line, styles.line__column]} accessible={isReadAsOne(props)}>
         {title}
         {value}
       </View>
@@ -51,7 +55,7 @@ export function DataTableLine(props: LineProps) {
   }
   const widths = getCellWidths(props);
   return (
-    <View style={[styles.line, styles.line__row]}>
+    <View style={[styles.line, styles.line__row]} accessible={isReadAsOne(props)}>
       <View style={[styles.cell, widths.title]}>{title}</View>
       <View style={[styles.cell, widths.value]}>{value}</View>
     </View>
@@ -107,15 +111,19 @@ function Title({ row, boldTitles, large }: LineProps) {
   );
 }
 
-function Value({ row, boldValues, large, alignValuesToRight, allowCopyValues }: LineProps) {
+function Value(props: LineProps) {
+  const { row, boldValues, large, alignValuesToRight, allowCopyValues } = props;
   const styles = styleBuilder.use();
-  const { href, value } = row;
+  const { title, href, value } = row;
   if (href) {
     return <Button size="small" text="Перейти" href={href} />;
   }
   const shown = value || '-';
+  // A value that is read out by itself says what it is.
+  const name = isPlain(shown) && !isReadAsOne(props) ? `${title}: ${shown}` : undefined;
   const text = (
     <Text
+      accessibilityLabel={name}
       style={[
         styles.value,
         boldValues && styles.value__bold,
@@ -141,7 +149,8 @@ function Value({ row, boldValues, large, alignValuesToRight, allowCopyValues }: 
   );
 }
 
-const isPlain = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
+const isPlain = (value: ReactNode): value is string | number =>
+  typeof value === 'string' || typeof value === 'number';
 
 function copy(text: string) {
   copyText(text).catch(() => {

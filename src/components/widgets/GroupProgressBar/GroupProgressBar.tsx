@@ -48,6 +48,7 @@ export function GroupProgressBar({
       <View style={styles.track}>
         {values.map((value, index) => {
           const label = formatPercentExt(value, { fractionDigits: 1 });
+          const name = [labels?.[index], label].filter(Boolean).join(': ');
           const shareType = types?.[index] ?? (index === 0 ? type : undefined);
           return (
             <View
@@ -61,7 +62,7 @@ export function GroupProgressBar({
                 shareType && styles[`share__${shareType}`],
               ]}
             >
-              <Tooltip title={labels?.[index]} spotMargin={5} block accessibilityLabel={label}>
+              <Tooltip title={labels?.[index]} spotMargin={5} block accessibilityLabel={name}>
                 {disableInlineLabels ? (
                   <View style={styles.empty} />
                 ) : (

@@ -15,7 +15,7 @@ export function Total({ sum, label }: { sum: number; label?: string }) {
       <View style={styles.bracket} />
       <View style={styles.tick} />
       {label ? (
-        <Tooltip title={label}>
+        <Tooltip title={label} accessibilityLabel={`Всего: ${text}`}>
           <Text style={styles.sum}>{text}</Text>
         </Tooltip>
       ) : (

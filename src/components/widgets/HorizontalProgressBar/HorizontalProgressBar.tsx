@@ -54,6 +54,7 @@ export function HorizontalProgressBar({
   const styles = styleBuilder.use();
   const range = [styles.range, rangeTextStyles];
   const label = formatPercentCss(value);
+  const [least, most] = [minValue, maxValue].map((end) => formatAmountShortText(end));
   return (
     <View style={styles.bar}>
       <View
@@ -76,9 +77,9 @@ export function HorizontalProgressBar({
         </View>
       </View>
       {Boolean(Number(minValue) || Number(maxValue)) && (
-        <View style={styles.ends}>
-          <Text style={range}>{formatAmountShortText(minValue)}</Text>
-          <Text style={range}>{formatAmountShortText(maxValue)}</Text>
+        <View style={styles.ends} accessible accessibilityLabel={`От ${least} до ${most}`}>
+          <Text style={range}>{least}</Text>
+          <Text style={range}>{most}</Text>
         </View>
       )}
     </View>

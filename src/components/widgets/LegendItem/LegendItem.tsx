@@ -6,7 +6,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { LegendTexts, type LegendTextsProps } from './LegendTexts';
+import { isReadAsOne, LegendTexts, type LegendTextsProps } from './LegendTexts';
 import { styleBuilder } from './styles';
 
 export type LegendItemProps<Id> = LegendTextsProps & {
@@ -65,6 +65,8 @@ export function LegendItem<Id = undefined>({
       {line}
     </TouchableOpacity>
   ) : (
-    <View {...box}>{line}</View>
+    <View {...box} accessible={isReadAsOne(texts)}>
+      {line}
+    </View>
   );
 }

@@ -29,6 +29,10 @@ export type LegendTextsProps = {
   light?: boolean;
 };
 
+/** Whether screen readers can read out title and value as one: not if the title is a button that opens a hint. */
+export const isReadAsOne = ({ hint, direction }: LegendTextsProps) =>
+  !hint || direction === 'vertical';
+
 export function LegendTexts(props: LegendTextsProps) {
   const { title = '', value, emptyValue, hint, tooltipSpotMargin, direction } = props;
   const { inactive, large, bold, boldValues } = props;
@@ -45,7 +49,17 @@ export function LegendTexts(props: LegendTextsProps) {
     boldValues && styles.value__bold,
     direction === 'vertical' && styles.value__vertical,
   ];
-  const shownValue = value ? <Text style={valueStyle}>{keepUnits(value)}</Text> : <ValueSpinner />;
+  const name = [title].flat().join('');
+  const shownValue = value ? (
+    <Text
+      style={valueStyle}
+      accessibilityLabel={isReadAsOne(props) ? undefined : `${name}: ${value}`}
+    >
+      {keepUnits(value)}
+    </Text>
+  ) : (
+    <ValueSpinner />
+  );
   const dot = <Dot {...props} />;
 
   if (direction === 'vertical') {
@@ -65,7 +79,7 @@ export function LegendTexts(props: LegendTextsProps) {
     );
   }
 
-  const text = <Text style={titleStyle}>{[title].flat().join('')}</Text>;
+  const text = <Text style={titleStyle}>{name}</Text>;
   return (
     <>
       <View style={[styles.titleArea, !emptyValue && styles.half]}>

@@ -44,7 +44,10 @@ export function PropertyItem({
     </Text>
   );
   return (
-    <View style={[styles.tile, outline && styles.tile__outline, filled && styles.tile__filled]}>
+    <View
+      style={[styles.tile, outline && styles.tile__outline, filled && styles.tile__filled]}
+      accessible
+    >
       {inverted && caption}
       {value ? (
         <Text

@@ -65,6 +65,7 @@ export function AssetsBox({ waitingRate, ...profit }: AssetsBoxProps) {
         </View>
         <Tooltip content={ABOUT_BALANCE}>
           <CurrencyText
+            name="Активы"
             amount={profit.account?.balance?.total}
             style={styles.balance}
             line={{ width, fontSize: BALANCE_LINE.fontSize }}

@@ -79,6 +79,7 @@ export function ProfitLine({ account, months, currency, width, isLoading }: Prof
       )}
       <Tooltip
         spotMargin={7}
+        accessibilityLabel={`${`Доход ${period.toLowerCase()}`.trim()}: ${amounts}`}
         content={<SummaryBreakdown summary={summary} balance={account?.balance} />}
       >
         <ProfitAmounts profit={profit} currency={currency} fontSize={fontSize} />

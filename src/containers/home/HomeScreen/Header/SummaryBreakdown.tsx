@@ -25,7 +25,7 @@ function getSummaryHintValue(row: BreakdownRow) {
   // Values below 0 are written with their own minus.
   const sign = value && value > 0 ? `${kind === 'income' ? '+' : '-'} ` : '';
   return (
-    <View key={title} style={styles.row}>
+    <View key={title} style={styles.row} accessible>
       <Text style={styles.title}>{title}: </Text>
       <Text style={[styles.value, { color: getColor(row) }]} numberOfLines={1} adjustsFontSizeToFit>
         {sign + formatAmountText(value)}
