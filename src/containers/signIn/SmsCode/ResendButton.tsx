@@ -1,9 +1,6 @@
 import { Button } from '#/components/buttons/Button/Button';
 import { line, scalableIcon } from '#/components/icons/Icons/drawing';
 import { COLOR_PRIMARY } from '#/theme';
-import { useTickTimerV2 } from '#/utils/useTickTimer';
-
-const PAUSE_IN_SECONDS = 60;
 
 const RepeatIcon = scalableIcon(
   20,
@@ -12,26 +9,22 @@ const RepeatIcon = scalableIcon(
 );
 
 export type ResendButtonProps = {
-  /** The id of the last code. When it changes, the pause begins again. */
-  smsId?: string;
+  /** How many seconds of the pause are left. */
+  pause: number;
   disabled?: boolean;
   onClick: () => void;
 };
 
 /** Asks for another code. It can be pressed only after a pause, in which the last code has had the time to arrive. */
-export function ResendButton({ smsId, disabled, onClick }: ResendButtonProps) {
-  const [left, restart] = useTickTimerV2(PAUSE_IN_SECONDS, true, [smsId]);
+export function ResendButton({ pause, disabled, onClick }: ResendButtonProps) {
   return (
     <Button
       type="link"
       size="small"
       icon={RepeatIcon}
-      text={left > 0 ? `Отправить код повторно через ${left} сек.` : 'Выслать код повторно'}
-      disabled={disabled || left > 0}
-      onClick={() => {
-        onClick();
-        restart();
-      }}
+      text={pause > 0 ? `Отправить код повторно через ${pause} сек.` : 'Выслать код повторно'}
+      disabled={disabled || pause > 0}
+      onClick={onClick}
     />
   );
 }

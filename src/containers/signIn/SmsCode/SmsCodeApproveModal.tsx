@@ -17,12 +17,16 @@ import {
 } from '#/state/framework';
 import { closeSmsDialog, confirmSmsDialog, form, getSmsState, retrySmsDialog } from '#/state/sms';
 import { formatPhoneNumber } from '#/utils/format';
+import { useTickTimerV2 } from '#/utils/useTickTimer';
 
 import { CodeInputField } from './CodeInput';
 import { ResendButton } from './ResendButton';
 import { styleBuilder } from './styles';
 
 const CODE_LENGTH = 4;
+
+/** Seconds until another code can be requested. */
+const PAUSE = 60;
 
 const options = {
   selectors: { smsState: getSmsState, formValues: form.formValues },
@@ -47,6 +51,8 @@ function Window({
 }: SmsCodeApproveModalProps & BoundProps<typeof options>) {
   const styles = styleBuilder.use();
   const openState = useModalManagerOpenState('sms-verify', isOpen, SMS_CODE_APPROVE_MODAL_ZINDEX);
+  // Counted here and not in the window, whose content iOS mounts anew after another window has covered it.
+  const [pause, restartPause] = useTickTimerV2(PAUSE, true, [smsId]);
   useEffect(() => {
     if (openState) {
       trackModalShown('sms-code-approval');
@@ -72,7 +78,16 @@ function Window({
       <Container>
         <CodeInputField name={field('code')} size={CODE_LENGTH} hasError={Boolean(error)} />
       </Container>
-      {allowRetry && <ResendButton smsId={smsId} disabled={loading} onClick={() => onRetry()} />}
+      {allowRetry && (
+        <ResendButton
+          pause={pause}
+          disabled={loading}
+          onClick={() => {
+            onRetry();
+            restartPause();
+          }}
+        />
+      )}
       <FormAlert error={error} />
       <ButtonsList>
         <Button type="secondary" text="Отмена" disabled={loading} onClick={() => close()} />
