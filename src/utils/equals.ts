@@ -1,15 +1,15 @@
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/**
- * Compares records and lists by the values of their own keys. Objects of one class without own keys, such as two dates,
- * always count as equal.
- */
+/** Compares dates by their time, and other records and lists by the values of their own keys. */
 export function equals(a: unknown, b: unknown): boolean {
   if (a === b) {
     return true;
   }
   if (!isObject(a) || !isObject(b) || Object.getPrototypeOf(a) !== Object.getPrototypeOf(b)) {
     return false;
+  }
+  if (a instanceof Date) {
+    return Object.is(a.valueOf(), b.valueOf());
   }
   const keys = Object.keys(a);
   return (

@@ -43,18 +43,19 @@ it('a number and the same number as a text are the same key, whose item is loade
   expect(platform.current.requests).toHaveLength(2);
 });
 
-it('an answer without data removes its own item only', async () => {
+it('an answer without data removes its own item, but not if the platform refuses to give the item', async () => {
   const { ids, load, state } = await start();
   await load(ids.first);
   await load(ids.second);
   const route = `GET /invest/api/portfolio/loans/${ids.first}/details`;
-  platform.current.interfere(route, {
-    status: 200,
-    body: { status: 'error', error: 'Нет данных' },
-  });
-  await expect(load(ids.first)).rejects.toThrow('Нет данных');
+  platform.current.interfere(route, { body: { status: 'error', error: 'Занято' }, times: 1 });
+  await expect(load(ids.first)).rejects.toThrow('Занято');
+  expect(state().items).toEqual([ids.first, ids.second]);
+  expect(state().fetches[ids.first]).toMatchObject({ ready: true, error: 'Занято' });
+
+  platform.current.interfere(route, { body: { status: 'OK' } });
+  await load(ids.first);
   expect(state().items).toEqual([ids.second]);
-  expect(state().fetches[ids.first]).toMatchObject({ ready: true, error: 'Нет данных' });
 });
 
 it('an item whose load has failed is loaded by the next `fetch`', async () => {

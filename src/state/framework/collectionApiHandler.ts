@@ -11,44 +11,29 @@ import {
   type ApiErrorOptions,
   type ApiFunction,
 } from './apiErrors';
+import {
+  changeFetchState,
+  changeItem,
+  EMPTY_COLLECTION,
+  isGood,
+  replaceItem,
+  type CollectionState,
+  type ItemFetchState,
+  type Items,
+} from './collectionState';
 import { createType } from './createType';
-import { put } from './effects';
-import { fetchOnce, type Run, type RunMark } from './fetchRuns';
+import { change, changeNow, put } from './effects';
+import { endRun, fetchOnce, type Run } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
-import { replaceRecord, type WithLast } from './lastData';
+import { replaceRecord } from './lastData';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
 import { leadToLogin } from './router';
 import type { DataOf, Envelope } from './simpleApiHandler';
 import type { Step, StoreState } from './types';
 
-/** How the last fetch of one item went; times in milliseconds of the Unix epoch. */
-export type ItemFetchState = RunMark & {
-  fetching?: boolean;
-  error?: string;
-  startTime?: number;
-  endTime?: number;
-  ready?: boolean;
-};
-
-type Items<Item> = Readonly<Record<string, Item>>;
-
-export type CollectionState<Item> = Pick<WithLast<Items<Item>>, 'last'> & {
-  internal: Readonly<Record<string, ItemFetchState>>;
-  data: Items<Item>;
-};
-
 const UNKNOWN_ERROR = 'Unknown API error';
-
-const EMPTY: CollectionState<never> = { internal: {}, data: {} };
-
-const isGood = (item?: ItemFetchState) => item?.ready === true && item.error === undefined;
-
-function without<Item>(items: Readonly<Record<string, Item>>, key: string) {
-  const { [key]: _, ...others } = items;
-  return others;
-}
 
 export type CollectionOptions<Answer, Item, Key> = {
   /** The key of the record in its state module, if that isn't `name`. */
@@ -102,41 +87,33 @@ export function collectionApiHandler<
     payload,
   });
 
-  function updateItem(record: State, { source, payload }: ReturnType<typeof update>): State {
-    if (source === undefined) {
-      return payload === undefined ? EMPTY : record;
-    }
-    const data =
-      payload === undefined || payload === null
-        ? without(record.data, String(source))
-        : { ...record.data, [source]: payload };
-    return { ...record, data };
-  }
-
-  function reducer(record: State = EMPTY, action: UnknownAction): State {
-    const { source, payload } = action as unknown as { source: string; payload?: object };
+  function reducer(record: State = EMPTY_COLLECTION, action: UnknownAction): State {
+    const { source, payload } = action as { source?: Source; payload?: unknown };
+    const key = String(source);
     switch (action.type) {
       case RESET:
-        return EMPTY;
+        return EMPTY_COLLECTION;
       case CLEAR_FETCH_STATE:
-        return { ...EMPTY, last: { ...record.last, ...record.data } };
+        return action.isFinal
+          ? EMPTY_COLLECTION
+          : { ...EMPTY_COLLECTION, last: { ...record.last, ...record.data } };
       case UPDATE:
-        return updateItem(record, action as ReturnType<typeof update>);
-      case PARTIAL_UPDATE: {
-        const item = { ...record.data[source], ...payload } as Item;
-        return payload ? { ...record, data: { ...record.data, [source]: item } } : record;
-      }
-      case INTERNAL_UPDATE: {
-        const item: ItemFetchState = { ...record.internal[source], ...payload };
-        const last = record.last && isGood(item) ? without(record.last, source) : record.last;
-        return { ...record, last, internal: { ...record.internal, [source]: item } };
-      }
+        if (source === undefined) {
+          return payload === undefined ? EMPTY_COLLECTION : record;
+        }
+        return replaceItem(record, key, payload as Item);
+      case PARTIAL_UPDATE:
+        return payload ? changeItem(record, key, payload) : record;
+      case INTERNAL_UPDATE:
+        return changeFetchState(record, key, payload as ItemFetchState);
       default:
         return record;
     }
   }
 
   const getRecord = selectRecord<State>(prefix, stateKey);
+  const getItemState = (state: StoreState, source: Source) =>
+    getRecord(state)?.internal[String(source)];
 
   /**
    * Adds the items from before a global reset to the present ones. It is memoised, because a new object at every call
@@ -160,25 +137,33 @@ export function collectionApiHandler<
     return record !== undefined && (record.data[key] !== undefined || isGood(record.internal[key]));
   }
 
+  /** True if the last load of an item has failed, and `fetch` wouldn't repeat it, because there was an answer before. */
+  function isStuck(state: StoreState, source: Source) {
+    const item = getItemState(state, source);
+    return item?.ready === true && item.error !== undefined && !item.fetching;
+  }
+
   const fail = (source: Source, message: string, error?: unknown) =>
     put({ type: FETCH_ERROR, source, message, error });
 
-  const end = (source: Source, run: Run, how: ItemFetchState) =>
-    put(
-      updateInternal(source, {
-        fetching: false,
-        endTime: Date.now(),
-        validFrom: run.number,
-        ...how,
-      }),
-    );
+  /** Writes how a fetch has ended into the fetch state of its item. */
+  const end = (source: Source, run: Run, outcome: ItemFetchState) =>
+    change((state) => {
+      const marks = endRun(getItemState(state, source), run);
+      return updateInternal(source, { endTime: Date.now(), ...outcome, ...marks });
+    });
 
   function* store(source: Source, run: Run, answer: Answer): Step {
-    yield* put(update(source, selectResult(answer)));
+    const item = selectResult(answer);
     if (answer.status !== 'error') {
-      yield* end(source, run, { ready: true });
+      yield* changeNow(update(source, item));
+      yield* end(source, run, { ready: true, error: undefined });
       yield* put({ type: FETCH_DONE, source });
       return;
+    }
+    // If the platform refuses to give an item again, the one that is there is still the best that is known.
+    if (item !== undefined && item !== null) {
+      yield* changeNow(update(source, item));
     }
     const error = answer.error || UNKNOWN_ERROR;
     log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, answer);
@@ -186,11 +171,9 @@ export function collectionApiHandler<
     yield* fail(source, error);
   }
 
-  function* endWithoutAnswer(source: Source, run?: Run): Step {
-    if (run) {
-      yield* end(source, run, { error: NO_RESPONSE });
-      logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
-    }
+  function* endWithoutAnswer(source: Source, run: Run): Step {
+    yield* end(source, run, { error: NO_RESPONSE });
+    logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
     yield* fail(source, NO_RESPONSE);
   }
 
@@ -212,20 +195,17 @@ export function collectionApiHandler<
 
   const fetchSaga = ({ source, force }: ReturnType<typeof fetch>) =>
     fetchOnce<Answer>({
-      getRecord: (state) => getRecord(state)?.internal[String(source)],
+      getRecord: (state) => getItemState(state, source),
       force,
-      begin: ({ stat: { startTime } }, mark) =>
-        updateInternal(source, {
-          fetching: true,
-          error: undefined,
-          startTime,
-          endTime: undefined,
-          ...mark,
-        }),
+      mark: (marks, run) => {
+        const start = { error: undefined, startTime: run?.stat.startTime, endTime: undefined };
+        return updateInternal(source, run ? { ...start, ...marks } : marks);
+      },
       request: () => callApiSaga(api, {}, source),
       store: (run, answer) => store(source, run, answer),
       fail: (run, error) => handleFailure(source, run, error),
       endWithoutAnswer: (run) => endWithoutAnswer(source, run),
+      reportNoOutcome: () => fail(source, NO_RESPONSE),
     });
 
   return {
@@ -237,10 +217,12 @@ export function collectionApiHandler<
     update,
     partialUpdate,
     reset: () => ({ type: RESET }),
-    selector: (state: StoreState) => getRecord(state)?.data ?? EMPTY.data,
-    internalSelector: (state: StoreState) => getRecord(state)?.internal ?? EMPTY.internal,
+    selector: (state: StoreState) => getRecord(state)?.data ?? EMPTY_COLLECTION.data,
+    internalSelector: (state: StoreState) =>
+      getRecord(state)?.internal ?? EMPTY_COLLECTION.internal,
     showLast,
     isLoaded,
+    isStuck,
     reducer,
     reducerInfo: { [stateKey]: reducer } as Record<Key, typeof reducer>,
     effects: [onEvery(FETCH, fetchSaga)],

@@ -8,34 +8,40 @@ import { toFetchState } from './fetchState';
 import type { Selector, Step, StoreState } from './types';
 
 /**
- * The part of a record by which late answers are recognised and dropped. `validFrom` is the number of the first fetch
- * since the record's last reset, later that of the fetch whose outcome the record holds. The answer to an earlier fetch
- * may belong to another account, or is older than the stored one.
+ * The part of a record that tells whether it is being fetched. `running` has the numbers of the fetches whose outcome
+ * it still takes, and is missing since a reset. Any other outcome is dropped: it may belong to another account, or is
+ * older than the one that the record holds.
  */
-export type RunMark = { validFrom?: number };
-
-type FetchRecord = RunMark & { fetching?: boolean; ready?: boolean };
+export type RunMarks = { fetching?: boolean; running?: readonly number[] };
 
 /** One fetch: its number in the order in which fetches begin, and its timer. */
 export type Run = { number: number; stat: NetworkRequestStat };
 
 type FetchPlan<Answer> = {
-  getRecord: Selector<FetchRecord | undefined>;
+  getRecord: Selector<(RunMarks & { ready?: boolean }) | undefined>;
   /** With true, the data are fetched even if they are there or being fetched. */
   force?: boolean;
-  /** Makes the action that marks the record as being fetched. */
-  begin: (run: Run, mark: Required<RunMark>) => UnknownAction;
+  /** Makes the action that writes the marks into the record. `run` is given if it begins now. */
+  mark: (marks: RunMarks, run?: Run) => UnknownAction;
   request: () => Step<Answer | undefined>;
+  /** These three record an outcome. With it they write the marks that `endRun` returns. */
   store: (run: Run, answer: Answer) => Step;
   fail: (run: Run, error: unknown) => Step;
-  /**
-   * Called when no answer came in time. Called without `run` when the record was reset and isn't being fetched any
-   * more, so that tasks which wait for the outcome are told.
-   */
-  endWithoutAnswer: (run?: Run) => Step;
+  endWithoutAnswer: (run: Run) => Step;
+  /** Tells the tasks that wait for an outcome that there won't be any. */
+  reportNoOutcome: () => Step;
 };
 
 let lastNumber = 0;
+
+const marksOf = (running: readonly number[]) => ({ fetching: running.length > 0, running });
+
+/**
+ * Returns the marks of a record that takes the outcome of a fetch. Later fetches go on, so that the record counts as
+ * being fetched until the latest of them has ended. Earlier ones are out of date.
+ */
+export const endRun = ({ running = [] }: RunMarks = {}, { number }: Run) =>
+  marksOf(running.filter((other) => other > number));
 
 /**
  * Fetches the data of a record, unless they are there or being fetched. The outcome is dropped if the record was reset
@@ -46,10 +52,8 @@ export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
 
   const started = yield* change((state: StoreState) => {
     const record = plan.getRecord(state);
-    const validFrom = record?.validFrom ?? run.number;
-    return plan.force || toFetchState(record) === 'new'
-      ? plan.begin(run, { validFrom })
-      : undefined;
+    const marks = marksOf([...(record?.running ?? []), run.number]);
+    return plan.force || toFetchState(record) === 'new' ? plan.mark(marks, run) : undefined;
   });
   if (!started) {
     return;
@@ -57,25 +61,35 @@ export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
   try {
     const answer = yield* plan.request();
     run.stat.finish();
-    if (yield* isDropped(plan, run)) {
-      return;
+    if (yield* isAwaited(plan, run)) {
+      yield* answer ? plan.store(run, answer) : plan.endWithoutAnswer(run);
     }
-    yield* answer ? plan.store(run, answer) : plan.endWithoutAnswer(run);
   } catch (error) {
-    // A debounce error means that a newer call has replaced this one. The newer call completes the record.
-    if (!isDebounceError(error) && !(yield* isDropped(plan, run))) {
-      yield* plan.fail(run, error);
+    if (yield* isAwaited(plan, run)) {
+      yield* isDebounceError(error) ? giveUp(plan, run) : plan.fail(run, error);
     }
   }
 }
 
-function* isDropped<Answer>(plan: FetchPlan<Answer>, run: Run): Step<boolean> {
+function* isAwaited<Answer>(plan: FetchPlan<Answer>, run: Run): Step<boolean> {
   const record = yield* select(plan.getRecord);
-  if (record?.validFrom !== undefined) {
-    return run.number < record.validFrom;
+  if (!record?.running) {
+    yield* plan.reportNoOutcome();
   }
-  if (toFetchState(record) === 'new') {
-    yield* plan.endWithoutAnswer();
+  return record?.running?.includes(run.number) === true;
+}
+
+/**
+ * Ends a fetch whose request was replaced by a newer one before it was sent. If that is for the same record, it goes on
+ * being fetched. But the newer request may also be for another item of a collection.
+ */
+function* giveUp<Answer>(plan: FetchPlan<Answer>, { number }: Run): Step {
+  yield* change((state) => {
+    const running = plan.getRecord(state)?.running ?? [];
+    return plan.mark(marksOf(running.filter((other) => other !== number)));
+  });
+  const record = yield* select(plan.getRecord);
+  if (!record?.fetching) {
+    yield* plan.reportNoOutcome();
   }
-  return true;
 }

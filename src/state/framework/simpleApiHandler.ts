@@ -13,7 +13,7 @@ import {
 } from './apiErrors';
 import { createType } from './createType';
 import { change, put } from './effects';
-import { fetchOnce, type Run, type RunMark } from './fetchRuns';
+import { endRun, fetchOnce, type Run, type RunMarks } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE, toFetchState, type FetchError } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord, type WithLast } from './lastData';
@@ -29,7 +29,7 @@ export type DataOf<Answer> = Answer extends { data?: infer Data }
   ? Exclude<Data, undefined>
   : never;
 
-export type ApiResourceState<Data> = RunMark &
+export type ApiResourceState<Data> = RunMarks &
   WithLast<{ data: Data }> & {
     data: Data;
     status?: string;
@@ -37,16 +37,16 @@ export type ApiResourceState<Data> = RunMark &
     fetching: boolean;
     /** True once an answer has been stored since the last reset. */
     ready: boolean;
+    /** True if that answer reports an error and has no data. */
+    isRefused?: boolean;
   };
 
 const UNKNOWN_ERROR = 'Unknown API network error';
 
-const isRefused = ({ status, error }: Envelope) => status === 'error' && Boolean(error);
-
 export type ApiHandlerOptions<Answer, Data, Initial> = {
   /** Returns the part of an answer that is kept as the data; `answer.data` if left out. */
   selectResult?: (answer: Answer) => Data;
-  /** Returns the data of a record that has no answer yet; `null` if left out. */
+  /** Returns the data of a record that has no answer yet, or one without data; `null` if left out. */
   getInitialData?: () => Initial;
   /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;
@@ -90,15 +90,14 @@ export function simpleApiHandler<
 
   const getInitial = (): State => ({ data: getInitialData(), fetching: false, ready: false });
   const updateRecord = createUpdateReducer(UPDATE, getInitial);
-  /** False if the record has nothing to show: no answer yet, or one that reports an error and has no data. */
-  const isGood = (record: State) => record.ready && !(isRefused(record) && !record.data);
+  const isGood = ({ ready, isRefused }: State) => ready && !isRefused;
 
   const lastOf = (record?: State) =>
     record && isGood(record) ? { data: record.data } : record?.last;
 
   function reducer(record: State | undefined, action: UnknownAction): State {
     if (action.type === CLEAR_FETCH_STATE) {
-      return { ...getInitial(), last: lastOf(record) };
+      return { ...getInitial(), last: action.isFinal ? undefined : lastOf(record) };
     }
     const next = updateRecord(record, action);
     const isAnswered =
@@ -108,10 +107,16 @@ export function simpleApiHandler<
 
   const getRecord = selectRecord<State>(prefix, name);
 
-  function* store({ number }: Run, answer: Answer): Step {
+  /** Writes the outcome of a fetch into the record. */
+  const end = (run: Run, outcome: Partial<State>) =>
+    change((state) => update({ ...outcome, ...endRun(getRecord(state), run) }));
+
+  function* store(run: Run, answer: Answer): Step {
     const { status, error } = answer;
-    const data = selectResult(answer);
-    yield* put(update({ status, data, error, fetching: false, ready: true, validFrom: number }));
+    const given = selectResult(answer) as Data | null | undefined;
+    const data = given ?? getInitialData();
+    const isRefused = status === 'error' && (given ?? null) === null;
+    yield* end(run, { status, data, error, ready: true, isRefused });
     if (status === 'error') {
       log.warning(`FETCH ${id} error: ${error}`, answer);
       yield* put(fail(error || 'Unknown API error'));
@@ -120,26 +125,25 @@ export function simpleApiHandler<
     }
   }
 
-  const storeError = ({ number }: Run, error: string) =>
-    put(update({ status: 'error', error, fetching: false, validFrom: number }));
+  const endWithError = (run: Run, error: string) => end(run, { status: 'error', error });
 
-  function* endWithoutAnswer(run?: Run): Step {
-    if (run) {
-      yield* storeError(run, NO_RESPONSE);
-      logNetworkError(`FETCH ${id} empty response`, undefined, run.stat);
-    }
-    yield* put(fail(NO_RESPONSE));
+  const reportNoOutcome = () => put(fail(NO_RESPONSE));
+
+  function* endWithoutAnswer(run: Run): Step {
+    yield* endWithError(run, NO_RESPONSE);
+    logNetworkError(`FETCH ${id} empty response`, undefined, run.stat);
+    yield* reportNoOutcome();
   }
 
   function* handleFailure(run: Run, error: unknown): Step {
     if (error instanceof UnauthorizedRequestError) {
-      yield* storeError(run, ACCESS_DENIED);
+      yield* endWithError(run, ACCESS_DENIED);
       log.warning(`FETCH ${id} access denied`);
       yield* put(fail(ACCESS_DENIED, error));
       yield* leadToLogin();
       return;
     }
-    yield* storeError(run, UNKNOWN_ERROR);
+    yield* endWithError(run, UNKNOWN_ERROR);
     const line = `FETCH ${id} exception`;
     yield* handleCommonApiErrorsSafe(line, undefined, run.stat, error, errorHandler);
     const message = error instanceof Error && error.message;
@@ -150,11 +154,12 @@ export function simpleApiHandler<
     fetchOnce<Answer>({
       getRecord,
       force: value?.force,
-      begin: (_, mark) => update({ fetching: true, ...mark }),
+      mark: update,
       request: () => callApiSaga(api, errorHandler),
       store,
       fail: handleFailure,
       endWithoutAnswer,
+      reportNoOutcome,
     });
 
   /** Replaces some fields of the data, without a request. The record's fetch state stays as it is. */
@@ -167,7 +172,7 @@ export function simpleApiHandler<
 
   const isError = (state: StoreState) => {
     const record = getRecord(state);
-    return record !== undefined && isRefused(record);
+    return record?.status === 'error' && Boolean(record.error);
   };
 
   function showLast(state: StoreState): StoreState {

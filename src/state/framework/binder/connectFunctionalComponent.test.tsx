@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 
 import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import { renderScreen } from '#test/renderScreen';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
@@ -100,6 +100,16 @@ it('a screen keeps its data when loading them again fails, but without any it re
   expect(shown()).toEqual({ load: 'loaded', isReady: true, name: NAME });
 });
 
+it.each([
+  ["has failed if the platform refuses the data, even if it doesn't say why", 'error', 'failed'],
+  ['has succeeded if there are none, and gives the initial data', 'OK', 'loaded'],
+])('a load %s', async (_, status, state) => {
+  platform.current.interfere(INFO, { body: { status } });
+  await renderScreen(duck, <Screen />);
+  await waitUntil(() => props.fetchingReady);
+  expect([props.load.state, props.info]).toEqual([state, null]);
+});
+
 it('after a global reset, an open screen and its blocks keep the old data, but a new screen has none', async () => {
   const blockOptions = { selectors: { info: info.selector } } satisfies ConnectOptions;
   let blockProps: BoundProps<typeof blockOptions>;
@@ -176,6 +186,24 @@ describe('a screen with an item of a collection', () => {
     await waitUntil(() => loan.fetchingReady);
     expect([loan.load.state, loan.loan]).toEqual(['failed', undefined]);
     expect(Object.keys(loan.collection_loan)).toEqual(['7']);
+  });
+
+  it('loads a refused item when it opens, but never twice because of a block inside it', async () => {
+    // Such a page removes its block at each load, and draws it again afterwards.
+    const Page = connectFunctionalComponent(
+      ({ fetchingReady }: BoundProps<typeof loanOptions>) => (fetchingReady ? <Loan /> : null),
+      loanOptions,
+    );
+    const { redraw } = await renderScreen(duck, <Page key="first" />, { loan_id: 7 });
+    await waitUntil(() => loan?.load.state === 'loaded');
+    platform.current.interfere(INFO, { body: { status: 'error' }, times: 2 });
+    act(() => loan.load.reload());
+    await waitUntil(() => requestCount() === 2 && loan.fetchingReady);
+    redraw(<Page key="second" />, { loan_id: 7 });
+    await waitUntil(() => requestCount() > 2);
+    await act(() => answered(platform.current.requests.at(-1)));
+    expect(loan.loan?.name).toBe(NAME);
+    expect(requestCount()).toBe(3);
   });
 
   it('is not redrawn at every action while other items still have old data after a global reset', async () => {

@@ -3,6 +3,7 @@ import type { UnknownAction } from 'redux';
 import type { StoreState } from '../types';
 
 import type { ConnectOptions, Source } from './options';
+import type { View } from './view';
 
 export type ScreenProps = Readonly<Record<string, unknown>>;
 
@@ -13,7 +14,8 @@ export type Part = {
   source?: Source | null;
   /** False while the key of the item is missing, so that nothing can be loaded. */
   isKnown: boolean;
-  fetch(): UnknownAction;
+  /** Makes the action that loads this part when the screen opens, unless it is there or being loaded. */
+  open(state: StoreState): UnknownAction;
   fetchUpdate(): UnknownAction;
   isFetching(state: StoreState): boolean;
   /** True if this part has been loaded and isn't being loaded again. */
@@ -22,15 +24,16 @@ export type Part = {
   isLoaded(state: StoreState): boolean;
 };
 
+type Surroundings = { props: ScreenProps; params: ScreenProps; view: View };
+
 export function partsOf(
   { fetch = {}, collections = {} }: ConnectOptions,
-  props: ScreenProps,
-  params: ScreenProps,
+  { props, params, view: { isLoadedAround } }: Surroundings,
 ): Part[] {
   const resources = Object.entries(fetch).map(([key, handler]): Part => ({
     key,
     isKnown: true,
-    fetch: () => handler.fetch(),
+    open: () => handler.fetch(),
     fetchUpdate: () => handler.fetchUpdate(),
     isFetching: (state) => handler.state(state) === 'fetching',
     isReady: (state) => handler.state(state) === 'ready',
@@ -43,7 +46,10 @@ export function partsOf(
       key,
       source,
       isKnown: source !== undefined && source !== null,
-      fetch: () => handler.fetch(source as never),
+      open: (state) =>
+        handler.isStuck(state, source as never) && !isLoadedAround(handler)
+          ? handler.fetchUpdate(source as never)
+          : handler.fetch(source as never),
       fetchUpdate: () => handler.fetchUpdate(source as never),
       isFetching: (state) => stateOf(state)?.fetching === true,
       // An item whose load has failed counts as ready, too.

@@ -60,9 +60,9 @@ function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean
  * the screen's properties, with the loaded items and `load` added.
  */
 export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenProps {
-  const { dispatch } = useStore();
+  const { dispatch, getState } = useStore<StoreState>();
   const params = (useContext(NavigationRouteContext)?.params ?? NO_PARAMS) as ScreenProps;
-  const parts = partsOf(options, props, params);
+  const parts = partsOf(options, { props, params, view: useContext(ViewContext) });
   const latest = useDataRef(parts);
 
   const { cacheVersion } = (props[NETWORK_STATE] ?? {}) as { cacheVersion?: number };
@@ -72,11 +72,13 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   const [asked, setAsked] = useState('');
   useEffect(() => {
     if (isWanted) {
-      latest.current.filter(({ isKnown }) => isKnown).forEach(({ fetch }) => dispatch(fetch()));
+      latest.current
+        .filter(({ isKnown }) => isKnown)
+        .forEach(({ open }) => dispatch(open(getState())));
       // eslint-disable-next-line react/set-state-in-effect -- the loads redraw the screen anyway
       setAsked(occasion);
     }
-  }, [dispatch, isWanted, latest, occasion]);
+  }, [dispatch, getState, isWanted, latest, occasion]);
 
   const items = parts.flatMap(({ key, source, isKnown }) => {
     const known = props[`collection_${key}`] as ScreenProps | undefined;

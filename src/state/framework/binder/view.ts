@@ -13,9 +13,21 @@ export type View = {
   see(state: StoreState): StoreState;
   /** Called when the screen has been drawn: whether it had all its data, and which items it showed. */
   noteShown(isLoaded: boolean, sources: string): void;
+  /** True if this component, or one around it, loads data of the handler. */
+  loads(handler: object): boolean;
+  /**
+   * The same without this component. Only the outer one of two components then repeats a failed load. If the outer one
+   * draws the inner one only between two loads, and both repeated them, that would never end.
+   */
+  isLoadedAround(handler: object): boolean;
 };
 
-export const ViewContext = createContext<View>({ see: (state) => state, noteShown: () => {} });
+export const ViewContext = createContext<View>({
+  see: (state) => state,
+  noteShown: () => {},
+  loads: () => false,
+  isLoadedAround: () => false,
+});
 
 export function useView(options: ConnectOptions): View {
   const around = useContext(ViewContext);
@@ -27,6 +39,8 @@ export function useView(options: ConnectOptions): View {
     ];
     let shown: string | undefined;
     return {
+      loads: (handler) => handlers.some((own) => own === handler) || around.loads(handler),
+      isLoadedAround: around.loads,
       see: (state) =>
         shown === undefined
           ? around.see(state)
