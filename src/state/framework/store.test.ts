@@ -10,7 +10,14 @@ import { modalHandler } from './modalHandler';
 import { objectHandler } from './objectHandler';
 import { getReducers, ofDevice } from './registerDucks';
 import { simpleSagaHandler } from './simpleSagaHandler';
-import { addToast, addToastError, addToastSuccess, closeToast, getToasts } from './toasts';
+import {
+  addConnectionToast,
+  addToast,
+  addToastError,
+  addToastSuccess,
+  closeToast,
+  getToasts,
+} from './toasts';
 
 const log = useLog();
 
@@ -180,6 +187,21 @@ describe('toasts', () => {
     expect(titles()).toEqual(['Сохранено', 'Готово']);
     await jest.advanceTimersByTimeAsync(6000);
     expect(titles()).toEqual(['Готово']);
+  });
+
+  it('are closed by nobody but themselves when another one with the same id replaces them', async () => {
+    const { store, titles } = await start();
+    store.dispatch(addConnectionToast('Нет связи'));
+    await jest.advanceTimersByTimeAsync(14_900);
+    store.dispatch(addConnectionToast('Всё ещё нет связи'));
+    await jest.advanceTimersByTimeAsync(14_900);
+    expect(titles()).toEqual(['Всё ещё нет связи']);
+
+    // The tapped toast is still leaving when the next one comes.
+    store.dispatch(closeToast(getToasts(store.getState())[0]!.id));
+    store.dispatch(addConnectionToast('Опять'));
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(titles()).toEqual(['Опять']);
   });
 
   it('disappear half a second after a tap, and do not replace others that are added at the same time', async () => {

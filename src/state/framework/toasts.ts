@@ -1,9 +1,11 @@
-import { combineReducers } from 'redux';
+import { combineReducers, type UnknownAction } from 'redux';
+import { call as run, race } from 'redux-saga/effects';
 
+import { nextAnswer } from '#/api/client/answers';
 import { uuid } from '#/utils/uuid';
 
 import { createType } from './createType';
-import { change, delay, put } from './effects';
+import { change, delay, put, take } from './effects';
 import { listen, onEvery } from './listeners';
 import { objectHandler } from './objectHandler';
 import type { StoreState, Step } from './types';
@@ -63,7 +65,10 @@ export const addToastError = (title: string) =>
 
 const CONNECTION_TOAST = 'connection';
 
-/** Reports that the platform can't be reached. There is only one such toast: a new one replaces the last one. */
+/**
+ * Reports that the platform can't be reached. There is only one such toast: a new one replaces the last one. It closes
+ * as soon as the platform answers again.
+ */
 export const addConnectionToast = (title: string) =>
   addToast({ ...addToastError(title).toast, id: CONNECTION_TOAST });
 
@@ -91,6 +96,19 @@ function isReplaced(old: Toast, { id, title }: NewToast) {
   return id ? old.id === id : Boolean(title) && old.title === title;
 }
 
+/** Whether an action closes or replaces a toast. */
+const isEnd = (action: UnknownAction, toast: Toast) =>
+  action.type === CLOSE_TOAST
+    ? action.id === toast.id
+    : action.type === ADD_TOAST && isReplaced(toast, action.toast as NewToast);
+
+/** Shows a toast for its time. */
+function* live({ id, lifetime }: Toast): Step {
+  yield* delay(APPEAR_DELAY);
+  yield* setRenderState(id, ToastRenderState.Idle);
+  yield* delay(lifetime || DEFAULT_LIFETIME);
+}
+
 function* addToastSaga({ toast }: ReturnType<typeof addToast>): Step {
   const added: Toast = {
     ...toast,
@@ -99,10 +117,15 @@ function* addToastSaga({ toast }: ReturnType<typeof addToast>): Step {
     renderState: ToastRenderState.Created,
   };
   yield* updateItems((items) => [...items.filter((old) => !isReplaced(old, toast)), added]);
-  yield* delay(APPEAR_DELAY);
-  yield* setRenderState(added.id, ToastRenderState.Idle);
-  yield* delay(added.lifetime || DEFAULT_LIFETIME);
-  yield* put(closeToast(added.id));
+  const { isGone } = (yield race({
+    isOver: run(live, added),
+    // The next toast may have the same id, and must not be closed by the time of this one.
+    isGone: run(take, (action) => isEnd(action, added)),
+    ...(added.id === CONNECTION_TOAST && { isAnswered: run(nextAnswer) }),
+  })) as { isGone?: object };
+  if (!isGone) {
+    yield* put(closeToast(added.id));
+  }
 }
 
 function* closeToastSaga({ id, isAtOnce }: Closing): Step {
@@ -110,7 +133,10 @@ function* closeToastSaga({ id, isAtOnce }: Closing): Step {
     yield* setRenderState(id, ToastRenderState.Closed);
     yield* delay(LEAVE_TIME);
   }
-  yield* updateItems((items) => items.filter((item) => item.id !== id));
+  // If a new toast with this id has appeared meanwhile, it isn't closed, and stays.
+  const isRemoved = (toast: Toast) =>
+    toast.id === id && (isAtOnce || toast.renderState === ToastRenderState.Closed);
+  yield* updateItems((items) => items.filter((toast) => !isRemoved(toast)));
 }
 
 export const reducer = combineReducers(toastsHandler.reducerInfo);
