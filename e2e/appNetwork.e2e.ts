@@ -3,6 +3,11 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { SIGN_IN } from '../sandbox/server';
+import { formatAmountText } from '../src/utils/format/numbers';
+
+import { showListButtons } from './gestures';
+import { choosePin } from './pin';
 import { allStored, openApp } from './support';
 
 const HEALTH = 'GET /invest/api/health/check/v1';
@@ -47,6 +52,44 @@ void test('a phone that goes offline says so at once, and a tap brings back the 
   await page.context().setOffline(false);
   await retry(page).tap();
   await signIn.waitFor();
+});
+
+void test('an investor whose connection breaks for a second goes on with all that was open and typed', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: SIGN_IN,
+    expectedErrors: /INTERNET_DISCONNECTED|ERR_EMPTY_RESPONSE|^FETCH /,
+  });
+  await choosePin(page);
+  await page.getByRole('tab', { name: 'Портфель' }).tap();
+  const [contract] = sandbox.world.accounts[0].contracts;
+  const company = contract!.company.replaceAll(/^.*«|»$/g, '');
+  await page.getByLabel('Поиск').fill(company);
+  const cards = page.getByRole('button', { name: /RU000A/ });
+  const card = cards.filter({ hasText: contract!.loan_isin });
+  await page.getByText(company.toUpperCase()).first().waitFor();
+
+  // The details of the loan are lost on their way, and the investor opens another window meanwhile.
+  const details = `GET /invest/api/portfolio/loans/${contract!.id}/details`;
+  sandbox.interfere(details, { lose: 'request', times: 1 });
+  await card.tap();
+  const toast = page.getByText('Ошибка подключения');
+  await toast.waitFor();
+  await showListButtons(page);
+  await page.getByRole('button', { name: 'Фильтр' }).tap();
+  const filter = page.getByRole('button', { name: /Статус/ });
+  await filter.waitFor();
+  // After being let in, the investor is trusted for a few seconds anyway.
+  await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + 60_000);
+
+  await page.context().setOffline(true);
+  await page.getByText(NO_INTERNET).waitFor();
+  await page.context().setOffline(false);
+  await retry(page).tap();
+  await filter.waitFor();
+  await toast.waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
+  await page.getByText(formatAmountText(contract!.principal_debt)).first().waitFor();
+  assert.equal(await page.getByLabel('Поиск').inputValue(), company);
 });
 
 void test('a version that is too old says so, and nothing leads away from that screen', async (t) => {

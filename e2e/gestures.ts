@@ -41,3 +41,10 @@ export const turn = (page: Page, state: 'hidden' | 'visible') =>
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, state);
+
+/** Acts as if the investor used other apps for some time. */
+export async function leaveFor(page: Page, seconds: number) {
+  await turn(page, 'hidden');
+  await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
+  await turn(page, 'visible');
+}

@@ -8,6 +8,9 @@ export const PIN = '8642';
 /** The tab of the market, which only a signed-in investor sees. */
 export const tabs = (page: Page) => page.getByRole('tab', { name: 'Рынок' });
 
+/** The line above the pad that asks for the PIN. */
+export const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exact: true });
+
 export async function enterPin(page: Page, pin: string) {
   for (const digit of pin) {
     await page.getByRole('button', { name: digit, exact: true }).tap();

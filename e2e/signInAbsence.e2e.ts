@@ -1,26 +1,15 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
 import { SIGN_IN } from '../sandbox/server';
 
-import { turn } from './gestures';
-import { choosePin, enterPin, PIN, tabs } from './pin';
+import { leaveFor } from './gestures';
+import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
 import { openApp } from './support';
-
-const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exact: true });
 
 /** Absences in seconds. After ten minutes the app asks for the PIN. */
 const SHORT_ABSENCES = [30, 300];
 const LONG_ABSENCE = 660;
-
-/** Acts as if the investor used other apps for some time. */
-async function leaveFor(page: Page, seconds: number) {
-  await turn(page, 'hidden');
-  await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
-  await turn(page, 'visible');
-}
 
 void test('an investor who comes back soon goes on, and one who comes back late is asked for the PIN', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });

@@ -1,14 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
 import { SIGN_IN } from '../sandbox/server';
 
-import { choosePin, enterPin, PIN, tabs } from './pin';
+import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
 import { allStored, openApp } from './support';
-
-const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exact: true });
 
 void test('a link signs in, and from then on only the chosen PIN opens the account', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });

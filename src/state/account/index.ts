@@ -33,6 +33,7 @@ export { copyToClipboardSaga } from './copyToClipboard';
 export { feedbackServiceSsoSignUpHandler } from './feedbackService';
 export {
   getAccountId,
+  getAccountInfo,
   getPhone,
   getSegments,
   infoHandler,

@@ -11,12 +11,19 @@ export const infoHandler = simpleApiHandler(PREFIX, 'info', apiAccountInfo);
 /** The accounts that the investor may change to. */
 export const userHandler = simpleApiHandler(PREFIX, 'users', apiAccountUsersData);
 
-export const getPhone = (state: StoreState) => infoHandler.selector(state)?.phone;
+/**
+ * The account that is signed in, as far as it is known. A global reset empties `infoHandler` until its data are loaded
+ * again. Tasks that need the account meanwhile, for example to save a setting, find the last known data here.
+ */
+export const getAccountInfo = (state: StoreState) =>
+  infoHandler.selector(state) ?? infoHandler.selector(infoHandler.showLast(state));
 
-export const getSegments = (state: StoreState) => infoHandler.selector(state)?.segments;
+export const getPhone = (state: StoreState) => getAccountInfo(state)?.phone;
 
-/** The id of the account that is signed in, or undefined while its data aren't loaded. */
+export const getSegments = (state: StoreState) => getAccountInfo(state)?.segments;
+
+/** The id of the account that is signed in, or undefined until its data are loaded for the first time. */
 export function getAccountId(state: StoreState): number | undefined {
-  const id = infoHandler.selector(state)?.id;
+  const id = getAccountInfo(state)?.id;
   return id !== undefined && id > 0 ? id : undefined;
 }

@@ -1,4 +1,4 @@
-import { LOGOUT_ACTION } from '../auth';
+import { CHANGE_ACCOUNT_ACTION, LOGOUT_ACTION } from '../auth';
 import { AUTH_LOGIN } from '../auth_v2';
 import { assembleDuck, onEvery, simpleSagaHandler } from '../framework';
 import { NETWORK_RESTORED } from '../network';
@@ -7,7 +7,7 @@ import { rememberAnswers } from './appFlow';
 import { appStateHandler, PREFIX } from './appState';
 import { followLifecycle } from './lifecycle';
 import { handleLogoutSaga } from './logoutReaction';
-import { revalidateAuthorization } from './revalidation';
+import { revalidateAuthorization, revalidateNewAccount } from './revalidation';
 import { initAppSaga, releaseAppSaga } from './startUp';
 
 export {
@@ -32,6 +32,9 @@ export const { reducer, rootSaga } = assembleDuck(
   ),
   onEvery(LOGOUT_ACTION, handleLogoutSaga),
   onEvery(AUTH_LOGIN, () => revalidateAuthorization()),
-  onEvery(NETWORK_RESTORED, () => revalidateAuthorization(false, false)),
+  onEvery(NETWORK_RESTORED, () =>
+    revalidateAuthorization({ checkNetwork: false, isReconnected: true }),
+  ),
+  onEvery(CHANGE_ACCOUNT_ACTION, revalidateNewAccount),
   ...rememberAnswers,
 );

@@ -7,9 +7,9 @@ import { startApp } from '#test/startApp';
 import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
-import { getTokenData, logout } from '../auth';
+import { accountSwitchHandler, CHANGE_ACCOUNT_ACTION, getTokenData, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
-import { CLEAR_FETCH_STATE, type StoreState } from '../framework';
+import { CLEAR_FETCH_STATE, clearGlobalFetchStates, type StoreState } from '../framework';
 import { ensureNetworkConnection } from '../network';
 import {
   closePinCodeDialog,
@@ -37,6 +37,7 @@ jest.mock('#/navigation/navigate', () => ({
   navigateBack: jest.fn(),
   navigatorReady: async () => {},
   navigationRef: { current: null },
+  restartPrivate: () => {},
 }));
 
 /** Reports to the app that it is in use, covered by a system sheet, or in the background. */
@@ -56,6 +57,7 @@ const ACCOUNT = 1017;
 const SECOND_ACCOUNT = 2042;
 const PIN_ENTRY = `tq.secure.${ACCOUNT}.pin-code`;
 const FAILURES_ENTRY = `tq.secure.${ACCOUNT}.pin-code-failures`;
+const SECOND_PIN_ENTRY = `tq.secure.${SECOND_ACCOUNT}.pin-code`;
 const STORED_PIN = '{"code":"8642"}';
 
 const platform = useSandbox();
@@ -87,6 +89,11 @@ const isReturnOver = (state: StoreState) =>
 
 /** What the app's state says while neither the account nor any other screen is shown. */
 const ALL_HIDDEN = { authorized: false, authenticated: false };
+
+const isHiding = (value: unknown) =>
+  Object.entries(value as object).some(
+    ([field, shown]) => Object.hasOwn(ALL_HIDDEN, field) && shown === false,
+  );
 
 /** Starts the app and signs in. The PIN is still to be entered. */
 async function signIn(accountId?: number) {
@@ -282,15 +289,55 @@ describe('an investor who comes back', () => {
   });
 });
 
-it('the PIN is not asked for again within 15 seconds, but after that it is', async () => {
-  const { until, state, checkConnection } = await unlock();
-  await checkConnection();
-  expect(state().authorized).toBe(true);
-  await until(isLetIn);
+it('an investor who loses only the connection goes on where they were, without the PIN', async () => {
+  const { until, state, checkConnection, actions, countOf } = await unlock();
+  clock.pass(3600);
+  const restoreConnection = breakConnection();
+  expect(await checkConnection()).toBe(false);
+  restoreConnection();
 
-  clock.pass(15);
+  const { length } = actions;
+  const resets = countOf(CLEAR_FETCH_STATE);
+  const lastLetIn = state().lastSuccessTime;
   await checkConnection();
-  await until(isPinAsked);
+  await until((now) => appStateHandler.selector(now).lastSuccessTime !== lastLetIn);
+  // If the screens were hidden even for a moment, everything open and half typed would be gone.
+  const hidings = actions
+    .slice(length)
+    .filter(({ type, value }) => type === appStateHandler.UPDATE_ACTION && isHiding(value));
+  expect(hidings).toEqual([]);
+  expect(countOf(CLEAR_FETCH_STATE)).toBe(resets);
+});
+
+describe('a change of account', () => {
+  const changeAccount = accountSwitchHandler.submit({ investor_id: SECOND_ACCOUNT });
+
+  it('unlocks the new account, which the same PIN then protects', async () => {
+    await writeEntry(SECOND_PIN_ENTRY, '{"code":"1111"}');
+    await writeEntry(`${SECOND_PIN_ENTRY}-failures`, '5');
+    const { store, countOf, until } = await unlock();
+    // Right after a return, the data of the current account are being loaded again.
+    store.dispatch(clearGlobalFetchStates());
+    store.dispatch(changeAccount);
+    await until(() => countOf(CHANGE_ACCOUNT_ACTION) > 0);
+    expect(await readEntry(SECOND_PIN_ENTRY)).toBe(STORED_PIN);
+    expect(await readEntry(`${SECOND_PIN_ENTRY}-failures`)).toBe('0');
+  });
+
+  it('that is answered while the PIN is asked for asks for it again', async () => {
+    const { store, until, countOf, enterPin } = await unlock();
+    let answer = () => {};
+    const hold = new Promise<void>((resolve) => (answer = resolve));
+    platform.current.interfere('POST /invest/api/auth/switch', { hold });
+    store.dispatch(changeAccount);
+    leaveFor(700);
+    await until(isPinAsked);
+    answer();
+    await until(() => countOf(CHANGE_ACCOUNT_ACTION) > 0);
+    await enterPin();
+    await until(infoHandler.ready);
+    expect(infoHandler.selector(store.getState())?.id).toBe(SECOND_ACCOUNT);
+  });
 });
 
 describe('a sign-out', () => {
@@ -338,12 +385,13 @@ describe('a sign-out', () => {
 
 describe('an account', () => {
   it('without a PIN gets one that the investor chooses, and the phone keeps it', async () => {
-    const { until, store } = await signIn(SECOND_ACCOUNT);
+    const { until, store, countOf } = await signIn(SECOND_ACCOUNT);
     await until(isNewPinAsked);
     store.dispatch(pinCodeFormHandler.submit({ code: '8642' }));
+    await until(() => countOf(pinCodeFormHandler.SUCCESS) > 0);
     store.dispatch(successSetupPinCodeAction());
     await until(isLetIn);
-    expect(await readEntry(`tq.secure.${SECOND_ACCOUNT}.pin-code`)).toBe(STORED_PIN);
+    expect(await readEntry(SECOND_PIN_ENTRY)).toBe(STORED_PIN);
     expectNoSecretInLog();
   });
 

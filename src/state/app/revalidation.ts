@@ -16,11 +16,18 @@ import {
 } from '../framework';
 import { ensureNetworkConnection } from '../network';
 
-import { appStateHandler, markAsAuthenticated, PREFIX, updateAppState } from './appState';
+import {
+  appStateHandler,
+  markAsAuthenticated,
+  PREFIX,
+  releaseLock,
+  updateAppState,
+  type AppState,
+} from './appState';
 import { APP_SHUTDOWN } from './commonActions';
 import { letIn, showNetworkNotice } from './outcomes';
 import { closePinWindows, passPinCode } from './pinCode';
-import { isBackSoon, isCacheOld, isInGracePeriod } from './trust';
+import { hasStayed, isBackSoon, isCacheOld, isInGracePeriod } from './trust';
 
 /*
  * Finds out whether whoever holds the phone may see the account.
@@ -31,6 +38,7 @@ import { isBackSoon, isCacheOld, isInGracePeriod } from './trust';
  *   is anybody signed in?                           no → "nobody"
  *   are the network and the account's data there?   no → "unreachable"
  *   was the investor let in less than 15 s ago?    yes → "trusted"
+ *   did only the connection go, and not they?      yes → "trusted"
  *   are they back within 10 minutes?               yes → "trusted", or "stale" after more than a minute
  *   is the PIN right, or chosen now?               yes → "proven"     no → "refused"
  *
@@ -43,6 +51,15 @@ import { isBackSoon, isCacheOld, isInGracePeriod } from './trust';
  * If the PIN will be needed, the account is hidden as soon as it is clear that somebody is signed in.
  */
 type Verdict = 'nobody' | 'unreachable' | 'trusted' | 'stale' | 'proven' | 'refused';
+
+type Occasion = {
+  /** With true, an outdated version of the app is also reported if nobody is signed in. */
+  showDeprecated?: boolean;
+  /** With false, the connection isn't checked, because that has just been done. */
+  checkNetwork?: boolean;
+  /** True if a lost connection is back. An investor who has been in the app all the time then needs no PIN. */
+  isReconnected?: boolean;
+};
 
 const ACCOUNT_ATTEMPTS = 10;
 const ACCOUNT_PAUSE = 2500;
@@ -61,13 +78,15 @@ function* loadAccount(): Step<AccountInfo | null | undefined> {
 
 const hideAccount = () => updateAppState({ authenticated: false, authorized: false });
 
-function* judge(checkNetwork: boolean): Step<Verdict> {
+function* judge({ checkNetwork = true, isReconnected = false }: Occasion): Step<Verdict> {
+  const isSure = (state: AppState) => isInGracePeriod(state) || (isReconnected && hasStayed(state));
+
   if (!(yield* select(getAccessToken))) {
     log.debug('[App::root] token is not provided');
     return 'nobody';
   }
   const before = yield* select(appStateHandler.selector);
-  if (!isInGracePeriod(before) && !isBackSoon(before)) {
+  if (!isSure(before) && !isBackSoon(before)) {
     yield* hideAccount();
   }
 
@@ -81,7 +100,7 @@ function* judge(checkNetwork: boolean): Step<Verdict> {
   }
 
   const state = yield* select(appStateHandler.selector);
-  if (isInGracePeriod(state)) {
+  if (isSure(state)) {
     log.debug('[App::root] Success in grace period');
     return 'trusted';
   }
@@ -134,7 +153,7 @@ function* whileWanted<Result>(
   }
 }
 
-function* signOut(verdict: Verdict, showDeprecated: boolean): Step {
+function* signOut(verdict: Verdict, { showDeprecated }: Occasion): Step {
   yield* markAsAuthenticated();
   yield* put(logout());
   if (verdict === 'nobody' && showDeprecated) {
@@ -142,16 +161,16 @@ function* signOut(verdict: Verdict, showDeprecated: boolean): Step {
   }
 }
 
-export function* revalidateAuthorization(showDeprecated = false, checkNetwork = true): Step {
+export function* revalidateAuthorization(occasion: Occasion = {}): Step {
   const number = yield* takeLock();
   if (!number) {
     return;
   }
-  const verdict = yield* whileWanted(number, () => judge(checkNetwork), 'unreachable');
+  const verdict = yield* whileWanted(number, () => judge(occasion), 'unreachable');
   switch (verdict) {
     case 'nobody':
     case 'refused':
-      yield* signOut(verdict, showDeprecated);
+      yield* signOut(verdict, occasion);
       break;
     case 'unreachable':
       yield* whileWanted(number, showNetworkNotice, undefined);
@@ -165,5 +184,16 @@ export function* revalidateAuthorization(showDeprecated = false, checkNetwork = 
       // The check was stopped. What stopped it has already released the lock, or holds it now.
       yield* closePinWindows();
       break;
+  }
+}
+
+/**
+ * Begins the check anew if another account was opened while it was running. The window that asked for the PIN of the
+ * previous account has closed with that account, and nobody could answer it any more.
+ */
+export function* revalidateNewAccount(): Step {
+  if (!(yield* select(appStateHandler.selector)).authorized) {
+    yield* releaseLock();
+    yield* revalidateAuthorization();
   }
 }

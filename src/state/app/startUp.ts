@@ -91,7 +91,10 @@ function* start(): Step {
   yield* put(appInitialized());
   // After an outage, NETWORK_RESTORED has already started the revalidation.
   if (isConnected) {
-    yield* revalidateAuthorization(status === AppVersionValidationResult.Deprecating, false);
+    yield* revalidateAuthorization({
+      showDeprecated: status === AppVersionValidationResult.Deprecating,
+      checkNetwork: false,
+    });
   }
 }
 

@@ -20,6 +20,9 @@ export const isInGracePeriod = ({ lastSuccessTime }: AppState) =>
 
 const secondsAsleep = ({ lastSleepTime }: AppState) => Math.floor(since(lastSleepTime) / 1000);
 
+/** Whether the investor has been let in and hasn't left the app since. */
+export const hasStayed = ({ authorized, lastSleepTime }: AppState) => authorized && !lastSleepTime;
+
 export const isBackSoon = (state: AppState) =>
   state.lastAuthorized && secondsAsleep(state) < SLEEP_LIMIT;
 

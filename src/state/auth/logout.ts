@@ -2,7 +2,7 @@ import { log } from '#/log';
 import { setCrashReportUser } from '#/platform/crashReports';
 import { safe } from '#/utils/safe';
 
-import { infoHandler, savePersonalSettings } from '../account';
+import { getAccountId, infoHandler, savePersonalSettings } from '../account';
 import {
   changeNow,
   clearGlobalFetchStates,
@@ -32,9 +32,8 @@ function* logoutSaga(): Step {
   log.debug('[Auth]::logout - drop cache');
   yield* changeNow(profilePushNotificationsRevoke.submit({}));
 
-  const account = yield* select(infoHandler.selector);
   // If no account was loaded, there are no data to clear. The screens would only load again, and be refused.
-  if (account && account.id > 0) {
+  if (yield* select(getAccountId)) {
     yield* savePersonalSettings({ device_token_registered: false });
     yield* changeNow(infoHandler.update());
     yield* changeNow(clearGlobalFetchStates());

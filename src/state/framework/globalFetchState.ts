@@ -1,6 +1,7 @@
 import { combineReducers, type UnknownAction } from 'redux';
 
 import { createType } from './createType';
+import { change } from './effects';
 import { objectHandler } from './objectHandler';
 
 export const PREFIX = 'GLOBAL_API';
@@ -14,6 +15,12 @@ export const UNDEFINED_NETWORK_ERROR = createType(PREFIX, 'UNDEFINED_ERROR');
  */
 export const clearGlobalFetchStates = () => ({ type: CLEAR_FETCH_STATE });
 
+/**
+ * Makes a global reset after which no screen goes on with the data that it was showing. Dispatched when a screen can't
+ * be drawn, because these data may be the reason.
+ */
+export const forgetLoadedData = () => ({ type: CLEAR_FETCH_STATE, isFinal: true });
+
 /** Reports an answer with a status of 500 or above. The network module decides from it whether the platform is down. */
 export const undefinedNetworkError = (status: number, data: unknown) => ({
   type: UNDEFINED_NETWORK_ERROR,
@@ -21,10 +28,17 @@ export const undefinedNetworkError = (status: number, data: unknown) => ({
   data,
 });
 
-/** `cacheVersion` goes up with every global reset. Screens load their data again when it changes. */
+/** `cacheVersion` goes up with every global reset. Whenever it does, the open screens load the data that they lack. */
 export const networkStateHandler = objectHandler(PREFIX, 'network_state', () => ({
   cacheVersion: 1,
 }));
+
+/** Makes the open screens load what they couldn't load before. Data that are there stay. */
+export const loadMissingData = () =>
+  change((state) => {
+    const { cacheVersion } = networkStateHandler.selector(state);
+    return networkStateHandler.update({ cacheVersion: cacheVersion + 1 });
+  });
 
 type NetworkState = ReturnType<typeof networkStateHandler.selector>;
 

@@ -1,9 +1,10 @@
 import { navigate } from '#/navigation/navigate';
 import { refresh, setConnection } from '#/platform/__mocks__/@react-native-community/netinfo';
 import { setOs } from '#/platform/os';
-import { startStore, useLog, useSandbox } from '#test/testStore';
+import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { getToasts } from '../framework';
+import { getToasts, isConnectionToastShown } from '../framework';
+import { addMaintenanceToast } from '../framework/apiErrors';
 import { undefinedNetworkError } from '../framework/globalFetchState';
 
 import {
@@ -159,4 +160,27 @@ describe('a phone', () => {
     await check();
     expect(state()).toEqual(REACHABLE);
   });
+});
+
+it('the toast about a lost connection leaves once the platform answers a later request', async () => {
+  const { store, check } = await start();
+  const isShown = () => isConnectionToastShown(store.getState());
+  let answer = () => {};
+  platform.current.interfere(HEALTH_CHECK, {
+    hold: new Promise<void>((resolve) => (answer = resolve)),
+    times: 1,
+  });
+  const earlierCheck = check();
+  await eventually(() => platform.current.requests.length === 1);
+  store.dispatch(addMaintenanceToast());
+  answer();
+  // One answer out of many that were due doesn't mean that the failed request would now succeed.
+  await earlierCheck;
+  expect(isShown()).toBe(true);
+
+  platform.current.interfere(HEALTH_CHECK, { status: 503, times: 1 });
+  await check();
+  expect(isShown()).toBe(true);
+  await check();
+  await eventually(() => !isShown());
 });

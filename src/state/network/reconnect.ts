@@ -4,7 +4,8 @@ import { apiHealthCheck } from '#/api/app';
 import { log } from '#/log';
 import { refreshReachability } from '#/platform/reachability';
 
-import { call, delay, put, simpleFormHandler, take, type Step } from '../framework';
+import { call, delay, put, select, simpleFormHandler, take, type Step } from '../framework';
+import { loadMissingData } from '../framework/globalFetchState';
 
 import { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';
 
@@ -46,8 +47,12 @@ function* checkConnection(): Step<CheckResult> {
 /** Every submit of this form is one check of the connection. */
 export const networkReconnectFormHandler = simpleFormHandler(PREFIX, 'reconnect', checkConnection, {
   *onSuccess(): Step {
+    const { cause } = yield* select(networkState.selector);
     yield* put(networkState.update({ hasInternet: true, hasServerAccess: true, cause: undefined }));
     yield* put({ type: NETWORK_RESTORED });
+    if (cause) {
+      yield* loadMissingData();
+    }
   },
   onFormError: (_, result) => put(networkState.update({ cause: (result as CheckResult).cause })),
   echo: true,

@@ -53,27 +53,31 @@ function* readRecord(accountId: number): Step<PinRecord> {
 
 function* fetchRecord(): Step<ApiResponse<PinRecord>> {
   log.debug('[PinCode] fetchProfileInfo');
-  const account = yield* fetchAndSelectHandler(infoHandler);
-  if (!account || account.id <= 0) {
+  const id = (yield* select(getAccountId)) ?? (yield* fetchAndSelectHandler(infoHandler))?.id;
+  if (!id || id <= 0) {
     log.debug('[PinCode] no profile info');
     return answer(NO_PIN);
   }
-  return answer(yield* readRecord(account.id));
+  return answer(yield* readRecord(id));
 }
 
 /** The PIN of the account that is signed in, as this phone keeps it. */
 export const pinCodeHandler = simpleApiHandler(PREFIX, 'pin-code', fetchRecord);
 
-/**
- * Stores a new PIN. The account's id must be read first, because the window doesn't wait for this task, and the
- * account's data may be cleared while it runs.
- */
+const NOT_SAVED = 'Не удалось сохранить PIN-код';
+
+/** Stores a new PIN on this phone. */
 function* savePin(values: { code: string }): Step<ApiResponse> {
   const accountId = yield* select(getAccountId);
-  if (accountId) {
-    yield* call(writePin, accountId, values);
+  try {
+    if (accountId) {
+      yield* call(writePin, accountId, values);
+    }
+    return { status: 'OK' };
+  } catch (error) {
+    log.error('[PinCode] Can not write to secure store', error);
+    return { status: 'error', error: NOT_SAVED };
   }
-  return { status: 'OK' };
 }
 
 export const pinCodeFormHandler = simpleFormHandler(PREFIX, 'pin-code-form', savePin, {

@@ -36,21 +36,19 @@ export async function forgetPin(accountId: number) {
   }
 }
 
-/** Stores a new PIN, and allows the full number of attempts for it. */
-export async function writePin(accountId: number, values: { code: string }) {
-  await writeEntry(pinEntry(accountId), JSON.stringify(values));
-  await writePinFailures(accountId, 0);
-}
-
 export const writePinFailures = (accountId: number, failures: number) =>
   writeEntry(failuresEntry(accountId), String(failures));
 
-/** Copies the PIN of one account to another account of the same investor, unless that one has its own. */
+/** Stores a new PIN, and allows the full number of attempts for it. If this fails, the old PIN is still there. */
+export async function writePin(accountId: number, values: { code: string }) {
+  await writePinFailures(accountId, 0);
+  await writeEntry(pinEntry(accountId), JSON.stringify(values));
+}
+
+/** Gives the PIN of one account to another account of the same investor, in place of its own. */
 export async function sharePin(fromId: number, toId: number) {
-  if ((await readEntry(pinEntry(toId))) === null) {
-    const text = await readEntry(pinEntry(fromId));
-    if (text) {
-      await writeEntry(pinEntry(toId), text);
-    }
+  const { code } = await readPin(fromId);
+  if (code) {
+    await writePin(toId, { code });
   }
 }

@@ -1,7 +1,7 @@
 import { apiSmsConfirm, type SmsAction, type SmsId } from '#/api/signIn';
 import { log } from '#/log';
 
-import { infoHandler } from '../account';
+import { getAccountInfo } from '../account';
 import { sendSimpleEvent } from '../events';
 import { call, put, select, take, type Step } from '../framework';
 import { changeForm } from '../framework/form/formState';
@@ -12,7 +12,7 @@ const WRONG_CODE = 'Неверный код подтверждения';
 
 /** Sends the code to the platform and returns whether it is right. If it isn't, the window says why. */
 function* verify(smsId: SmsId, code: string, action: SmsAction): Step<boolean> {
-  const account = yield* select(infoHandler.selector);
+  const account = yield* select(getAccountInfo);
   const goal = account?.email ? 'investor--sms-success' : 'guest--sms-success';
   yield* put(smsHandler.update({ loading: true }));
   const answer = yield* call(apiSmsConfirm, { sms_id: smsId, code });

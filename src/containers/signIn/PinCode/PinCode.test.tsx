@@ -1,8 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import * as keychain from 'expo-secure-store';
+import { AccessibilityInfo } from 'react-native';
 
 import { askForBiometrics } from '#/platform/biometrics';
 import type { BiometricResult } from '#/platform/biometricsTypes';
-import { writeEntry } from '#/platform/secureEntries';
+import { deleteEntry, readEntry, writeEntry } from '#/platform/secureEntries';
 import { appStateHandler } from '#/state/app';
 import { clearGlobalFetchStates } from '#/state/framework';
 import { pinCodeHandler } from '#/state/pin-code';
@@ -83,4 +85,36 @@ it('adds up wrong entries of the old PIN, even if the investor begins its change
   enter('1111');
   screen.getByText('Заблокировано');
   await waitFor(() => expect(onFailed).toHaveBeenCalledTimes(1));
+});
+
+it('keeps the choice of a PIN open if the phone fails to store it, and can try again', async () => {
+  const onComplete = jest.fn();
+  await deleteEntry('tq.secure.1017.pin-code');
+  await renderScreen({}, <SetupPin onComplete={onComplete} onFailed={() => {}} />);
+  await screen.findByText('Введите новый PIN-код');
+  enter('1357');
+  await screen.findByText('Подтвердите PIN-код');
+  const write = jest.spyOn(keychain, 'setItemAsync').mockRejectedValue(new Error('It is busy'));
+  enter('1357');
+  await screen.findByText('Не удалось сохранить PIN-код');
+  expect(onComplete).not.toHaveBeenCalled();
+
+  write.mockRestore();
+  press('Повторить');
+  await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(1));
+  expect(await readEntry('tq.secure.1017.pin-code')).toBe('{"code":"1357"}');
+});
+
+it('tells a screen reader how many digits were entered, but never which ones', async () => {
+  await renderScreen({}, <VerifyPin onSuccess={() => {}} />);
+  await screen.findByText('Введите PIN-код');
+  enter('1357');
+  const announced = jest.mocked(AccessibilityInfo.announceForAccessibility).mock.calls.flat();
+  expect(announced).toEqual([
+    'Введено цифр: 1 из 4',
+    'Введено цифр: 2 из 4',
+    'Введено цифр: 3 из 4',
+    'Введено цифр: 4 из 4',
+    'Неверный PIN-код',
+  ]);
 });

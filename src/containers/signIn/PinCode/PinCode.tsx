@@ -17,7 +17,7 @@ import { MAX_PIN_ATTEMPTS } from '#/state/pin-code';
 import { useDataRef } from '#/utils/useDataRef';
 
 import { PinCodePad } from './PinCodePad';
-import { PinDots } from './PinDots';
+import { describeEntry, PinDots } from './PinDots';
 import { MAX_PAD_FONT_SCALE, styleBuilder } from './styles';
 import { useBiometrics } from './useBiometrics';
 
@@ -111,6 +111,7 @@ function Pad({
     setAccepted(false);
     setCode(entered);
     setError('');
+    AccessibilityInfo.announceForAccessibility(describeEntry(entered.length, size));
     if (entered.length === size) {
       if (props.validateCode(entered)) {
         accept(entered);

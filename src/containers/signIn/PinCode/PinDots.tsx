@@ -12,6 +12,10 @@ export type PinDotsProps = {
   success?: boolean;
 };
 
+/** What a screen reader says of the dots. */
+export const describeEntry = (length: number, requiredLength: number) =>
+  `Введено цифр: ${length} из ${requiredLength}`;
+
 export function PinDots({ length, requiredLength, error, success }: PinDotsProps) {
   const styles = styleBuilder.use();
   const special = (success && COLOR_SUCCESS) || (error && COLOR_ERROR);
@@ -21,7 +25,7 @@ export function PinDots({ length, requiredLength, error, success }: PinDotsProps
       style={styles.dots}
       accessible
       accessibilityRole="progressbar"
-      accessibilityLabel={`Введено цифр: ${length} из ${requiredLength}`}
+      accessibilityLabel={describeEntry(length, requiredLength)}
     >
       {Array.from({ length: requiredLength }, (_, index) => {
         const backgroundColor = colorAt(index);

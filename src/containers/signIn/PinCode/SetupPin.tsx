@@ -1,12 +1,16 @@
 import { useEffect, useState } from 'react';
 
+import { Button } from '#/components/buttons/Button/Button';
+import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
 import { pinCodeFormHandler, pinCodeHandler } from '#/state/pin-code';
+import { useDataRef } from '#/utils/useDataRef';
 
 import { PinCode } from './PinCode';
 import { VerifyPin } from './VerifyPin';
@@ -26,24 +30,54 @@ type SetupStep = 'loading' | 'verify' | 'first' | 'confirm';
 
 function Setup({
   pinCode,
+  formError,
+  formSubmitting,
   customSubmit,
-  onComplete,
-  onFailed,
+  ...props
 }: SetupPinProps & BoundProps<typeof options>) {
+  const latest = useDataRef(props);
   const [step, setStep] = useState<SetupStep>('loading');
   const [chosen, setChosen] = useState('');
-  const [isDone, setDone] = useState(false);
+  const [saving, setSaving] = useState<'not begun' | 'begun' | 'failed' | 'done'>('not begun');
   // If the phone can't read the stored PIN, there still is one. Nobody may set a new one without entering it.
   const stored = pinCode?.isUnreadable ? undefined : pinCode?.code;
+  // Once a new PIN is being saved, it is loaded, too. The pad must not ask for it while the window still closes.
+  const isChosen = saving !== 'not begun';
   useEffect(() => {
-    if (stored !== undefined && !isDone) {
+    if (stored !== undefined && !isChosen) {
       // eslint-disable-next-line react/set-state-in-effect -- if another PIN is stored, the steps begin again
       setStep(stored ? 'verify' : 'first');
     }
-  }, [stored, isDone]);
+  }, [stored, isChosen]);
 
-  if (stored === undefined && !isDone) {
+  if (isChosen && saving !== 'done' && stored === chosen) {
+    setSaving('done');
+  } else if (saving === 'begun' && formError) {
+    setSaving('failed');
+  }
+  useEffect(() => {
+    if (saving === 'done') {
+      latest.current.onComplete(chosen);
+    }
+  }, [chosen, latest, saving]);
+
+  function save() {
+    customSubmit({ code: chosen });
+    setSaving((before) => (before === 'failed' ? before : 'begun'));
+  }
+
+  if (stored === undefined && !isChosen) {
     return <ThemedActivityIndicator size="large" />;
+  }
+  if (saving === 'failed') {
+    return (
+      <>
+        <FormAlert error={formError} />
+        <ButtonsList>
+          <Button text="Повторить" loading={formSubmitting} onClick={save} />
+        </ButtonsList>
+      </>
+    );
   }
   switch (step) {
     case 'loading':
@@ -53,7 +87,7 @@ function Setup({
         <VerifyPin
           label="Укажите существующий PIN-код"
           onSuccess={() => setStep('first')}
-          onLocked={onFailed}
+          onLocked={props.onFailed}
         />
       );
     case 'first':
@@ -67,7 +101,7 @@ function Setup({
             setChosen(code);
             setStep('confirm');
           }}
-          onLocked={onFailed}
+          onLocked={props.onFailed}
         />
       );
     case 'confirm':
@@ -77,18 +111,15 @@ function Setup({
           label="Подтвердите PIN-код"
           disableDeviceLogin
           validateCode={(code) => code === chosen}
-          onSuccess={(code) => {
-            // After the submit, the new PIN is loaded while the window still closes. Without this flag, the pad would
-            // ask for it.
-            setDone(true);
-            customSubmit({ code });
-            onComplete(code);
-          }}
-          onLocked={onFailed}
+          onSuccess={save}
+          onLocked={props.onFailed}
         />
       );
   }
 }
 
-/** Sets the account's PIN on this phone, or changes it: the old one, the new one, and the new one again. */
+/**
+ * Sets the account's PIN on this phone, or changes it: the old one, the new one, and the new one again. It is complete
+ * once the phone has stored the new PIN.
+ */
 export const SetupPin = connectFunctionalComponent(Setup, options);
