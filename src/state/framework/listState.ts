@@ -87,24 +87,25 @@ export const joinOlder = <Row>(data: readonly Row[], older?: readonly Row[]): re
   older?.length ? data.concat(older) : data;
 
 /**
- * Finds the rows that stay below the ones that have just been loaded: those that the list showed further down before.
- * A row that has moved up, and so is among the loaded ones, must not be counted twice.
+ * Finds the rows that stay below the loaded ones: those that followed the last of these before. A row that has moved up,
+ * and so is among the loaded ones, must not be counted twice.
  */
 export function findOlder<Row>(
   record: ListState<Row>,
-  { data, shown }: Pick<ListContent<Row>, 'data' | 'shown'>,
+  { data, shown, offset }: Pick<ListState<Row>, 'data' | 'shown' | 'offset'>,
   keyOf?: (row: Row) => unknown,
 ): readonly Row[] | undefined {
   const before = record.ready ? record : record.last;
-  if (!keyOf || before?.shown !== shown) {
+  const rows = joinOlder(before?.data ?? [], before?.older);
+  // Usually a further page comes after all rows. Then there is nothing to look for.
+  if (!keyOf || before?.shown !== shown || rows.length <= (offset ?? 0)) {
     return undefined;
   }
-  const further = joinOlder(before?.data ?? [], before?.older).slice(data.length);
-  if (further.length === 0) {
-    return undefined;
-  }
-  const loaded = new Set(data.map(keyOf));
-  return further.filter((row) => !loaded.has(keyOf(row)));
+  const places = new Map(rows.map((row, place) => [keyOf(row), place]));
+  const loaded = data.map(keyOf);
+  const last = loaded.findLast((key) => places.has(key));
+  const known = new Set(loaded);
+  return rows.slice((places.get(last) ?? -1) + 1).filter((row) => !known.has(keyOf(row)));
 }
 
 /** True if a refresh needs no request, because the running one began in the same turn and loads the same page. */

@@ -188,10 +188,11 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const { isStored, refresh } = yield* end(load, (record) => {
       const data =
         isGrowing && !force ? joinPage(record.data, page, paging.offset, list.keyOf) : page;
+      const { offset } = paging;
       return {
         data,
-        older: hasMore ? findOlder(record, { data, shown: asked }, list.keyOf) : undefined,
-        offset: paging.offset,
+        older: hasMore ? findOlder(record, { data, shown: asked, offset }, list.keyOf) : undefined,
+        offset,
         totalCountResponse: answer.total,
         aggregationResponse: answer.aggregation,
         ready: true,

@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { useLineLimit } from '#/components/text/Text/fitting';
+import { useFontScale, useLineLimit } from '#/components/text/Text/fitting';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
 
 import { CardLogo, type CardLogoProps } from './CardLogo';
@@ -11,6 +11,8 @@ export type BaseCardItemProps = CardLogoProps & {
   disableImage?: boolean;
   title?: ReactNode;
   subtitle?: ReactNode;
+  /** What screen readers say in place of a subtitle that is made of mere figures. */
+  subtitleName?: string;
   /** Shown to the right of title and subtitle. */
   main?: ReactNode;
   /** Gives the title less width. `semiShrink` leaves it somewhat more than `shrink`, and wins if both are set. */
@@ -23,6 +25,13 @@ export type BaseCardItemProps = CardLogoProps & {
   children?: ReactNode;
 };
 
+/**
+ * Points that title and subtitle need beside the logo. If the amounts leave them less, these move below. Large letters
+ * need more than their scale says, since long names then break in the middle of a word.
+ */
+const TEXTS_WIDTH = 85;
+const LARGE_TEXTS_WIDTH = 110;
+
 /** The layout of a card in a list, such as that of a loan: a logo, a title with a subtitle, and amounts. */
 export function BaseCardItem({
   image,
@@ -30,6 +39,7 @@ export function BaseCardItem({
   disableImage,
   title,
   subtitle,
+  subtitleName,
   main,
   shrink,
   semiShrink,
@@ -38,7 +48,10 @@ export function BaseCardItem({
   children,
 }: BaseCardItemProps) {
   const styles = styleBuilder.use();
+  const titleLines = useLineLimit(1);
   const subtitleLines = useLineLimit(3);
+  const scale = useFontScale();
+  const minWidth = scale > 1 ? LARGE_TEXTS_WIDTH * scale : TEXTS_WIDTH;
   const hasContent = Children.toArray(children).length > 0;
   return (
     <View>
@@ -47,13 +60,17 @@ export function BaseCardItem({
         <View
           style={[
             styles.middle,
+            { minWidth },
             shrink && styles.middle__shrink,
             semiShrink && styles.middle__semiShrink,
           ]}
         >
           <View style={styles.texts}>
-            {renderStringOrComponent(title, styles.title, { numberOfLines: 1 })}
-            {renderStringOrComponent(subtitle, styles.subtitle, { numberOfLines: subtitleLines })}
+            {renderStringOrComponent(title, styles.title, { numberOfLines: titleLines })}
+            {renderStringOrComponent(subtitle, styles.subtitle, {
+              numberOfLines: subtitleLines,
+              accessibilityLabel: subtitleName,
+            })}
           </View>
           {Boolean(main) && <View style={styles.main}>{main}</View>}
         </View>

@@ -9,8 +9,11 @@ import {
   FONT_SIZE_XSMALL,
 } from '#/theme';
 
+/** The most that amounts may take of a card's width. They take no more than they need, and leave the rest to the title. */
+export const AMOUNTS_WIDTH = 100;
+
 export const styleBuilder = createStyleBuilder({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start' },
 
   logo: { marginRight: 8 },
   picture: { overflow: 'hidden' },
@@ -43,6 +46,6 @@ export const styleBuilder = createStyleBuilder({
   },
   main: { marginLeft: 10 },
 
-  amounts: { width: 100, minHeight: 40 },
+  amounts: { maxWidth: AMOUNTS_WIDTH, minHeight: 40, marginLeft: 'auto' },
   progress: { marginTop: 8 },
 });

@@ -2,10 +2,14 @@ import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { FONT_SIZE_NORMAL, FONT_SIZE_SMALL } from '#/theme';
 
-import { AMOUNTS_WIDTH, styleBuilder } from './styles';
+import { AMOUNTS_WIDTH } from '../BaseCardItem/styles';
+
+import { styleBuilder } from './styles';
 
 export type CardAmountProps = {
   text: string;
+  /** Says what the amount is, such as "Доход". Only screen readers tell it. */
+  name: string;
   color: 'plain' | 'revenue' | 'loss';
   /** Smaller letters, for a less important amount below another one. */
   isSmall?: boolean;
@@ -13,7 +17,7 @@ export type CardAmountProps = {
 };
 
 /** An amount at the right of a card. A long one gets smaller letters, so that it stays on one line. */
-export function CardAmount({ text, color, isSmall, isThin }: CardAmountProps) {
+export function CardAmount({ text, name, color, isSmall, isThin }: CardAmountProps) {
   const styles = styleBuilder.use();
   const fontSize = useFittingSize(text, {
     width: AMOUNTS_WIDTH,
@@ -28,6 +32,7 @@ export function CardAmount({ text, color, isSmall, isThin }: CardAmountProps) {
         styles[`amount__${color}`],
         { fontSize },
       ]}
+      accessibilityLabel={`${name}: ${text}`}
       numberOfLines={1}
       // The font size above is an estimate. If the letters turn out wider, the phone shrinks them further.
       adjustsFontSizeToFit

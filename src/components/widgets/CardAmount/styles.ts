@@ -8,9 +8,6 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 
-/** The width of the column in which a card shows its amounts. */
-export const AMOUNTS_WIDTH = 100;
-
 export const styleBuilder = createStyleBuilder({
   amount: {
     ...buildDefaultFontStyle('500'),

@@ -41,3 +41,13 @@ it.each([
   render(<PortfolioContractCardItem {...contract} {...fields} />);
   expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);
 });
+
+it('screen readers say what the figures on the card are', () => {
+  render(<PortfolioContractCardItem {...contract} profit={-12.6} />);
+  expect(screen.getAllByText(/./).map(({ props }) => props.accessibilityLabel)).toEqual([
+    undefined,
+    'RU000A104KM0, ставка 16,5 %, рейтинг 7, срок 360 дней',
+    'Вложено: 1 500 ₽',
+    'Потери: -13 ₽',
+  ]);
+});

@@ -6,17 +6,33 @@ import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
-import { formatAmountShortText, formatPercentCss, formatPercentLong } from '#/utils/format';
+import {
+  formatAmountShortText,
+  formatPercentCss,
+  formatPercentLong,
+  numWordForm,
+} from '#/utils/format';
 import { RATINGS_MAP } from '#/utils/ratings';
 
 import { getContractProgressBarProps } from './contractStatus';
 
 const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
 
+/** Returns the lines below the loan's name, and what screen readers say in their place: the same with its meaning. */
 function describe({ loan_isin, interest_rate, rating, term }: PortfolioContract) {
-  const terms = [formatPercentLong(interest_rate), RATINGS_MAP[rating], term];
-  const line = terms.filter(Boolean).join(' | ');
-  return loan_isin ? `${loan_isin}\n${line}` : line;
+  const rate = formatPercentLong(interest_rate);
+  const level = RATINGS_MAP[rating];
+  const line = [rate, level, term].filter(Boolean).join(' | ');
+  const words = [
+    loan_isin,
+    `ставка ${rate}`,
+    level && `рейтинг ${level}`,
+    term && `срок ${numWordForm(term, 'day')}`,
+  ];
+  return {
+    subtitle: loan_isin ? `${loan_isin}\n${line}` : line,
+    subtitleName: words.filter(Boolean).join(', '),
+  };
 }
 
 /** A loan of the portfolio: what the investor paid for it, and what it has brought. */
@@ -31,7 +47,7 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
       image={image}
       bottomBadgeIcon={isOnMarket && MARKET_ICON}
       title={loan_name?.toUpperCase() || company}
-      subtitle={describe(contract)}
+      {...describe(contract)}
       progressBar={
         <HorizontalProgressBar
           value={progress ?? 0}
@@ -41,12 +57,24 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
         />
       }
     >
-      <CardAmount color="plain" text={formatAmountShortText(purchased_amount)} />
+      <CardAmount name="Вложено" color="plain" text={formatAmountShortText(purchased_amount)} />
       {profit > 0 && (
-        <CardAmount color="revenue" isSmall isThin text={`+${formatAmountShortText(profit)}`} />
+        <CardAmount
+          name="Доход"
+          color="revenue"
+          isSmall
+          isThin
+          text={`+${formatAmountShortText(profit)}`}
+        />
       )}
       {profit < 0 && (
-        <CardAmount color="loss" isSmall isThin text={formatAmountShortText(profit)} />
+        <CardAmount
+          name="Потери"
+          color="loss"
+          isSmall
+          isThin
+          text={formatAmountShortText(profit)}
+        />
       )}
     </BaseCardItem>
   );

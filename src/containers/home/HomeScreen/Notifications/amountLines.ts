@@ -17,15 +17,22 @@ export function getAmountLines(
   const isMoved = sumOf('expense') > 0 || sumOf('income') > 0;
   const lossColor = operationType === TransactionOperationType.DEFAULT ? 'loss' : 'plain';
   const lines = [
-    { field: 'expense', sign: '-', color: 'plain', isSmall: false },
-    { field: 'income', sign: '', color: 'plain', isSmall: false },
-    { field: 'revenue', sign: '+', color: 'revenue', isSmall: isMoved },
-    { field: 'loss', sign: '-', color: lossColor, isSmall: isMoved || sumOf('revenue') > 0 },
+    { field: 'expense', name: 'Списано', sign: '-', color: 'plain', isSmall: false },
+    { field: 'income', name: 'Зачислено', sign: '', color: 'plain', isSmall: false },
+    { field: 'revenue', name: 'Доход', sign: '+', color: 'revenue', isSmall: isMoved },
+    {
+      field: 'loss',
+      name: 'Потери',
+      sign: '-',
+      color: lossColor,
+      isSmall: isMoved || sumOf('revenue') > 0,
+    },
   ] as const;
   return lines
     .filter(({ field }) => sumOf(field) > 0)
-    .map(({ field, sign, color, isSmall }) => ({
+    .map(({ field, name, sign, color, isSmall }) => ({
       field,
+      name,
       text: sign + formatAmountText(sumOf(field)),
       color,
       isSmall,
