@@ -9,8 +9,9 @@ import { settings } from '#/settings';
 import { useClock } from '#test/clock';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
+import { logout } from '../auth';
 import { AnalyticsInstanceRef, getEventsQueue } from '../events';
-import { resetAccount } from '../framework';
+import { clearGlobalFetchStates, resetAccount } from '../framework';
 import { getToasts } from '../framework/toasts';
 
 import {
@@ -22,11 +23,14 @@ import {
   getAccountAlerts,
   getAccountInvestingMonthCount,
   getAppReviewDetails,
+  getPersonalSharedSettings,
+  getPhone,
   infoHandler,
   isQualificationLimitReached,
   shareBorrowerReferralLink,
   shareInvestorReferralLink,
   showAppReviewReminder,
+  updatePersonalSharedSettings,
 } from './';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn() }));
@@ -142,6 +146,18 @@ describe('when the data of the investor are loaded', () => {
     await settled();
     expect(facts).toEqual([expect.objectContaining({ UserID: 'investor_2042' })]);
   });
+});
+
+it('the investor stays known while their data are loaded again, and is forgotten after a sign-out', async () => {
+  const { store } = await startSignedIn();
+  store.dispatch(clearGlobalFetchStates());
+  store.dispatch(updatePersonalSharedSettings({ isPriceChartClosed: true }));
+  expect(getPersonalSharedSettings(store.getState())).toEqual({ isPriceChartClosed: true });
+  expect(getPhone(store.getState())).toBe('79160000017');
+
+  store.dispatch(logout());
+  expect(getPersonalSharedSettings(store.getState())).toEqual({});
+  expect(getPhone(store.getState())).toBeUndefined();
 });
 
 it.each([

@@ -3,9 +3,9 @@ import { isNavigationCorrect, isOpenInPrivate, navigateToPrivate } from '#/navig
 
 import {
   accountFeaturesHandler,
+  getAccountInfo,
   getPersonalSharedSettings,
   getSharedSettings,
-  infoHandler,
   savePersonalSettings,
   showAppReviewReminder,
 } from '../account';
@@ -24,7 +24,7 @@ import { welcomeTestModalHandler } from '../tests';
 import { InvestorStage, qualHandler } from '../wizard';
 
 function* askForEmail(): Step {
-  const account = yield* select(infoHandler.selector);
+  const account = yield* select(getAccountInfo);
   if (account && !account.email) {
     yield* put(profileEmailEditModalHandler.open());
   }

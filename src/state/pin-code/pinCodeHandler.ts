@@ -64,8 +64,6 @@ function* fetchRecord(): Step<ApiResponse<PinRecord>> {
 /** The PIN of the account that is signed in, as this phone keeps it. */
 export const pinCodeHandler = simpleApiHandler(PREFIX, 'pin-code', fetchRecord);
 
-const NOT_SAVED = 'Не удалось сохранить PIN-код';
-
 /** Stores a new PIN on this phone. */
 function* savePin(values: { code: string }): Step<ApiResponse> {
   const accountId = yield* select(getAccountId);
@@ -76,7 +74,7 @@ function* savePin(values: { code: string }): Step<ApiResponse> {
     return { status: 'OK' };
   } catch (error) {
     log.error('[PinCode] Can not write to secure store', error);
-    return { status: 'error', error: NOT_SAVED };
+    return { status: 'error' };
   }
 }
 

@@ -1,18 +1,20 @@
 import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
-import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
-import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { Text } from '#/components/text/Text/Text';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
 import { pinCodeFormHandler, pinCodeHandler } from '#/state/pin-code';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 import { useDataRef } from '#/utils/useDataRef';
 
 import { PinCode } from './PinCode';
+import { styleBuilder } from './styles';
 import { VerifyPin } from './VerifyPin';
 
 const options = {
@@ -25,6 +27,21 @@ export type SetupPinProps = {
   onComplete: (code: string) => void;
   onFailed: () => void;
 };
+
+const NOT_SAVED = 'Не удалось сохранить PIN-код';
+
+function SaveFailure({ isBusy, onRetry }: { isBusy?: boolean; onRetry: () => void }) {
+  const styles = styleBuilder.use();
+  useAnnouncement(NOT_SAVED);
+  return (
+    <View style={[styles.pad, styles.failure]}>
+      <Text style={styles.label} role="alert">
+        {NOT_SAVED}
+      </Text>
+      <Button text="Повторить" loading={isBusy} onClick={onRetry} />
+    </View>
+  );
+}
 
 type SetupStep = 'loading' | 'verify' | 'first' | 'confirm';
 
@@ -70,14 +87,7 @@ function Setup({
     return <ThemedActivityIndicator size="large" />;
   }
   if (saving === 'failed') {
-    return (
-      <>
-        <FormAlert error={formError} />
-        <ButtonsList>
-          <Button text="Повторить" loading={formSubmitting} onClick={save} />
-        </ButtonsList>
-      </>
-    );
+    return <SaveFailure isBusy={formSubmitting} onRetry={save} />;
   }
   switch (step) {
     case 'loading':

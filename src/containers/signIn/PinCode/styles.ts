@@ -34,6 +34,7 @@ export const styleBuilder = createStyleBuilder({
     justifyContent: 'center',
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },
+  failure: { rowGap: 20 },
   label: { ...text, ...buildDefaultFontStyle('300'), fontSize: FONT_SIZE_NORMAL },
   messages: { height: 60, justifyContent: 'center', paddingHorizontal: 20 },
   message: { ...message, fontSize: FONT_SIZE_SMALL },
