@@ -4,13 +4,14 @@ import { Fragment, type ComponentType } from 'react';
 import { PlainScreen } from './PlainScreen';
 import type { RouteName } from './routes';
 import type { ScreenProps } from './screen';
+import { withBoundary } from './ScreenBoundary';
 
 /** Returns the screen of a route. It must be the same component each time, or the open screen would be replaced. */
 type GetScreen = () => ComponentType<never>;
 
 // All navigators accept the same `Screen` elements, whichever navigator these were created with.
 export const { Screen } = createNavigatorFactory(Fragment)() as {
-  Screen: ComponentType<{ name: string; getComponent: GetScreen }>;
+  Screen: ComponentType<{ name: string; getComponent: GetScreen; layout?: typeof withBoundary }>;
 };
 
 /**
@@ -25,6 +26,7 @@ export const screensOf = <Name extends RouteName>(
     <Screen
       key={name}
       name={name}
+      layout={withBoundary}
       getComponent={(screens[name] as GetScreen | undefined) ?? (() => PlainScreen)}
     />
   ));

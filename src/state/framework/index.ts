@@ -28,6 +28,7 @@ export type { FetchState } from './fetchState';
 export {
   CLEAR_FETCH_STATE,
   clearGlobalFetchStates,
+  forgetLoadedData,
   networkStateHandler,
   UNDEFINED_NETWORK_ERROR,
 } from './globalFetchState';

@@ -94,7 +94,8 @@ export function listApiHandler<
     if (action.type !== CLEAR_FETCH_STATE) {
       return updateRecord(record, action);
     }
-    return { ...getInitial(), last: record?.ready ? contentOf(record) : record?.last };
+    const last = record?.ready ? contentOf(record) : record?.last;
+    return { ...getInitial(), last: action.isFinal ? undefined : last };
   }
 
   const getRecord = selectRecord<ListState<Row>>(prefix, name);

@@ -4,6 +4,8 @@ import { ScrollView, Text } from 'react-native';
 
 import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
 import { announce } from '#/platform/announce';
+import { renderScreen } from '#test/renderScreen';
+import { useLog } from '#test/testStore';
 
 import { PopupModal } from '../PopupModal/PopupModal';
 
@@ -49,6 +51,35 @@ it('a sheet without onClose stays open, and offers no close button', () => {
   pull(-100);
   screen.getByText('Займ');
   expect(screen.queryByLabelText('Закрыть')).not.toBeOnTheScreen();
+});
+
+describe("a window whose content can't be drawn", () => {
+  useLog();
+
+  it.each([
+    ['sheet', Modal],
+    ['card', PopupModal],
+  ])('says so, and can be closed or drawn again: a %s', async (_, Window) => {
+    let isBroken = true;
+    const Loan = () => {
+      if (isBroken) {
+        throw new Error('There is no loan');
+      }
+      return <Text>Займ</Text>;
+    };
+    await renderScreen(
+      {},
+      <Window isOpen onClose={close}>
+        <Loan />
+      </Window>,
+    );
+    screen.getByText('Не удалось загрузить данные');
+    fireEvent.press(screen.getByLabelText('Закрыть'));
+    expect(close).toHaveBeenCalledTimes(1);
+    isBroken = false;
+    fireEvent.press(screen.getByText('Повторить'));
+    screen.getByText('Займ');
+  });
 });
 
 it("a card without a close button can still be closed by the phone's back button", () => {

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { Pressable, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
 import { ScrollContext, useScrollContainer } from '#/components/pages/ScrollContext/ScrollContext';
 import { Text } from '#/components/text/Text/Text';
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
@@ -83,7 +84,7 @@ export function Sheet({ onClose, name, title, wide, small, contentStyles, childr
                 </Text>
               </View>
             )}
-            {children}
+            <ContentBoundary>{children}</ContentBoundary>
           </View>
         </ScrollContext>
       </KeyboardAwareScrollView>

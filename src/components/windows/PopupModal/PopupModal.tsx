@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
 import { CloseButton } from '#/components/buttons/CloseButton/CloseButton';
 import { ScrollContext, useScrollContainer } from '#/components/pages/ScrollContext/ScrollContext';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
@@ -84,7 +85,9 @@ function Card({
           keyboardShouldPersistTaps="handled"
         >
           {/* Without this context, a hint in the card would scroll the page behind it. */}
-          <ScrollContext value={context}>{children}</ScrollContext>
+          <ScrollContext value={context}>
+            <ContentBoundary>{children}</ContentBoundary>
+          </ScrollContext>
         </KeyboardAwareScrollView>
       </View>
     </>
