@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import type { Interferences } from './interference';
+import { malform } from './malformed';
 import { type FormPart, readBody } from './requestBody';
 import * as features from './routes';
 import { Refusal, matchPath, notFound, refusalFor, type Call, type Route } from './routing';
@@ -40,14 +41,18 @@ export function createPlatform(world: World, interferences: Interferences) {
       body: undefined,
     };
     requests.push(seen);
-    const { delay, hold, lose, status, body } = interferences.take(seen.method, seen.path);
+    const { delay, hold, lose, status, body, malformed } = interferences.take(
+      seen.method,
+      seen.path,
+    );
     const replaced = lose ? lose === 'request' : status !== undefined || body !== undefined;
 
     let answered: Answer = { status: status ?? 200, body: body ?? {} };
     try {
       seen.body = await readBody(request);
       if (!replaced) {
-        answered = { status: 200, body: await carryOut(seen, world) };
+        const correct = await carryOut(seen, world);
+        answered = { status: 200, body: malformed ? malform(correct, malformed) : correct };
       }
     } catch (error) {
       answered = refusalFor(error);

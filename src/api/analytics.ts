@@ -44,7 +44,11 @@ export type PortfolioAnalytics = {
 };
 
 export const apiPortfolioAnalytics = () =>
-  apiGetRequest<ApiResponse<PortfolioAnalytics>>('/portfolio/analytics');
+  apiGetRequest<ApiResponse<PortfolioAnalytics>>('/portfolio/analytics', {
+    shape: {
+      'data?': { 'risk_v3?': {}, 'risk?': {}, 'diversification?': {}, 'status?': {}, 'yield?': {} },
+    },
+  });
 
 /** Public figures about the whole platform. Amounts are in roubles, rates are fractions. */
 export type PublicStatistics = {
@@ -67,4 +71,6 @@ export type PublicStatistics = {
 };
 
 export const apiGetStatisticsV1 = () =>
-  apiGetRequest<ApiResponse<PublicStatistics>>('~/invest/api/public/stats');
+  apiGetRequest<ApiResponse<PublicStatistics>>('~/invest/api/public/stats', {
+    shape: { 'data?': {} },
+  });

@@ -59,7 +59,9 @@ export type OnboardingState = {
 };
 
 export const apiGetOnboardingState = () =>
-  apiGetRequest<ApiResponse<OnboardingState>>('/account/onboarding');
+  apiGetRequest<ApiResponse<OnboardingState>>('/account/onboarding', {
+    shape: { 'data?': { 'steps?': [''] } },
+  });
 
 export const apiOnboardingMarkStepsAsComplete = (values: { keys?: readonly string[] }) =>
   apiPostRequest<ApiResponse>('/account/onboarding/steps/mark_as_completed', values);
@@ -95,13 +97,16 @@ export type BadgeOverview = {
 };
 
 export const apiGetBadgeOverview = () =>
-  apiGetRequest<ApiResponse<BadgeOverview>>('/account/notifications/badges');
+  apiGetRequest<ApiResponse<BadgeOverview>>('/account/notifications/badges', {
+    shape: { 'data?': { configurations: [{ path: '' }] } },
+  });
 
 /** Marks a badge as seen. The answer holds only what has changed in the overview. */
 export const apiPostBadgeMarkAsSeen = (id: number) =>
   apiPostRequest<ApiResponse<Partial<BadgeOverview>>>(
     useRouteTemplate('/account/notifications/badges/{id}/mark_seen', { id }),
     {},
+    { shape: { 'data?': { 'configurations?': [{ path: '' }] } } },
   );
 
 /** Names of features that the platform switches on for an account. This version may not know newer ones. */
@@ -109,15 +114,19 @@ export type AccountFeatures = { features: readonly string[] };
 
 type Named = { readonly name: string };
 
+const NAMES = { 'data?': [{ name: '' }] } as const;
+
 export const apiGetAccountFeatures = () =>
-  apiGetRequest<ApiResponse<AccountFeatures>>('/account/features');
+  apiGetRequest<ApiResponse<AccountFeatures>>('/account/features', {
+    shape: { 'data?': { features: [''] } },
+  });
 
 /** The events about this investor that the app is to report to the web analytics. */
 export const apiGetAccountGtmEvents = onceAtATime(() =>
-  apiGetRequest<ApiResponse<readonly Named[]>>('/account/gtm_events'),
+  apiGetRequest<ApiResponse<readonly Named[]>>('/account/gtm_events', { shape: NAMES }),
 );
 
 /** The groups of investors in which the web analytics count this one. */
 export const apiGetAccountGtmGroups = onceAtATime(() =>
-  apiGetRequest<ApiResponse<readonly Named[]>>('/account/gtm_groups'),
+  apiGetRequest<ApiResponse<readonly Named[]>>('/account/gtm_groups', { shape: NAMES }),
 );

@@ -16,7 +16,9 @@ export const apiAcquiringRequest = (values: Amount) =>
 export type SbpConfiguration = { recommended_amount?: readonly { amount: number }[] };
 
 export const apiSBPConfigurationRequest = () =>
-  apiGetRequest<ApiResponse<SbpConfiguration>>('/account/sbp/configuration');
+  apiGetRequest<ApiResponse<SbpConfiguration>>('/account/sbp/configuration', {
+    shape: { 'data?': { 'recommended_amount?': [{ amount: 0 }] } },
+  });
 
 /**
  * Begins a top-up by the faster-payments system. The answer has a QR picture for another device, and an address that
@@ -39,4 +41,6 @@ export enum CurrencyType {
 export type CurrencyConverterMap = Readonly<Partial<Record<CurrencyType, number>>>;
 
 export const apiGetCurrenciesConverterMap = () =>
-  apiPublicGetRequest<ApiResponse<CurrencyConverterMap>>('/public/currencies');
+  apiPublicGetRequest<ApiResponse<CurrencyConverterMap>>('/public/currencies', {
+    shape: { 'data?': {} },
+  });

@@ -20,15 +20,26 @@ export const apiPortfolioContracts = (query?: { resolveUrl(path: string): string
     query ? query.resolveUrl(LIST) : LIST,
   );
 
+const CONTRACT_DETAILS = {
+  'data?': {
+    'events?': [{ 'files?': [{}] }],
+    'schedule?': [{}],
+    'files?': [{}],
+    'rating?': {},
+  },
+} as const;
+
 export const apiPortfolioContractDetails = (contract_id: number) =>
   apiGetRequest<ApiResponse<PortfolioContractDetails>>(
     useRouteTemplate('/portfolio/loans/{contract_id}/details', { contract_id }),
+    { shape: CONTRACT_DETAILS },
   );
 
 /** Loads the details of any contract that is for sale, whoever owns it. */
 export const apiPortfolioPublicContractDetails = (contract_id: number) =>
   apiGetRequest<ApiResponse<PortfolioPublicContractDetails>>(
     useRouteTemplate('/portfolio/contracts/{contract_id}/public_details', { contract_id }),
+    { shape: CONTRACT_DETAILS },
   );
 
 export type RestructRefusal = {

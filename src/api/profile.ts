@@ -44,7 +44,17 @@ export type ProfileInfo = {
  * it would be sent as the confirmation of the next change.
  */
 export async function apiProfileInfo() {
-  const answer = await apiGetRequest<ApiResponse<ProfileInfo>>('/profile/info');
+  const answer = await apiGetRequest<ApiResponse<ProfileInfo>>('/profile/info', {
+    shape: {
+      'data?': {
+        'profile?': {},
+        'credentials?': {},
+        'security?': {},
+        'notifications?': {},
+        'push_notifications?': {},
+      },
+    },
+  });
   delete (answer?.data?.credentials as { sms_id?: string } | undefined)?.sms_id;
   return answer;
 }

@@ -80,7 +80,23 @@ export type AccountData = {
 const INFO_TIMEOUT = 25_000;
 
 export const apiAccountInfo = onceAtATime(() =>
-  apiGetRequest<ApiResponse<AccountInfo>>('/account/info', { timeout: INFO_TIMEOUT }),
+  apiGetRequest<ApiResponse<AccountInfo>>('/account/info', {
+    timeout: INFO_TIMEOUT,
+    shape: { 'data?': { id: 0 } },
+  }),
 );
 
-export const apiAccountData = () => apiGetRequest<ApiResponse<AccountData>>('/account/details');
+const SUMMARY = { 'details?': {}, 'eur?': {}, 'usd?': {} } as const;
+
+export const apiAccountData = () =>
+  apiGetRequest<ApiResponse<AccountData>>('/account/details', {
+    shape: {
+      'data?': {
+        'summary?': SUMMARY,
+        'summary_year?': SUMMARY,
+        'balance?': {},
+        'status?': { 'qualification?': {} },
+        'invest?': {},
+      },
+    },
+  });

@@ -14,4 +14,5 @@ export type QualificationState = { stage: InvestorStage };
 /** In this answer, the state isn't in `data`, but beside it. */
 type Answer = Omit<ApiResponse, 'data'> & { state?: QualificationState };
 
-export const apiQualification = () => apiGetRequest<Answer>('/qualification');
+export const apiQualification = () =>
+  apiGetRequest<Answer>('/qualification', { shape: { 'state?': { stage: 0 } } });

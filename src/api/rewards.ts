@@ -42,7 +42,9 @@ export type AccountCashback = {
 };
 
 export const apiGetAccountCashback = () =>
-  apiGetRequest<ApiResponse<AccountCashback>>('/account/cashback');
+  apiGetRequest<ApiResponse<AccountCashback>>('/account/cashback', {
+    shape: { 'data?': { 'conditions?': [{}], 'selection?': {}, 'old?': {} } },
+  });
 
 export const apiPostAccountCashbackChoose = (values: CashbackSelection) =>
   apiPostRequest<ApiResponse>('/account/cashback/choose', values);

@@ -84,4 +84,7 @@ export const apiSmsConfirm = (values: { sms_id: SmsId; code: string }) =>
 export type AccountUsers = { investors: readonly { id: number; name?: string }[] };
 
 /** Loads the accounts that the investor may change to. */
-export const apiAccountUsersData = () => apiGetRequest<ApiResponse<AccountUsers>>('/account/users');
+export const apiAccountUsersData = () =>
+  apiGetRequest<ApiResponse<AccountUsers>>('/account/users', {
+    shape: { 'data?': { investors: [{ id: 0 }] } },
+  });

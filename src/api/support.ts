@@ -13,7 +13,7 @@ export type AccountManager = {
 };
 
 export const apiAccountManager = () =>
-  apiGetRequest<ApiResponse<AccountManager>>('/account/manager');
+  apiGetRequest<ApiResponse<AccountManager>>('/account/manager', { shape: { 'data?': {} } });
 
 /** Signs the investor up to an outside service. The answer's address opens the service, already signed in. */
 export const apiAccountSsoSignUp = (service: string) =>

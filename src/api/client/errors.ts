@@ -1,6 +1,46 @@
 /** What the server answered; `data` is the parsed body, or its text when it isn't JSON. */
 export type RequestAnswer = { status: number; data: unknown };
 
+const textOrNothing = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
+/**
+ * Returns what the log and the crash reports may tell of an answer's body: its status, its error and the names of its
+ * fields. The fields themselves may hold data of the investor, or repeat what they have typed. So may the error:
+ * everything that was sent with the request is masked in it.
+ */
+export function outlineOf(body: unknown, sent?: unknown) {
+  if (typeof body !== 'object' || body === null) {
+    return {};
+  }
+  const { status, error, detail } = body as Readonly<Record<string, unknown>>;
+  const reason = textOrNothing(error) ?? textOrNothing(detail);
+  return {
+    status: textOrNothing(status),
+    error: reason && hideSent(reason, sent),
+    fields: Object.keys(body),
+  };
+}
+
+const summaryOf = (response?: RequestAnswer, sent?: unknown) =>
+  response && { code: response.status, ...outlineOf(response.data, sent) };
+
+/** Shorter values, such as the number of an account type, could be part of any text. */
+const MIN_SECRET = 4;
+
+/** Masks in a text all that was sent with a request. */
+export function hideSent(text: string, sent: unknown): string {
+  if (typeof sent === 'object' && sent !== null) {
+    return Object.values(sent).reduce<string>(hideSent, text);
+  }
+  const value = typeof sent === 'string' || typeof sent === 'number' ? String(sent) : '';
+  return value.length < MIN_SECRET ? text : text.split(value).join('***');
+}
+
+/** Sets a field of an error so that neither the log nor the crash reports copy it. */
+function setHidden(error: Error, name: string, value: unknown) {
+  Object.defineProperty(error, name, { value, enumerable: false });
+}
+
 type FailureFacts = {
   /** "NetworkError" when no server was reached. */
   name: 'NetworkError' | 'RequestError';
@@ -8,29 +48,34 @@ type FailureFacts = {
   method: string;
   address: string;
   response?: RequestAnswer;
+  /** The request's body. Only needed to mask it. */
+  sent?: unknown;
 };
 
 /**
- * A request that failed. It knows neither the request's headers nor its body nor the address's query,
- * so that whatever is logged of it can't carry a token or a password.
+ * A request that failed. It knows neither the request's headers nor its body nor the address's query, and hides the
+ * answer from the log, so that whatever is logged of it can't carry a token or a password.
  */
 export class RequestFailure extends Error {
   override readonly name: FailureFacts['name'];
   readonly method: string;
   readonly address: string;
   readonly response: RequestAnswer | undefined;
+  /** What the log may tell of the answer. */
+  readonly answer: object | undefined;
 
-  constructor({ name, message, method, address, response }: FailureFacts) {
+  constructor({ name, message, method, address, response, sent }: FailureFacts) {
     super(message);
     this.name = name;
     this.method = method;
     this.address = address.replace(/[?#].*$/s, '');
-    this.response = response;
+    this.answer = summaryOf(response, sent);
+    setHidden(this, 'response', response);
   }
 
-  toJSON(): FailureFacts {
-    const { name, message, method, address, response } = this;
-    return { name, message, method, address, response };
+  toJSON() {
+    const { name, message, method, address, answer } = this;
+    return { name, message, method, address, answer };
   }
 }
 
@@ -55,11 +100,11 @@ export class AccessTokenFailure extends RequestFailure {
 export class UnauthorizedRequestError extends Error {
   override readonly name = 'UnauthorizedRequestError';
 
-  constructor(
-    message: string,
-    readonly response?: RequestAnswer,
-  ) {
+  readonly response: RequestAnswer | undefined;
+
+  constructor(message: string, response?: RequestAnswer) {
     super(message);
+    setHidden(this, 'response', response);
   }
 }
 
@@ -102,19 +147,24 @@ export class NetworkRequestStat {
 export class NetworkRequestError extends Error {
   override readonly name = 'NetworkRequestError';
   override readonly cause: unknown;
+  readonly response: RequestAnswer | undefined;
+  /** What the log may tell of the answer, unless the cause tells it. */
+  readonly answer: object | undefined;
 
   constructor(
     message: string,
     readonly stat: NetworkRequestStat,
-    readonly response?: RequestAnswer,
+    response?: RequestAnswer,
     cause?: unknown,
   ) {
     super(message);
     this.cause = cause;
+    this.answer = isFailedRequest(cause) ? undefined : summaryOf(response);
+    setHidden(this, 'response', response);
   }
 
   toJSON() {
-    const { stat, response, cause } = this;
-    return { stat, response, cause };
+    const { stat, answer, cause } = this;
+    return { stat, answer, cause };
   }
 }

@@ -3,6 +3,7 @@ import { settings } from '#/settings';
 import { inTime } from '#/utils/inTime';
 
 import { RequestFailure } from './errors';
+import { readShape, type Shape } from './shape';
 
 export const CSRF_COOKIE = 'csrftoken';
 
@@ -21,6 +22,8 @@ type HttpRequest = RequestOptions & {
   address: string;
   /** The body is sent as JSON, unless it is a form. */
   body?: object | null;
+  /** What the answer must have. With anything else in its place, the request fails. */
+  shape?: Shape;
 };
 
 type RawAnswer = { status: number; text: string };
@@ -38,11 +41,18 @@ export async function sendRequest<Answer>(request: HttpRequest): Promise<Answer 
 }
 
 function failure(
-  { method, address }: HttpRequest,
+  { method, address, body, headers }: HttpRequest,
   message: string,
   more: Partial<Pick<RequestFailure, 'name' | 'response'>> = {},
 ) {
-  return new RequestFailure({ name: 'RequestError', message, method, address, ...more });
+  return new RequestFailure({
+    name: 'RequestError',
+    message,
+    method,
+    address,
+    sent: [body, headers?.Authorization?.split(' ')],
+    ...more,
+  });
 }
 
 async function exchange(
@@ -98,5 +108,21 @@ function readAnswer(request: HttpRequest, { status, text }: RawAnswer): unknown 
       response: { status, data },
     });
   }
-  return data ?? undefined;
+  return data === null || data === undefined ? undefined : ensureShape(request, data);
+}
+
+/** Checks an answer once, where it comes in, so that screens needn't expect anything else than its type says. */
+function ensureShape(request: HttpRequest, data: unknown): unknown {
+  try {
+    return request.shape === undefined ? data : readShape(data, request.shape);
+  } catch (error) {
+    const { status } = data as { status?: unknown };
+    if (status === 'error') {
+      // A refusal needs no data.
+      return { status, error: (data as { error?: unknown }).error };
+    }
+    throw failure(request, (error as Error).message, {
+      response: { status: 200, data: undefined },
+    });
+  }
 }

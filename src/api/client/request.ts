@@ -1,9 +1,11 @@
 import { settings } from '#/settings';
 
+import { whenAnswered } from './answers';
 import { isFailedRequest, UnauthorizedRequestError } from './errors';
 import { CSRF_COOKIE, sendRequest, type RequestOptions } from './http';
 import type { RouteString } from './route';
 import { callersSession, ensureSession } from './session';
+import type { Shape, ShapeOf } from './shape';
 import { getToken } from './token';
 
 /** The form that most of the platform's answers have. */
@@ -14,6 +16,8 @@ export type Path = string | RouteString;
 
 type Body = object | null;
 
+type Options<Answer> = RequestOptions & { shape?: ShapeOf<Answer> };
+
 const CSRF = { xsrfCookieName: CSRF_COOKIE, xsrfHeaderName: 'X-CSRFToken' };
 
 /** Sends a request to the platform and returns the answer's body, or `undefined` if no answer came in time. */
@@ -22,7 +26,7 @@ export async function apiRequest<Answer>(
   method: string,
   path: Path,
   body?: Body,
-  options: RequestOptions = {},
+  options: Options<Answer> = {},
 ): Promise<Answer | undefined> {
   const headers = {
     'Content-Type': 'application/json',
@@ -30,9 +34,22 @@ export async function apiRequest<Answer>(
     ...options.headers,
     ...(token ? { Authorization: `Bearer ${token}` } : {}),
   };
+  const tell = whenAnswered();
   try {
-    return await sendRequest({ ...options, method, address: addressOf(path), body, headers });
+    const answer = await sendRequest<Answer>({
+      ...options,
+      shape: options.shape as Shape | undefined,
+      method,
+      address: addressOf(path),
+      body,
+      headers,
+    });
+    tell();
+    return answer;
   } catch (error) {
+    if (isFailedRequest(error) && error.response && error.response.status < 500) {
+      tell();
+    }
     if (isFailedRequest(error) && error.message.includes('timeout')) {
       return undefined;
     }
@@ -79,14 +96,14 @@ async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): 
   }
 }
 
-export const apiGetRequest = <Answer>(path: Path, options?: RequestOptions) =>
+export const apiGetRequest = <Answer>(path: Path, options?: Options<Answer>) =>
   sendWithToken((token) => apiRequest<Answer>(token, 'GET', path, undefined, options));
 
-export const apiPostRequest = <Answer>(path: Path, body?: Body, options?: RequestOptions) =>
+export const apiPostRequest = <Answer>(path: Path, body?: Body, options?: Options<Answer>) =>
   sendWithToken((token) => apiRequest<Answer>(token, 'POST', path, body, { ...CSRF, ...options }));
 
-export const apiPublicGetRequest = <Answer>(path: Path, options?: RequestOptions) =>
+export const apiPublicGetRequest = <Answer>(path: Path, options?: Options<Answer>) =>
   apiRequest<Answer>(null, 'GET', path, undefined, options);
 
-export const apiPublicPostRequest = <Answer>(path: Path, body?: Body, options?: RequestOptions) =>
+export const apiPublicPostRequest = <Answer>(path: Path, body?: Body, options?: Options<Answer>) =>
   apiRequest<Answer>(null, 'POST', path, body, { ...CSRF, ...options });
