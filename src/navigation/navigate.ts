@@ -6,6 +6,7 @@ import {
   readParams,
   TAB_ROUTES,
   type ParamsArgument,
+  type ParamsOf,
   type RouteName,
   type RouteParams,
   type StackName,
@@ -39,6 +40,28 @@ export function navigateBack<Name extends RouteName = 'home'>(
     navigationRef.current.goBack();
   } else {
     open(name ?? 'home', params ?? {});
+  }
+}
+
+type Shown<Name extends RouteName> = { readonly [Key in keyof ParamsOf<Name>]?: string | number };
+
+/** Whether the investor sees the screen of this route, opened with these parameters. */
+export function isInFront<Name extends RouteName>(name: Name, params: Shown<Name> = {}) {
+  const route = navigationRef.current?.getCurrentRoute();
+  const shown = (route?.params ?? {}) as RouteParams;
+  const isSame = Object.entries(params).every(
+    ([key, value]) => String(shown[key]) === String(value),
+  );
+  return route?.name === name && isSame;
+}
+
+/**
+ * Goes back from a screen whose work is done, such as a form after its success. Does nothing if the investor has moved on
+ * to another screen meanwhile, or to the same one for another item.
+ */
+export function navigateBackFrom<Name extends RouteName>(name: Name, params?: Shown<Name>) {
+  if (isInFront(name, params)) {
+    navigateBack();
   }
 }
 

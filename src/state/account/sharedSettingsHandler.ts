@@ -21,6 +21,8 @@ export type PersonalSharedSettings = {
   welcome_test_discarded_times?: number;
   isPriceChartClosed?: boolean;
   extra_frost_viewed?: boolean;
+  /** The ids of the last events whose restructuring the investor has declined. */
+  declined_restructurings?: readonly string[];
 };
 
 /** Settings that outlive sign-outs and restarts. */

@@ -68,6 +68,6 @@ const handler = simpleFormHandler(PREFIX, 'account_switch', apiAuthSwitch, {
 /** Changes to another of the investor's accounts without a new sign-in. */
 export const accountSwitchHandler = {
   ...handler,
-  // If the last change was refused, the next investor must not see the error.
-  effects: [...handler.effects, onEvery(LOGOUT_ACTION, () => put(handler.formReset()))],
+  // The next investor must not see that a change was refused, or is still running.
+  effects: [...handler.effects, onEvery(LOGOUT_ACTION, () => put(handler.update()))],
 };

@@ -4,7 +4,7 @@ import { put, select, simpleSagaHandler, type Step } from '../framework';
 import { endSmsDialog } from '../sms';
 
 import { getLastSuccessLogin, PREFIX } from './lastSuccessLoginHandler';
-import { authScreenPasswordFormHandler } from './passwordForm';
+import { restartPasswordStep } from './passwordForm';
 import { authScreenPhoneFormHandler } from './phoneForm';
 import { AuthScreenAction, authScreenStateHandler } from './screenState';
 
@@ -23,10 +23,10 @@ function* initiateAuthScreen(action: AuthScreenAction): Step {
   navigate('login-phone', { action });
   if (action === AuthScreenAction.Login && phone) {
     yield* put(authScreenStateHandler.update({ action, phone }));
-    yield* put(authScreenPasswordFormHandler.formReset());
+    yield* restartPasswordStep();
     navigate('login-password');
   } else {
-    // The "+7" is an initial value, because only that survives a reset: the one above may take effect later.
+    // The "+7" is an initial value, so that the form doesn't count as changed.
     yield* put(authScreenPhoneFormHandler.formInitialize({ phone: PHONE_START }));
   }
 }

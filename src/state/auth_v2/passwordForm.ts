@@ -2,7 +2,7 @@ import { isFailedRequest } from '#/api/client/errors';
 import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '#/api/signIn';
 import { required } from '#/utils/validators';
 
-import { select, simpleFormHandler, type Step } from '../framework';
+import { put, select, simpleFormHandler, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
 
 import { PREFIX } from './lastSuccessLoginHandler';
@@ -35,3 +35,9 @@ export const authScreenPasswordFormHandler = simpleFormHandler(PREFIX, 'password
   apiErrorSelector: ({ detail }) => detail,
   onSuccess: (answer) => enter(answer as AuthTokenPair),
 });
+
+/** Begins the password step anew. A sign-in that is still running is given up, because it may be for another phone. */
+export function* restartPasswordStep(): Step {
+  yield* put(authScreenPasswordFormHandler.update());
+  yield* put(authScreenPasswordFormHandler.formReset());
+}

@@ -7,7 +7,7 @@ import { endSmsDialog, useSmsDialog } from '../sms';
 
 import { authScreenEmailFormHandler } from './emailForm';
 import { PREFIX } from './lastSuccessLoginHandler';
-import { authScreenPasswordFormHandler } from './passwordForm';
+import { restartPasswordStep } from './passwordForm';
 import { AuthScreenAction, authScreenStateHandler, getTypedPhone } from './screenState';
 
 type PhoneStep = {
@@ -28,7 +28,7 @@ function* keepPhone({ action, values }: PhoneStep): Step<{ status: string }> {
 function* goOn(_: unknown, { action }: PhoneStep): Step {
   yield* put(sendSimpleEvent('guest-investor--phone-input'));
   if (action === AuthScreenAction.Login) {
-    yield* put(authScreenPasswordFormHandler.formReset());
+    yield* restartPasswordStep();
     navigate('login-password');
     return;
   }

@@ -1,6 +1,6 @@
 import { apiResetPassword } from '#/api/signIn';
 import { log } from '#/log';
-import { navigate, navigateBack } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';
 
 import {
@@ -88,7 +88,9 @@ export const authScreenResetPasswordFormHandler = simpleFormHandler(
       yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
       // The error about the old password no longer applies.
       yield* put(authScreenPasswordFormHandler.formReset());
-      navigateBack('login-password');
+      if (isInFront('login-reset-password')) {
+        navigateBack('login-password');
+      }
       yield* put(addToastSuccess('Пароль успешно изменен!'));
     },
   },

@@ -23,6 +23,7 @@ import {
 jest.mock('#/navigation/navigate', () => ({
   navigate: jest.fn(),
   navigateBack: jest.fn(),
+  isInFront: () => true,
   navigatorReady: async () => {},
   navigationRef: { current: null },
 }));

@@ -6,8 +6,13 @@ import {
   apiPostPortfolioCancelRestruct,
   type RestructRefusal,
 } from '#/api/portfolio';
-import { navigateBack, navigationRef } from '#/navigation/navigate';
+import { isInFront, navigateBackFrom } from '#/navigation/navigate';
 
+import {
+  getPersonalSharedSettings,
+  notificationsDetailsHandler,
+  savePersonalSettings,
+} from '../account';
 import {
   addToastSuccess,
   assembleDuck,
@@ -15,8 +20,10 @@ import {
   listApiHandler,
   modalFormHandler,
   put,
+  select,
   simpleApiHandler,
   type Step,
+  type StoreState,
 } from '../framework';
 import { useSmsDialog } from '../sms';
 
@@ -59,6 +66,31 @@ export const portfolioAnalyticsHandler = simpleApiHandler(
 export const fetchPortfolioAnalytics = portfolioAnalyticsHandler.fetch;
 export const getPortfolioAnalytics = portfolioAnalyticsHandler.selector;
 
+const NONE: readonly string[] = [];
+
+/** The ids of the events whose restructuring this investor has declined, as the phone remembers them. */
+export const getDeclinedRestructurings = (state: StoreState) =>
+  getPersonalSharedSettings(state).declined_restructurings ?? NONE;
+
+/** The number of declined restructurings that the phone remembers. Each can be declined for a few days only. */
+const REMEMBERED = 20;
+
+function* rememberDeclined(eventId: RestructRefusal['loan_id']): Step {
+  const known = yield* select(getDeclinedRestructurings);
+  yield* savePersonalSettings({
+    declined_restructurings: [...known, String(eventId)].slice(-REMEMBERED),
+  });
+}
+
+const DECLINED = 'Отказ от реструктуризации успешно произведён';
+
+/** Says that a restructuring is declined, and of which loan if the investor is about to decline another one. */
+function* tellDeclined(eventId: RestructRefusal['loan_id']): Step {
+  const details = yield* select(notificationsDetailsHandler.selector);
+  const name = isInFront('cancel-restruct') && details[eventId]?.loan?.loan_name;
+  yield* put(addToastSuccess(name ? `${DECLINED}: ${name}` : DECLINED));
+}
+
 const confirmBySms = useSmsDialog('notifications-details-cancel-restruct');
 
 /** Refuses the new terms of a restructured loan. The platform then leaves it to the investor to collect the debt. */
@@ -67,13 +99,12 @@ export const cancelRestructFormHandler = modalFormHandler(
   'notifications_details_cancel_restruct_form',
   apiPostPortfolioCancelRestruct,
   {
+    itemOf: ({ loan_id }: RestructRefusal) => loan_id,
     onBeforeSubmit: (values: RestructRefusal) => confirmBySms(values),
-    *onSuccess(): Step {
-      // The investor may already be on another screen, and must not be taken away from it.
-      if (navigationRef.current?.getCurrentRoute()?.name === 'cancel-restruct') {
-        navigateBack();
-      }
-      yield* put(addToastSuccess('Отказ от реструктуризации успешно произведён'));
+    *onSuccess(_, { loan_id }): Step {
+      yield* rememberDeclined(loan_id);
+      navigateBackFrom('cancel-restruct', { loan_id });
+      yield* tellDeclined(loan_id);
     },
     echo: true,
   },

@@ -84,6 +84,7 @@ export const profilePushNotificationsHandler = simpleFormHandler(
       yield* put(addToastSuccess(`Push-уведомления ${push_enabled ? 'включены' : 'отключены'}.`));
     },
     onSuccessUpdate: [infoHandler],
+    onFailureUpdate: 'afterLostAnswer',
     // No screen shows this error, so it appears as a toast.
     *onFormError(error): Step {
       if (error) {

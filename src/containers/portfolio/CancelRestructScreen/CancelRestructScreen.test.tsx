@@ -1,9 +1,9 @@
 import { NavigationRouteContext, useNavigation, useRoute } from '@react-navigation/native';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { NotificationDetailsModal } from '#/containers/home/HomeScreen/Notifications/NotificationDetailsModal';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
-import type { ScreenProps } from '#/navigation/navigate';
+import { navigate, navigateBack, type ScreenProps } from '#/navigation/navigate';
 import {
   infoHandler,
   notificationDetailsModalHandler,
@@ -63,8 +63,10 @@ async function refuse() {
 const enterCode = (field: Parameters<typeof fireEvent.changeText>[0]) =>
   fireEvent.changeText(field, platform.current.world.sms.at(-1)?.code);
 
-it('a refusal confirmed by a code closes the screen, and leaves the debt to the investor', async () => {
-  const { account, claim, field, store } = await refuse();
+const button = (name: string) => screen.getByRole('button', { name });
+
+it('a refusal confirmed by a code closes the screen, leaves the debt to the investor, and is not offered again', async () => {
+  const { account, claim, dispatch, field, store } = await refuse();
   enterCode(field);
   await waitFor(() => expect(isScreenOpen()).toBe(false));
   expect(getToasts(store.getState())).toEqual([
@@ -75,6 +77,8 @@ it('a refusal confirmed by a code closes the screen, and leaves the debt to the 
   expect(sentRefusals().map(({ body }) => body)).toEqual([
     { loan_id: claim.id, sms_id: expect.any(String) },
   ]);
+  dispatch(notificationDetailsModalHandler.open());
+  expect(button('Отказаться')).toBeDisabled();
 });
 
 it('sends nothing without a code, and shows why the platform declines a refusal', async () => {
@@ -90,4 +94,27 @@ it('sends nothing without a code, and shows why the platform declines a refusal'
   enterCode(await screen.findByLabelText('Код подтверждения'));
   await screen.findByText('Уже поздно');
   expect(isScreenOpen()).toBe(true);
+});
+
+it.each([
+  ['success', {}, ['Отказ от реструктуризации успешно произведён: …']],
+  ['failure', { body: { status: 'error', error: 'Уже поздно' } }, []],
+])('the late %s of a refusal leaves the screen for another loan alone', async (_, how, toasts) => {
+  const { store, field, claim } = await refuse();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(`POST ${ROUTE}`, { hold, ...how });
+  enterCode(field);
+  await waitFor(() => expect(sentRefusals()).toHaveLength(1));
+  act(() => navigateBack());
+  act(() => void navigate('cancel-restruct', { loan_id: 1 }));
+  expect(button('Всё равно отказаться')).toBeEnabled();
+
+  release();
+  await waitFor(() =>
+    expect(cancelRestructFormHandler.formSubmitting(store.getState(), claim.id)).toBe(false),
+  );
+  expect([isScreenOpen(), screen.queryByText('Уже поздно')]).toEqual([true, null]);
+  const titles = getToasts(store.getState()).map(({ title }) => title.replace(/: .+/, ': …'));
+  expect(titles).toEqual(toasts);
 });

@@ -19,6 +19,7 @@ import { styles } from './styles';
 
 const options = {
   form: cancelRestructFormHandler,
+  formItem: ({ route }: ScreenProps<'cancel-restruct'>) => route.params.loan_id,
   includeFormValues: false,
 } satisfies ConnectOptions;
 

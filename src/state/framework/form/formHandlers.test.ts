@@ -290,8 +290,8 @@ it('a form for one of many loans sends each once at a time, and keeps their erro
     store.dispatch(loan.submit({ loan_id, values: VALUES }));
   }
   await eventually(() => platform.current.requests.length === 2);
-  const about = (select: typeof loan.formError | typeof loan.formSubmitting) =>
-    [7, 8, 9].map((loan_id) => select(store.getState(), loan_id));
+  const about = (read: typeof loan.formError | typeof loan.formSubmitting) =>
+    [7, 8, 9].map((loan_id) => read(store.getState(), loan_id));
   expect(about(loan.formSubmitting)).toEqual([true, true, undefined]);
   release();
   await until(() => about(loan.formSubmitting).every((isRunning) => !isRunning));

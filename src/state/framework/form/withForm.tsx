@@ -84,7 +84,7 @@ function useForm({ form, isOwner, item, initial }: Binding): boolean {
       return () => void dispatch(unmountForm(form, isOwner));
     };
     // A window that hides unmounts its content. The window's keeper (see KeeperContext) holds the form meanwhile.
-    const release = keeper?.keep(`${form}, ${isOwner ? 'owner' : 'guest'}`, begin);
+    const release = keeper?.keep(JSON.stringify([form, item, isOwner]), begin);
     const end = begin();
     // eslint-disable-next-line react/set-state-in-effect -- the form has to be mounted before the screen is drawn
     setMounted(true);

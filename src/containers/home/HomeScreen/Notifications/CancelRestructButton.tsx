@@ -6,8 +6,10 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
+import { getDeclinedRestructurings } from '#/state/portfolio';
 
 const options = {
+  selectors: { declined: getDeclinedRestructurings },
   dispatch: { closeModal: notificationDetailsModalHandler.close },
 } satisfies ConnectOptions;
 
@@ -21,6 +23,7 @@ type CancelRestructProps = {
 function CancelRestruct({
   eventId,
   isOutdated,
+  declined,
   closeModal,
 }: CancelRestructProps & BoundProps<typeof options>) {
   const navigate = useNavigate();
@@ -28,7 +31,7 @@ function CancelRestruct({
     <Button
       outlined
       text="Отказаться"
-      disabled={isOutdated}
+      disabled={isOutdated || declined.includes(String(eventId))}
       onClick={() => {
         closeModal();
         // The platform takes the event's id here, in spite of the parameter's name. It may also be a text, which the
