@@ -9,7 +9,7 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 import { formatDate } from '../src/utils/format/dates';
 import { formatAmountShortText, formatAmountText } from '../src/utils/format/numbers';
 
-import { applyFilter, scroll, showListButtons } from './gestures';
+import { applyFilter, leaveFor, scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { openApp, type Visit } from './support';
 
@@ -125,7 +125,8 @@ void test('the portfolio keeps its place during a look at a company, and loads n
   const details = () => portfolioRequests(sandbox).filter(({ path }) => path.endsWith('/details'));
   for (const isOpen of ['true', 'false', 'true']) {
     await card.tap();
-    await page.waitForTimeout(300);
+    // The card opens, and is then scrolled into view.
+    await page.waitForTimeout(700);
     assert.equal(await card.getAttribute('aria-expanded'), isOpen);
   }
   assert.equal(details().length, 1);
@@ -137,6 +138,51 @@ void test('the portfolio keeps its place during a look at a company, and loads n
   await card.waitFor();
   assert.equal((await card.boundingBox())!.y, y);
   await page.getByText('Остаток долга').waitFor();
+});
+
+const ROUTE = 'GET /invest/api/portfolio/loans';
+
+void test('an investor who comes back after minutes keeps their place, even if the first reload fails', async (t) => {
+  const { page, sandbox } = await openPortfolio(t, KEEN, { expectedErrors: /500|FETCH/ });
+  await cards(page).first().waitFor();
+  const pages = () => portfolioRequests(sandbox).flatMap(({ query }) => query.offset ?? []);
+  await scrollUntil(page, () => pages().length === 4);
+  await scroll(page, -1000);
+  await page.waitForTimeout(300);
+  const topOf = () =>
+    cards(page)
+      .last()
+      .evaluate((card) => card.getBoundingClientRect().top);
+  const top = await topOf();
+
+  sandbox.interfere(ROUTE, { status: 500, times: 1 });
+  await leaveFor(page, 120);
+  await page.getByText(/технические/).waitFor();
+  assert.equal(await topOf(), top);
+
+  await scrollUntil(page, () => pages().length >= 9);
+  await page.waitForTimeout(500);
+  assert.deepEqual(pages().slice(4, 9), ['0', '0', '20', '40', '60']);
+});
+
+void test('the rows of an earlier search fade while a slow one loads, and an opened card is scrolled into view', async (t) => {
+  const { page, sandbox } = await openPortfolio(t, KEEN, {});
+  await cards(page).first().waitFor();
+  const fifth = cards(page).nth(5);
+  const { y } = (await fifth.boundingBox())!;
+  await fifth.tap();
+  await page.getByText('EAD').waitFor();
+  await page.waitForTimeout(500);
+  const { y: moved } = (await fifth.boundingBox())!;
+  assert.ok(moved > 0 && moved < y - 200, `The card has moved from ${y} to ${moved}`);
+
+  await scroll(page, -3000);
+  sandbox.interfere(ROUTE, { delay: 1500, times: 1 });
+  await page.getByLabel('Поиск').fill('урал');
+  const faded = page.locator('[aria-disabled=true]').filter({ has: cards(page).first() });
+  await faded.first().waitFor();
+  await faded.first().waitFor({ state: 'detached' });
+  assert.match(await cards(page).first().innerText(), /УРАЛ/);
 });
 
 for (const { name, account, theme, text } of [

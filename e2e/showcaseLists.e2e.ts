@@ -36,11 +36,20 @@ const atRest = (page: Page) =>
     .filter({ hasText: /С сервера: [1-9]/ })
     .waitFor();
 
+/** The days of loans. The platform promises no order for loans of the same day. */
+const daysOf = (loans: (string | undefined)[]) =>
+  loans.map((isin) => loanParts().find((part) => part.loan_isin === isin)?.date);
+
 async function assertShows(page: Page, isWanted: (part: LoanPart) => boolean) {
   await atRest(page);
   const shown = await shownLoans(page);
+  const wanted = loansWhere(isWanted);
   assert.ok(shown.length > 5);
-  assert.deepEqual(shown, loansWhere(isWanted).slice(0, shown.length));
+  assert.deepEqual(
+    shown.filter((isin = '') => !wanted.includes(isin)),
+    [],
+  );
+  assert.deepEqual(daysOf(shown), daysOf(wanted.slice(0, shown.length)));
 }
 
 const reset = (page: Page) => page.getByText('Сбросить данные').tap();
@@ -94,7 +103,10 @@ void test('a list from the platform shows what its search and filter say, howeve
     await scroll(page, 3000);
     await atRest(page);
   }
-  assert.equal((await shownLoans(page)).at(-1), loansWhere(isWanted).at(-1));
+  assert.deepEqual(
+    daysOf((await shownLoans(page)).slice(-1)),
+    daysOf(loansWhere(isWanted).slice(-1)),
+  );
 });
 
 void test('a next page that fails is only requested again when the investor scrolls there again', async (t) => {

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet, type ViewStyle } from 'react-native';
+import { FlatList, StyleSheet, type ViewStyle } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
 import { Text } from '#/components/text/Text/Text';
@@ -51,8 +51,9 @@ const press = (text: string | RegExp) => fireEvent.press(screen.getByText(text))
 const boxes = () => screen.getAllByRole('checkbox');
 const ticked = () => boxes().map(({ props }) => props.accessibilityState.checked as unknown);
 
-it('searches and sorts the records that it has, the largest first', () => {
+it('searches and sorts the records that it has, the largest first, and leaves them as they are', () => {
   render(list({ enableSearch: true }));
+  expect(loans[0]).toEqual({ id: 'a', name: 'Волга', amount: 1 });
   expect(shown()).toEqual(['Урал 3', 'Нева 2', 'Волга 1']);
   fireEvent.changeText(screen.getByLabelText('Поиск'), 'В');
   expect(shown()).toEqual(['Нева 2', 'Волга 1']);
@@ -176,6 +177,23 @@ it('merges rows into a card that opens to show them, and adds the rows of a furt
   expect(shown()).toEqual(['Волга 6 открыт', 'Волга 1', 'Урал 3', 'Нева 2']);
   press('Урал 3 ');
   expect(onCardClicked).toHaveBeenCalledWith(expect.objectContaining({ id: 'b' }));
+
+  // A new row that joins the card at the front leaves it open, and one press closes it.
+  rerender(list({ ...merging, data: [{ id: 'x', name: 'Дон', amount: 9 }, ...loans] }));
+  expect(shown()).toEqual(['Дон 15 открыт', 'Дон 9', 'Волга 1', 'Урал 3', 'Нева 2']);
+  press('Дон 15 открыт');
+  expect(shown()).toEqual(['Дон 15']);
+});
+
+it('asks for a page again when the investor sees rows from before a reload', () => {
+  const onEndReached = jest.fn();
+  render(list({ remoteSource: true, freshCount: 2, onEndReached }));
+  const callsAfterSeeing = (...rows: number[]) => {
+    const viewableItems = rows.map((dataIndex) => ({ item: { dataIndex } }));
+    fireEvent(screen.UNSAFE_getByType(FlatList), 'viewableItemsChanged', { viewableItems });
+    return onEndReached.mock.calls.length;
+  };
+  expect([callsAfterSeeing(0, 1), callsAfterSeeing(1, 2), callsAfterSeeing(2)]).toEqual([0, 1, 1]);
 });
 
 it('opens an area as high as its details and follows their height, unless that is too small to be real', () => {
