@@ -4,7 +4,6 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
-import { formatAmountText } from '../src/utils/format/numbers';
 
 import { showListButtons } from './gestures';
 import { choosePin } from './pin';
@@ -61,35 +60,29 @@ void test('an investor whose connection breaks for a second goes on with all tha
   });
   await choosePin(page);
   await page.getByRole('tab', { name: 'Портфель' }).tap();
-  const [contract] = sandbox.world.accounts[0].contracts;
-  const company = contract!.company.replaceAll(/^.*«|»$/g, '');
-  await page.getByLabel('Поиск').fill(company);
-  const cards = page.getByRole('button', { name: /RU000A/ });
-  const card = cards.filter({ hasText: contract!.loan_isin });
-  await page.getByText(company.toUpperCase()).first().waitFor();
-
-  // The details of the loan are lost on their way, and the investor opens another window meanwhile.
-  const details = `GET /invest/api/portfolio/loans/${contract!.id}/details`;
-  sandbox.interfere(details, { lose: 'request', times: 1 });
-  await card.tap();
-  const toast = page.getByText('Ошибка подключения');
-  await toast.waitFor();
+  await page
+    .getByRole('button', { name: /RU000A/ })
+    .first()
+    .waitFor();
+  sandbox.interfere('GET /invest/api/portfolio/loans', { lose: 'request', times: 1 });
+  await page.getByLabel('Поиск').fill('Строй');
+  const failure = page.getByText('Не удалось загрузить данные');
+  await failure.waitFor();
   await showListButtons(page);
   await page.getByRole('button', { name: 'Фильтр' }).tap();
   const filter = page.getByRole('button', { name: /Статус/ });
   await filter.waitFor();
-  // After being let in, the investor is trusted for a few seconds anyway.
+  // Right after the PIN, the investor would be trusted anyway.
   await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + 60_000);
 
   await page.context().setOffline(true);
   await page.getByText(NO_INTERNET).waitFor();
   await page.context().setOffline(false);
   await retry(page).tap();
-  await filter.waitFor();
-  await toast.waitFor({ state: 'detached' });
-  await page.keyboard.press('Escape');
-  await page.getByText(formatAmountText(contract!.principal_debt)).first().waitFor();
-  assert.equal(await page.getByLabel('Поиск').inputValue(), company);
+  await page.getByRole('button', { name: 'Применить' }).tap();
+  assert.equal(await page.getByLabel('Поиск').inputValue(), 'Строй');
+  // What couldn't be loaded before has loaded by itself.
+  await failure.waitFor({ state: 'detached' });
 });
 
 void test('a version that is too old says so, and nothing leads away from that screen', async (t) => {
