@@ -58,6 +58,9 @@ void test('an investor finds the new terms of a loan among the events, and refus
     refusals.map(({ status }) => status),
     [200],
   );
+
+  await page.getByText('Предстоит реструктуризация').first().tap();
+  assert.ok(await page.getByRole('button', { name: 'Отказаться' }).isDisabled());
 });
 
 /** The requests that the home screen needs, without the beginning of their paths. */
