@@ -37,7 +37,7 @@ export function hideSent(text: string, sent: unknown): string {
 }
 
 /** Sets a field of an error so that neither the log nor the crash reports copy it. */
-function setHidden(error: Error, name: string, value: unknown) {
+export function setHidden(error: Error, name: string, value: unknown) {
   Object.defineProperty(error, name, { value, enumerable: false });
 }
 

@@ -1,6 +1,6 @@
 import type { Store } from 'redux';
 
-import { isFailedRequest } from '#/api/client/errors';
+import { hideSent, isFailedRequest, outlineOf } from '#/api/client/errors';
 import { apiRefreshToken } from '#/api/signIn';
 import { log } from '#/log';
 import { withLock } from '#/utils/withLock';
@@ -40,7 +40,7 @@ async function refreshTokens(
     }
     if (!answer.access || answer.detail) {
       const reason = answer.detail || 'wrong response structure';
-      log.error(`${line} New token request failed with message: ${reason}`);
+      log.error(`${line} New token request failed with message: ${hideSent(reason, refresh)}`);
       return 'unusable';
     }
     log.debug(`[auth::token] Retrieved after ${attempt} attempt`);
@@ -51,7 +51,7 @@ async function refreshTokens(
     if (status === 401 || status === 403) {
       log.error(
         `${line} Access denied to take new token, we need to logout. Code=${status}.`,
-        data,
+        outlineOf(data, refresh),
       );
       return 'refused';
     }

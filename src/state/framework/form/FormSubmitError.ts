@@ -1,3 +1,5 @@
+import { setHidden } from '#/api/client/errors';
+
 /**
  * Any step of a submit can throw this to end the submit as failed. `response` is an answer of the platform, or a record
  * like one: the form shows the `error` in it.
@@ -5,11 +7,10 @@
 export class FormSubmitError extends Error {
   override readonly name = 'FormSubmitError';
   readonly $type = 'FormSubmitError';
+  readonly response: unknown;
 
-  constructor(
-    message: string,
-    readonly response: unknown,
-  ) {
+  constructor(message: string, response: unknown) {
     super(message);
+    setHidden(this, 'response', response);
   }
 }

@@ -1,8 +1,10 @@
 import type { UnknownAction } from 'redux';
 
 import {
+  hideSent,
   isFailedRequest,
   NetworkRequestStat,
+  outlineOf,
   UnauthorizedRequestError,
   type RequestAnswer,
 } from '#/api/client/errors';
@@ -35,12 +37,6 @@ type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, 
   update(fields: FormSubmitState): UnknownAction;
   success(payload: unknown): UnknownAction;
   failed(payload: unknown): UnknownAction;
-};
-
-/** Returns the parts of an answer that may be logged. The others could repeat what the investor has typed. */
-const outlineOf = (answer: unknown) => {
-  const { status, error } = (answer ?? {}) as Envelope;
-  return { status, error };
 };
 
 /** The item of a submit, for its outcome; nothing if the form has no items. */
@@ -137,7 +133,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   function* refuse(answer: Answer | undefined, values: Body, run: Submit): Step {
     run.failure = answer ? 'refused' : 'lost';
     const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
-    log.warning(`FORM SUBMIT ${id} error: ${error}`, outlineOf(answer));
+    log.warning(`FORM SUBMIT ${id} error: ${hideSent(error, values)}`, outlineOf(answer, values));
     yield* note(run, { error });
     yield* tellFormError(error, answer, values);
     yield* fail(error, answer, run);
@@ -167,7 +163,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     run.isSent = true;
     const answer = yield* call(apiMethod, values);
     run.stat.finish();
-    echo(`FORM SUBMIT ${id} done`, outlineOf(answer));
+    echo(`FORM SUBMIT ${id} done`, outlineOf(answer, values));
     if (yield* isForgotten(run)) {
       return;
     }
@@ -210,7 +206,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const answer = isFailedRequest(error) ? error.response : undefined;
     const text = errorTextOf(answer?.data);
     if (text) {
-      logNetworkError(`FORM SUBMIT ${id} error: ${text}`, undefined, run.stat, error);
+      const reason = hideSent(text, run.values);
+      logNetworkError(`FORM SUBMIT ${id} error: ${reason}`, undefined, run.stat, error);
       yield* report(text, answer?.data, answer, run);
       return;
     }
