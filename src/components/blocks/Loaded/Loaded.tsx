@@ -16,7 +16,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => void }) {
       <Text style={styles.message} role="alert">
         Не удалось загрузить данные
       </Text>
-      <Button type="secondary" size="small" text="Повторить" onClick={onRetry} />
+      <Button outlined size="small" text="Повторить" onClick={onRetry} />
     </View>
   );
 }

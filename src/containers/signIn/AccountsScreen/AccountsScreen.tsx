@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
-import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
@@ -34,8 +34,6 @@ function nameOf({ id, name = '' }: { id: number; name?: string }): string {
     : name || `ID ${id}`;
 }
 
-const NOT_LOADED = 'Не удалось загрузить данные';
-
 function Accounts({
   info,
   users,
@@ -46,7 +44,6 @@ function Accounts({
   error,
 }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
-  const hasFailed = load.state === 'failed';
   const [pressedId, setPressedId] = useState(0);
 
   function switchTo(id: number) {
@@ -64,16 +61,10 @@ function Accounts({
         />
       }
     >
-      {(load.state === 'new' || load.state === 'loading') && <ContentLoader />}
       <View style={styles.alert}>
-        <FormAlert error={error || formError || (hasFailed ? NOT_LOADED : null)} />
+        <FormAlert error={error || formError} />
       </View>
-      {hasFailed && (
-        <ButtonsList>
-          <Button type="secondary" text="Повторить" onClick={load.reload} />
-        </ButtonsList>
-      )}
-      {load.state === 'loaded' && (
+      <Loaded load={load}>
         <ButtonsList vertical>
           {users?.investors?.map(({ id, name }) => {
             const isCurrent = id === info?.id;
@@ -93,7 +84,7 @@ function Accounts({
             );
           })}
         </ButtonsList>
-      )}
+      </Loaded>
     </BlankPage>
   );
 }

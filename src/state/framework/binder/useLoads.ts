@@ -68,7 +68,7 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   const { cacheVersion } = (props[NETWORK_STATE] ?? {}) as { cacheVersion?: number };
   const isWanted = !options.fetchWhen || options.fetchWhen(props as never) === true;
   const sources = JSON.stringify(parts.map(({ source }) => source ?? null));
-  const occasion = JSON.stringify([isWanted, cacheVersion || 1, sources]);
+  const occasion = JSON.stringify([cacheVersion || 1, sources]);
   const [asked, setAsked] = useState('');
   useEffect(() => {
     if (isWanted) {

@@ -1,5 +1,5 @@
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
-import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { PasswordInputField } from '#/components/inputs/PasswordInput/PasswordInput';
 import { TextInputField } from '#/components/inputs/TextInput/TextInput';
@@ -48,26 +48,15 @@ function Email({
   formError,
   formSubmitting,
 }: BoundProps<typeof emailOptions>) {
-  if (load.state === 'failed') {
-    return (
-      <>
-        <Line>Не удалось загрузить данные</Line>
-        <Button text="Повторить" onClick={load.reload} />
-      </>
-    );
-  }
-  if (load.state !== 'loaded') {
-    return <ContentLoader />;
-  }
   return (
-    <>
+    <Loaded load={load}>
       <TextInputField name={field('email')} label="Адрес для писем" keyboardType="email-address" />
       <FormAlert error={formError} />
       <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
       <Line testID="email-status">
         {pristine ? 'Без изменений' : invalid ? 'Есть ошибки' : 'Можно сохранить'}
       </Line>
-    </>
+    </Loaded>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 
-import type { AccountData } from '#/api/profileAccount';
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { CurrencyText } from '#/components/text/CurrencyText/CurrencyText';
 import { UnorderedList } from '#/components/text/Lists/Lists';
 import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';
@@ -8,10 +8,17 @@ import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
+import { accountHandler, getAccountInvestingMonthCount } from '#/state/account';
+import { getCurrentCurrencyType } from '#/state/currency';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
 import { formatPercentExt } from '#/utils/format';
 
-import { ProfitLine, type ProfitLineProps } from './ProfitLine';
+import { ProfitLine } from './ProfitLine';
 import { AROUND_FIGURES, BALANCE_LINE, RATE_LINE, styleBuilder } from './styles';
 
 const ABOUT_ASSETS = (
@@ -39,14 +46,13 @@ const ABOUT_BALANCE = (
   </TextParagraph>
 );
 
-type AssetsBoxProps = Omit<ProfitLineProps, 'width'> & {
-  account?: AccountData | null;
+type AssetsBoxProps = {
   /** Average interest rate of the loans that are collecting money now. Left out for accounts that don't see it. */
   waitingRate?: { value?: number };
 };
 
 /** The sum of the investor's assets, and the profit that they have brought. */
-export function AssetsBox({ waitingRate, ...profit }: AssetsBoxProps) {
+export function AssetsBox({ waitingRate }: AssetsBoxProps) {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width - AROUND_FIGURES;
   const rateHeight = RATE_LINE.lineHeight * useFontScale();
@@ -63,19 +69,45 @@ export function AssetsBox({ waitingRate, ...profit }: AssetsBoxProps) {
         <View style={{ minHeight: rateHeight }}>
           {waitingRate && <WaitingRate value={waitingRate.value} width={width} />}
         </View>
-        <Tooltip content={ABOUT_BALANCE}>
-          <CurrencyText
-            name="Активы"
-            amount={profit.account?.balance?.total}
-            style={styles.balance}
-            line={{ width, fontSize: BALANCE_LINE.fontSize }}
-          />
-        </Tooltip>
-        <ProfitLine {...profit} width={width} />
+        <AssetFigures width={width} />
       </View>
     </OnboardingSequence>
   );
 }
+
+const options = {
+  selectors: {
+    account: accountHandler.selector,
+    months: getAccountInvestingMonthCount,
+    currency: getCurrentCurrencyType,
+  },
+  fetch: { accountHandler },
+} satisfies ConnectOptions;
+
+function Figures({ load, width, ...profit }: { width: number } & BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
+  const figures = (
+    <>
+      <Tooltip content={ABOUT_BALANCE}>
+        <CurrencyText
+          name="Активы"
+          amount={profit.account?.balance?.total}
+          style={styles.balance}
+          line={{ width, fontSize: BALANCE_LINE.fontSize }}
+        />
+      </Tooltip>
+      <ProfitLine {...profit} width={width} isLoading={load.state !== 'loaded'} />
+    </>
+  );
+  // The lines already stand there while the figures are loading, so that nothing below them moves.
+  return (
+    <Loaded load={load} loader={figures}>
+      {figures}
+    </Loaded>
+  );
+}
+
+const AssetFigures = connectFunctionalComponent(Figures, options);
 
 function WaitingRate({ value, width }: { value?: number; width: number }) {
   const styles = styleBuilder.use();

@@ -97,6 +97,13 @@ describe('the button "Пополнить"', () => {
   });
 });
 
+it("lets the investor repeat the load of assets that can't be loaded", async () => {
+  platform.current.interfere(DETAILS, { status: 500, times: 1 });
+  await openHeader();
+  fireEvent.press(await screen.findByText('Повторить'));
+  expect(await screen.findByLabelText(/^Активы: [\d\s]+,\d\d\s₽$/)).toBeOnTheScreen();
+});
+
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 describe('the profit', () => {

@@ -3,12 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { CurrencySwitcher } from '#/components/buttons/CurrencySwitcher/CurrencySwitcher';
 import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
-import {
-  accountFeaturesHandler,
-  accountHandler,
-  getAccountInvestingMonthCount,
-  infoHandler,
-} from '#/state/account';
+import { accountFeaturesHandler, accountHandler, infoHandler } from '#/state/account';
 import { AccountFeaturesType } from '#/state/account/enums';
 import { getCurrentCurrencyType, setCurrentCurrencyType } from '#/state/currency';
 import {
@@ -27,7 +22,6 @@ import { AROUND_TITLE, styleBuilder, TITLE_SIZE } from './styles';
 
 const options = {
   selectors: {
-    months: getAccountInvestingMonthCount,
     info: infoHandler.selector,
     account: accountHandler.selector,
     currency: getCurrentCurrencyType,
@@ -62,10 +56,6 @@ function Header(props: BoundProps<typeof options>) {
           <CurrencySwitcher currency={currency} onChange={props.setCurrentCurrencyType} />
         </View>
         <AssetsBox
-          account={account}
-          months={props.months}
-          currency={currency}
-          isLoading={!props.fetchingReady}
           waitingRate={
             has(AccountFeaturesType.HOME_WAITINGS_INTEREST_RATE)
               ? { value: statistics?.waitings_interest_rate }

@@ -1,4 +1,4 @@
-import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Modal } from '#/components/windows/Modal/Modal';
 import {
   notificationDetailsModalHandler,
@@ -36,7 +36,7 @@ const options = {
   fetchWhen: ({ isOpen }: Window) => isOpen === true,
 } satisfies ConnectOptions;
 
-function DetailsWindow({ isOpen, closeModal, details, fetchingReady }: BoundProps<typeof options>) {
+function DetailsWindow({ isOpen, closeModal, details, load }: BoundProps<typeof options>) {
   return (
     <Modal
       isOpen={isOpen === true}
@@ -44,8 +44,9 @@ function DetailsWindow({ isOpen, closeModal, details, fetchingReady }: BoundProp
       title={formatDateTime(details?.date)}
       accessibilityLabel="Событие"
     >
-      {!details && !fetchingReady && <ContentLoader />}
-      {details && <NotificationDetails details={details} onClose={() => closeModal()} />}
+      <Loaded load={load}>
+        {details && <NotificationDetails details={details} onClose={() => closeModal()} />}
+      </Loaded>
     </Modal>
   );
 }

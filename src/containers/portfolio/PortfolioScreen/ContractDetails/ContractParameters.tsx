@@ -1,5 +1,4 @@
 import type { ContractRiskRating, PortfolioContract } from '#/api/portfolioContract';
-import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { DataTable, type DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import {
   formatAmountText,
@@ -12,8 +11,6 @@ import {
 import { RATINGS_MAP } from '#/utils/ratings';
 
 import { getStatusDisplayName } from '../contractStatus';
-
-import { styleBuilder } from './styles';
 
 const ABOUT_NKD =
   'Накопленный процентный доход (до вычета НДФЛ). Будет получен при очередном платеже по займу или продаже.';
@@ -67,23 +64,13 @@ const Table = ({ rows }: { rows: DataTableRow[] }) => (
   <DataTable data={rows} boldValues alignValuesToRight noMargin />
 );
 
-type ContractParametersProps = {
-  contract: PortfolioContract;
-  risk?: ContractRiskRating | null;
-  isLoading: boolean;
-};
+export const ContractParameters = ({ contract }: { contract: PortfolioContract }) => (
+  <>
+    <Table rows={contractRows(contract)} />
+    <Table rows={loanRows(contract)} />
+  </>
+);
 
-export function ContractParameters({ contract, risk, isLoading }: ContractParametersProps) {
-  const styles = styleBuilder.use();
-  return (
-    <>
-      <Table rows={contractRows(contract)} />
-      <Table rows={loanRows(contract)} />
-      {isLoading ? (
-        <ThemedActivityIndicator size="large" style={styles.spinner} />
-      ) : (
-        <Table rows={riskRows(risk)} />
-      )}
-    </>
-  );
-}
+export const ContractRisk = ({ risk }: { risk?: ContractRiskRating | null }) => (
+  <Table rows={riskRows(risk)} />
+);

@@ -18,6 +18,7 @@ const log = useLog();
 
 const DETAILS = 'GET /invest/api/portfolio/loans/{id}/details';
 const UNKNOWN_TYPE = 30;
+const FAILED = 'Не удалось загрузить данные';
 
 /** Opens the card of a contract whose details are `data`; without any, they can't be loaded. */
 async function openCard(contract: object, data?: Partial<PortfolioContractDetails>) {
@@ -27,7 +28,7 @@ async function openCard(contract: object, data?: Partial<PortfolioContractDetail
   const all = { ...row, ...contract } as PortfolioContract;
   const { redraw } = await renderScreen({}, <PortfolioContractCardDetails {...all} expanded />);
   await act(() => eventually(() => platform.current.requests.every(({ status }) => status)));
-  await screen.findByText('EAD');
+  await screen.findByText(data ? 'EAD' : FAILED);
   return {
     close: () => redraw(<></>),
     reopen: (changes: Partial<PortfolioContract> = {}) =>
@@ -67,11 +68,19 @@ it('lists the events of a collection from the latest to the first, those in cour
   ]);
 });
 
-it.each([
-  ["can't be loaded", undefined],
-  ['are empty', { events: null, schedule: null, files: null, rating: null }],
-])('shows what the list of contracts knows if the details %s', async (_, data) => {
-  await openCard({ status: 'sold', loan_class: 0, term: undefined }, data);
+it("lets the investor repeat the load of details that can't be loaded, and shows the rest meanwhile", async () => {
+  await openCard({ loan_class: 5 });
+  expect(screen.getByText('Класс займа')).toBeOnTheScreen();
+  expect(contentOf('Документы')).toEqual([FAILED, 'Повторить']);
+  const files = [{ id: 1, name: 'Договор займа', url: '/1.pdf' }];
+  platform.current.interfere(DETAILS, { body: { status: 'OK', data: { files } } });
+  press('Повторить');
+  expect(await screen.findByText('Договор займа')).toBeOnTheScreen();
+});
+
+it('shows what the list of contracts knows if the details are empty', async () => {
+  const nothing = { events: null, schedule: null, files: null, rating: null };
+  await openCard({ status: 'sold', loan_class: 0, term: undefined }, nothing);
   const shown = texts();
   const valueOf = (title: string) => shown[shown.indexOf(title) + 1];
   expect(['EAD', 'Статус', 'Срок', 'Класс займа'].map(valueOf)).toEqual(['-', '-', '-', '0']);

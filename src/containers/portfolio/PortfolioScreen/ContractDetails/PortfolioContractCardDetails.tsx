@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 
 import type { ContractPayment, PortfolioContract } from '#/api/portfolioContract';
-import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { TabManager } from '#/components/pages/TabManager/TabManager';
 import { FileButton } from '#/components/widgets/FileButton/FileButton';
@@ -16,7 +16,7 @@ import { portfolioContractsDetailsHandler } from '#/state/portfolio';
 
 import { CollectionEvents } from './CollectionEvents';
 import { CompanyButtons } from './CompanyButtons';
-import { ContractParameters } from './ContractParameters';
+import { ContractParameters, ContractRisk } from './ContractParameters';
 import { PaymentTable } from './PaymentTable';
 import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
 
@@ -68,7 +68,9 @@ function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
   const files = details?.files ?? [];
   const events = details?.events ?? [];
   useCurrentSchedule(contract, schedule, loadAnew);
-  const isLoading = contract.id > 0 && (load.state === 'new' || load.state === 'loading');
+  // A contract without an id has no details, and nothing is loaded for it.
+  const loaded = (content: ReactNode) =>
+    contract.id > 0 ? <Loaded load={load}>{content}</Loaded> : content;
   const width = useTabWidth(events.length > 0 ? 4 : 3);
   const buttons = <CompanyButtons loan_id={contract.loan_id} status={contract.status} />;
   return (
@@ -82,21 +84,23 @@ function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
     >
       <TabContainer id="parameters" title="Параметры">
         {buttons}
-        <ContractParameters contract={contract} risk={rating} isLoading={isLoading} />
+        <ContractParameters contract={contract} />
+        {loaded(<ContractRisk risk={rating} />)}
       </TabContainer>
       <TabContainer id="schedule" title="График">
         {buttons}
-        {isLoading && <ThemedActivityIndicator size="large" style={styles.spinner} />}
-        {schedule && <PaymentTable payments={schedule} />}
+        {loaded(schedule && <PaymentTable payments={schedule} />)}
       </TabContainer>
       <TabContainer id="docs" title="Документы">
         {buttons}
-        {files.length > 0 && (
-          <View style={styles.files}>
-            {files.map(({ id, name, url }) => (
-              <FileButton key={id} type="border" title={name} url={url} />
-            ))}
-          </View>
+        {loaded(
+          files.length > 0 && (
+            <View style={styles.files}>
+              {files.map(({ id, name, url }) => (
+                <FileButton key={id} type="border" title={name} url={url} />
+              ))}
+            </View>
+          ),
         )}
       </TabContainer>
       {events.length > 0 && (

@@ -31,7 +31,6 @@ export const styleBuilder = createStyleBuilder({
     paddingBottom: SIDE,
     backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
   },
-  spinner: { marginVertical: 30 },
   files: { marginTop: 12, marginBottom: -15 + SIDE },
 
   text: {
