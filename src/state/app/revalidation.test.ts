@@ -1,3 +1,5 @@
+import * as keychain from 'expo-secure-store';
+
 import { navigate } from '#/navigation/navigate';
 import type { LifecycleState } from '#/platform/lifecycle';
 import { readEntry, writeEntry } from '#/platform/secureEntries';
@@ -9,7 +11,12 @@ import { eventually, useLog, useSandbox } from '#test/testStore';
 import { infoHandler } from '../account';
 import { accountSwitchHandler, CHANGE_ACCOUNT_ACTION, getTokenData, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
-import { CLEAR_FETCH_STATE, clearGlobalFetchStates, type StoreState } from '../framework';
+import {
+  CLEAR_FETCH_STATE,
+  clearGlobalFetchStates,
+  getToasts,
+  type StoreState,
+} from '../framework';
 import { ensureNetworkConnection } from '../network';
 import {
   closePinCodeDialog,
@@ -322,6 +329,16 @@ describe('a change of account', () => {
     await until(() => countOf(CHANGE_ACCOUNT_ACTION) > 0);
     expect(await readEntry(SECOND_PIN_ENTRY)).toBe(STORED_PIN);
     expect(await readEntry(`${SECOND_PIN_ENTRY}-failures`)).toBe('0');
+  });
+
+  it('fails if the phone cannot protect the new account', async () => {
+    const { store, until } = await unlock();
+    const { access } = getTokenData(store.getState());
+    jest.spyOn(keychain, 'setItemAsync').mockRejectedValue(new Error('It is busy'));
+    store.dispatch(changeAccount);
+    await until((state) => getToasts(state).length > 0);
+    expect(getToasts(store.getState())[0]?.title).toBe('Ошибка переключения аккаунта');
+    expect(getTokenData(store.getState()).access).toBe(access);
   });
 
   it('that is answered while the PIN is asked for asks for it again', async () => {

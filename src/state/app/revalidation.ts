@@ -38,7 +38,7 @@ import { hasStayed, isBackSoon, isCacheOld, isInGracePeriod } from './trust';
  *   is anybody signed in?                           no → "nobody"
  *   are the network and the account's data there?   no → "unreachable"
  *   was the investor let in less than 15 s ago?    yes → "trusted"
- *   did only the connection go, and not they?      yes → "trusted"
+ *   were they here while the connection was lost?  yes → "trusted"
  *   are they back within 10 minutes?               yes → "trusted", or "stale" after more than a minute
  *   is the PIN right, or chosen now?               yes → "proven"     no → "refused"
  *

@@ -32,16 +32,28 @@ const PAUSE = 250;
 type Switch = Parameters<typeof apiAuthSwitch>[0];
 type Answer = NonNullable<Awaited<ReturnType<typeof apiAuthSwitch>>>;
 
+/**
+ * Gives the new account the PIN of the current one. Without a PIN, anybody who finds the phone later could choose it.
+ * Returns false if the phone can't store it.
+ */
+function* protect(newId: number): Step<boolean> {
+  const currentId = yield* select(getAccountId);
+  try {
+    if (currentId) {
+      yield* call(sharePin, currentId, newId);
+    }
+    return true;
+  } catch (error) {
+    log.error('[AccountSwitch] Can not store the PIN', error);
+    return false;
+  }
+}
+
 function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
   const { access, refresh } = data ?? {};
-  if (!access || !refresh) {
+  if (!access || !refresh || !(yield* protect(investor_id))) {
     yield* put(addToastError('Ошибка переключения аккаунта'));
     return;
-  }
-  const current = yield* select(getAccountId);
-  if (current) {
-    // The new account gets the same PIN. Without one, anybody who finds the phone later could choose it.
-    yield* call(sharePin, current, investor_id);
   }
   // The storage may have taken a while. An investor who has signed out meanwhile must not be signed in again.
   if (!(yield* isSessionCurrent())) {

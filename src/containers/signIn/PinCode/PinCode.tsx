@@ -14,6 +14,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { MAX_PIN_ATTEMPTS } from '#/state/pin-code';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 import { useDataRef } from '#/utils/useDataRef';
 
 import { PinCodePad } from './PinCodePad';
@@ -71,6 +72,7 @@ function Pad({
 }: PinCodeProps & BoundProps<typeof options>) {
   const styles = styleBuilder.use();
   const latest = useDataRef(props);
+  useAnnouncement(label);
   const [failures, setFailures] = useState(initialFailures);
   const [code, setCode] = useState('');
   const [isAccepted, setAccepted] = useState(false);
