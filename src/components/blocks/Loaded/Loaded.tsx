@@ -32,9 +32,9 @@ type LoadedProps = {
  * Draws what a screen has loaded. Until then there is a spinner, and after a failure a message with "Повторить". The
  * content stays while its data are loaded again.
  */
-export function Loaded({ load, loader = <ContentLoader />, children }: LoadedProps) {
+export function Loaded({ load, loader, children }: LoadedProps) {
   if (load.state === 'failed') {
     return <LoadFailure onRetry={load.reload} />;
   }
-  return load.state === 'loaded' ? children : loader;
+  return load.state === 'loaded' ? children : (loader ?? <ContentLoader />);
 }
