@@ -48,7 +48,9 @@ type FailureFacts = {
   method: string;
   address: string;
   response?: RequestAnswer;
-  /** The request's body. Only needed to mask it. */
+  /** True if the request carried an access token. */
+  isSigned?: boolean;
+  /** The request's body and token. Only needed to mask them. */
   sent?: unknown;
 };
 
@@ -61,14 +63,16 @@ export class RequestFailure extends Error {
   readonly method: string;
   readonly address: string;
   readonly response: RequestAnswer | undefined;
+  readonly isSigned: boolean;
   /** What the log may tell of the answer. */
   readonly answer: object | undefined;
 
-  constructor({ name, message, method, address, response, sent }: FailureFacts) {
+  constructor({ name, message, method, address, response, isSigned = false, sent }: FailureFacts) {
     super(message);
     this.name = name;
     this.method = method;
     this.address = address.replace(/[?#].*$/s, '');
+    this.isSigned = isSigned;
     this.answer = summaryOf(response, sent);
     setHidden(this, 'response', response);
   }

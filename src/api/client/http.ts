@@ -50,6 +50,7 @@ function failure(
     message,
     method,
     address,
+    isSigned: Boolean(headers?.Authorization),
     sent: [body, headers?.Authorization?.split(' ')],
     ...more,
   });

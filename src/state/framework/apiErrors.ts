@@ -1,6 +1,7 @@
 import {
   isFailedRequest,
   NetworkRequestError,
+  outlineOf,
   type NetworkRequestStat,
   type RequestAnswer,
   type RequestFailure,
@@ -38,7 +39,12 @@ export const addMaintenanceToast = () => addConnectionToast(MAINTENANCE_TEXT);
 
 const statusOf = (error: unknown) => (isFailedRequest(error) ? error.response?.status : undefined);
 
-export const isAccessDenied = (error: unknown) => [401, 403].includes(statusOf(error) ?? 0);
+/**
+ * True if the platform has refused the access token. An answer to a request without one says nothing about the session:
+ * it may come from a proxy that lets nobody through.
+ */
+export const isAccessDenied = (error: unknown) =>
+  isFailedRequest(error) && error.isSigned && [401, 403].includes(error.response?.status ?? 0);
 
 export function* callApiSaga<Args extends unknown[], Answer>(
   api: ApiFunction<Args, Answer>,
@@ -92,7 +98,7 @@ export function* handleCommonApiErrorsSafe(
   if (isFailedRequest(error) && error.response) {
     const { status, data } = error.response;
     if (status === 404) {
-      log.warning(`${message} not found [${status}]`, context, data);
+      log.warning(`${message} not found [${status}]`, context, outlineOf(data));
       return;
     }
     if (status >= 500 && isPlatformFailure(error)) {
