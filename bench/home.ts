@@ -8,7 +8,7 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
 import { countDrawings, watchDrawings } from './tools/drawings';
-import { enterPin, openPhone, slowDown } from './tools/phone';
+import { enterPin, openPhone, signInBy, slowDown } from './tools/phone';
 
 const ROUNDS = 5;
 
@@ -33,7 +33,7 @@ async function withApp(measure: (browser: Browser, address: string) => Promise<C
 async function showHome(browser: Browser, address: string): Promise<Page> {
   const page = await openPhone(browser);
   await watchDrawings(page);
-  await page.goto(address);
+  await signInBy(page, address);
   await enterPin(page, 'Введите новый PIN-код');
   await enterPin(page, 'Подтвердите PIN-код');
   await page.getByText('Не сейчас').tap();
@@ -45,7 +45,7 @@ async function showHome(browser: Browser, address: string): Promise<Page> {
 /** Returns the time from the answer with the balance until the balance can be read. */
 async function timeToBalance(browser: Browser, address: string): Promise<number> {
   const page = await openPhone(browser);
-  await page.goto(address);
+  await signInBy(page, address);
   await enterPin(page, 'Введите новый PIN-код');
   await slowDown(page);
   await enterPin(page, 'Подтвердите PIN-код');

@@ -6,7 +6,7 @@ import { build } from '../scripts/build';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
-import { enterPin, openPhone, slowDown } from './tools/phone';
+import { enterPin, openPhone, signInBy, slowDown } from './tools/phone';
 
 const ROUNDS = 11;
 
@@ -33,7 +33,7 @@ async function inPortfolio(measure: (page: Page) => Promise<Costs>): Promise<Cos
     investor.contracts.forEach((contract) => Object.assign(contract, { status: STATUS }));
     const page = await openPhone(browser);
     await page.addLocatorHandler(page.getByText('Не сейчас'), (link) => link.tap());
-    await page.goto(`${address}${SIGN_IN}?account=${INVESTOR}`);
+    await signInBy(page, `${address}${SIGN_IN}?account=${INVESTOR}`);
     await enterPin(page, 'Введите новый PIN-код');
     await enterPin(page, 'Подтвердите PIN-код');
     await showTab(page, 'Портфель');

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
-import { allStored, openApp } from './support';
+import { acceptLink, allStored, openApp } from './support';
 
 void test('a new investor is asked for an e-mail, notifications and identification, one after the other and once', async (t) => {
   const { page, sandbox } = await openApp(t, { keepsOffer: true });
@@ -12,6 +12,7 @@ void test('a new investor is asked for an e-mail, notifications and identificati
   account.stage = 11;
   account.features = ['onboarding--wizard-first--mobile'];
   await page.goto(`${sandbox.address}${SIGN_IN}?account=${account.info.id}`);
+  await acceptLink(page);
   await choosePin(page);
 
   const offer = page.getByText('Push-уведомления');

@@ -6,7 +6,7 @@ import type { Locator } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin } from './pin';
-import { openApp } from './support';
+import { acceptLink, openApp } from './support';
 
 /** The place of the text itself, which may reach out of its element. */
 const placeOf = (locator: Locator) =>
@@ -27,6 +27,7 @@ void test('large letters have room on a small phone', async (t) => {
   assert.ok(title.bottom <= title.rowEnd, 'The title reaches into the field below it');
 
   await page.goto(`${sandbox.address}${SIGN_IN}?text=2`);
+  await acceptLink(page);
   const digit = page.getByRole('button', { name: '5' }).getByText('5');
   assert.equal((await placeOf(digit)).fontSize, '24px');
   await choosePin(page);

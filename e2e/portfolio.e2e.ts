@@ -11,7 +11,7 @@ import { formatAmountShortText, formatAmountText } from '../src/utils/format/num
 
 import { applyFilter, leaveFor, scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
-import { openApp, type Visit } from './support';
+import { acceptLink, openApp, type Visit } from './support';
 
 /** The account with 5,000 contracts. */
 const KEEN = 4071;
@@ -43,6 +43,7 @@ async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
   }
   const system = visit.os ?? 'ios';
   await page.goto(`${sandbox.address}${SIGN_IN}?account=${accountId}&os=${system}`);
+  await acceptLink(page);
   await choosePin(page);
   await page.getByRole('tab', { name: 'Портфель' }).tap();
   return { page, sandbox, ...account };

@@ -7,7 +7,7 @@ import { SIGN_IN } from '../sandbox/server';
 
 import { leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
-import { allStored, openApp } from './support';
+import { acceptLink, allStored, openApp } from './support';
 
 const OTHER = 2042;
 
@@ -49,6 +49,7 @@ void test('an account that wrong PINs have locked opens again when its owner cha
   await page.getByText('Вход', { exact: true }).waitFor();
 
   await page.goto(new URL(SIGN_IN, page.url()).href);
+  await acceptLink(page);
   await choosePin(page);
   await openAccounts(page);
   await page.getByRole('button', { name: 'ООО «Тихая гавань»' }).tap();
@@ -76,16 +77,17 @@ void test('a change of account that is answered during a long absence asks for t
   await tabs(page).waitFor();
 });
 
-void test('a link that would lead into another account asks first', async (t) => {
+void test('a link names its account, and opens it only if the investor agrees', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   const linkToOtherAccount = new URL(`${SIGN_IN}?account=${OTHER}`, page.url()).href;
   await page.goto(linkToOtherAccount);
   const question = page.getByRole('alertdialog', { name: 'Вход по ссылке' });
+  await question.getByText(/ООО «Тихая гавань».\s+Выйти из текущего аккаунта/).waitFor();
   await question.getByText('Отмена').click();
   await page.getByText('Добро пожаловать, Марина').waitFor();
 
   await page.goto(linkToOtherAccount);
-  await question.getByRole('button', { name: 'Войти' }).click();
+  await acceptLink(page);
   await choosePin(page);
 });

@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
-import { allStored, openApp } from './support';
+import { acceptLink, allStored, openApp } from './support';
 
 void test('a link signs in, and from then on only the chosen PIN opens the account', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN });
@@ -47,6 +47,7 @@ void test('five wrong PINs end the session, even if the app is restarted between
   await page.getByText('Вход', { exact: true }).waitFor();
 
   await page.goto(new URL(SIGN_IN, page.url()).href);
+  await acceptLink(page);
   await choosePin(page);
 });
 

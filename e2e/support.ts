@@ -3,7 +3,7 @@ import { after, type TestContext } from 'node:test';
 
 import type { Browser, Page } from 'playwright-core';
 
-import { type Sandbox, startSandbox } from '../sandbox/server';
+import { SIGN_IN, type Sandbox, startSandbox } from '../sandbox/server';
 import { launchBrowser } from '../scripts/browser';
 import { build } from '../scripts/build';
 import { ROOT } from '../scripts/processes';
@@ -122,8 +122,18 @@ export async function openApp(
   address.searchParams.set('os', os);
   address.searchParams.set('text', String(textScale));
   await page.goto(address.href);
+  if (path.startsWith(SIGN_IN)) {
+    await acceptLink(page);
+  }
   return { page, sandbox };
 }
+
+/** Answers the question that follows every sign-in link. */
+export const acceptLink = (page: Page) =>
+  page
+    .getByRole('alertdialog', { name: 'Вход по ссылке' })
+    .getByRole('button', { name: 'Войти' })
+    .click();
 
 /** Waits until the phone has stored everything, which takes longer than showing it. */
 export const allStored = (page: Page) =>

@@ -13,6 +13,12 @@ export async function openPhone(browser: Browser): Promise<Page> {
   return phone.newPage();
 }
 
+/** Signs in by a link, and answers the question that follows. */
+export async function signInBy(page: Page, link: string) {
+  await page.goto(link);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Войти' }).click();
+}
+
 /** Types the PIN that the page with this title asks for. */
 export async function enterPin(page: Page, title: string) {
   await page.getByText(title).waitFor();

@@ -1,4 +1,4 @@
-import { apiGetRequest, type ApiResponse } from './client/request';
+import { apiGetRequest, apiRequest, type ApiResponse } from './client/request';
 import { onceAtATime } from './client/session';
 import type { BankCredentials } from './profile';
 
@@ -78,6 +78,13 @@ export type AccountData = {
 };
 
 const INFO_TIMEOUT = 25_000;
+
+/** Loads the account that an access token opens, whoever is signed in. */
+export const apiTokenOwner = (access: string) =>
+  apiRequest<ApiResponse<AccountInfo>>(access, 'GET', '/account/info', null, {
+    timeout: INFO_TIMEOUT,
+    shape: { 'data?': { id: 0 } },
+  });
 
 export const apiAccountInfo = onceAtATime(() =>
   apiGetRequest<ApiResponse<AccountInfo>>('/account/info', {

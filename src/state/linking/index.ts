@@ -1,3 +1,5 @@
+import type { AccountInfo } from '#/api/profileAccount';
+import { log } from '#/log';
 import { showAlert } from '#/platform/alert';
 import { watchLinks } from '#/platform/links';
 import { hasEntry, writeEntry } from '#/platform/secureEntries';
@@ -5,9 +7,10 @@ import { hasEntry, writeEntry } from '#/platform/secureEntries';
 import { untilInitialized } from '../app/appState';
 import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
-import { call, delay, put, select, type Step } from '../framework';
+import { addToastError, call, delay, put, select, type Step } from '../framework';
 import { followEvents } from '../framework/followEvents';
 
+import { findLinkOwner } from './linkOwner';
 import { readSignInLink } from './signInLink';
 
 export const PREFIX = 'linking';
@@ -21,29 +24,39 @@ const PAUSE = 1000;
  */
 const USED_LINK = 'tq.secure.used-link';
 
-/** Asks an investor who is signed in whether to change to the link's account, because a link may come from anybody. */
-async function confirmChange(): Promise<boolean> {
+/**
+ * Asks whether to open the account of a link, because a link may come from anybody. Who takes a stranger's account for
+ * their own could upload their passport there, or pay money in.
+ */
+async function confirmSignIn({ id, name }: AccountInfo, isSignedIn: boolean): Promise<boolean> {
+  const question = isSignedIn ? 'Выйти из текущего аккаунта и войти в него?' : 'Войти в него?';
   const answer = await showAlert({
     title: 'Вход по ссылке',
-    message: 'Вы уже вошли в аккаунт. Выйти из него и войти по ссылке?',
+    message: `Ссылка ведёт в аккаунт: ${name || `ID ${id}`}.\n${question}`,
     buttons: [{ text: 'Отмена', style: 'cancel' }, { text: 'Войти' }],
   });
   return answer === 1;
 }
 
 function* handleLink({ address }: { address: string }): Step {
-  const tokens = readSignInLink(address);
-  if (!tokens || (yield* call(hasEntry, USED_LINK, tokens.refresh))) {
+  const link = readSignInLink(address);
+  if (!link || (yield* call(hasEntry, USED_LINK, link.refresh))) {
     return;
   }
   yield* delay(PAUSE);
   yield* untilInitialized();
-  if ((yield* select(getAccessToken)) && !(yield* call(confirmChange))) {
-    return;
+  try {
+    const { tokens, account } = yield* call(findLinkOwner, link);
+    const isSignedIn = Boolean(yield* select(getAccessToken));
+    if (yield* call(confirmSignIn, account, isSignedIn)) {
+      yield* put(logout());
+      yield* performLoginWithTokens(tokens.access, tokens.refresh);
+      yield* call(writeEntry, USED_LINK, link.refresh);
+    }
+  } catch (error) {
+    log.warning('[linking] Nobody can sign in by this link', error);
+    yield* put(addToastError('Не удалось войти по ссылке'));
   }
-  yield* put(logout());
-  yield* performLoginWithTokens(tokens.access, tokens.refresh);
-  yield* call(writeEntry, USED_LINK, tokens.refresh);
 }
 
 export const rootSaga = () =>

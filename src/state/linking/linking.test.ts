@@ -1,35 +1,88 @@
 import { Linking } from 'react-native';
 
+import { showAlert } from '#/platform/alert';
 import { hurry } from '#test/clock';
 import { startApp } from '#test/startApp';
-import { useLog, useSandbox } from '#test/testStore';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
+import { infoHandler } from '../account';
 import { appStateHandler } from '../app';
-import { getTokenData, logout } from '../auth';
+import { getTokenData, logout, tokenHandler } from '../auth';
+import { getToasts, type StoreState } from '../framework';
+
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
+
+/** The platform's answer to an access token that is too old. */
+const TOO_OLD = { status: 401, times: 1 };
+const ACCOUNT_INFO = 'GET /invest/api/account/info';
 
 const platform = useSandbox();
-useLog();
+const log = useLog();
+beforeEach(() => hurry(20));
+
+/** What the investor presses when the app asks whether to follow the link. */
+const answer = (button: 'Отмена' | 'Войти') =>
+  jest.mocked(showAlert).mockResolvedValue(['Отмена', 'Войти'].indexOf(button));
+const question = () => jest.mocked(showAlert).mock.lastCall?.[0].message;
+
+const isSignedIn = (state: StoreState) => Boolean(getTokenData(state).access);
+
+/** Starts the app on a phone that hands it a link to the first account. */
+async function startByLink(tokens = platform.current.world.signIn()) {
+  const address = `org.example.investor://login?access_token=${tokens.access}&refresh_token=${tokens.refresh}`;
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(address);
+  const app = await startApp();
+  app.store.dispatch(appStateHandler.update({ initialized: true }));
+  return app;
+}
+
+it.each([
+  ['a visitor', undefined, /аккаунт: Орлова Марина Сергеевна.\nВойти в него\?/],
+  ['an investor', 2042, /аккаунт: Орлова Марина Сергеевна.\nВыйти из текущего аккаунта/],
+])('%s learns whose account the link opens, and may refuse', async (_, accountId, text) => {
+  answer('Отмена');
+  const { store } = await startByLink();
+  const own = accountId ? platform.current.world.signIn(accountId) : { access: null };
+  store.dispatch(tokenHandler.update(own));
+  await eventually(() => question() !== undefined);
+  expect(question()).toMatch(text);
+  expect(getTokenData(store.getState())).toMatchObject(own);
+});
+
+it('a link whose access token is too old still opens its account', async () => {
+  answer('Войти');
+  platform.current.interfere(ACCOUNT_INFO, TOO_OLD);
+  const { until } = await startByLink();
+  await until(infoHandler.ready);
+  expect(question()).toMatch(/Орлова/);
+});
+
+it('a link that the platform refuses changes nothing, and says so', async () => {
+  const { store, until } = await startByLink({
+    access: 'stolen-access',
+    refresh: 'stolen-refresh',
+  });
+  const own = platform.current.world.signIn(2042);
+  store.dispatch(tokenHandler.update(own));
+  await until((state) =>
+    getToasts(state).some(({ title }) => title === 'Не удалось войти по ссылке'),
+  );
+  expect(showAlert).not.toHaveBeenCalled();
+  expect(getTokenData(store.getState())).toMatchObject(own);
+  expect(JSON.stringify(log)).not.toContain('stolen');
+});
 
 it('the link that opened the app signs in only once, even if the phone hands it out again', async () => {
-  hurry(20);
-  const { access, refresh } = platform.current.world.signIn();
-  const address = `org.example.investor://login?access_token=${access}&refresh_token=${refresh}`;
-  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(address);
-  /** Starts the app, which finds the link. */
-  const launch = async () => {
-    const app = await startApp();
-    app.store.dispatch(appStateHandler.update({ initialized: true }));
-    return app;
-  };
-
-  const firstLaunch = await launch();
-  await firstLaunch.until((state) => getTokenData(state).access);
+  answer('Войти');
+  const link = platform.current.world.signIn();
+  const firstLaunch = await startByLink(link);
+  await firstLaunch.until(isSignedIn);
   // The used link is stored a moment after the sign-in.
   await new Promise((resolve) => setTimeout(resolve, 200));
   firstLaunch.store.dispatch(logout());
 
-  const secondLaunch = await launch();
+  const secondLaunch = await startByLink(link);
   // Two seconds are twice the time after which a link is followed.
   await new Promise((resolve) => setTimeout(resolve, 2000));
-  expect(getTokenData(secondLaunch.store.getState()).access).toBeNull();
+  expect(isSignedIn(secondLaunch.store.getState())).toBe(false);
 });
