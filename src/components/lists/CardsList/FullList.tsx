@@ -68,7 +68,7 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
   const styles = styleBuilder.use();
   const { fields, enableSort, enableFilter, onRefresh, loading = false } = list;
   const isEmpty = items.length === 0;
-  const { hide, onScroll, onHeaderLayout } = useHideOnScroll();
+  const { hide, onScroll, onHeaderLayout, getHeaderHeight } = useHideOnScroll();
   const { endProps, noteScroll } = useEndOfList(list, items.length);
   const { context, listRef, onScroll: noteOffset, ...scrolling } = useListScroll<Item>();
   const { frameRef, openRow } = useOpenRow(context);
@@ -81,6 +81,15 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
     },
     [noteOffset, noteScroll, onScroll],
   );
+
+  /** Filters the list, and shows its first row: otherwise the investor would land somewhere among the new rows. */
+  function changeFilter(filter: ListQuery['filter']) {
+    query.changeFilter(filter);
+    const offset = getHeaderHeight();
+    if ((context.getOffset?.() ?? 0) > offset) {
+      listRef.current?.scrollToOffset({ offset, animated: false });
+    }
+  }
 
   return (
     <View ref={frameRef} style={styles.list}>
@@ -140,7 +149,7 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
           enableSort={enableSort}
           enableFilter={enableFilter}
           onSortChange={query.changeSort}
-          onFilterChange={query.changeFilter}
+          onFilterChange={changeFilter}
         />
       )}
     </View>

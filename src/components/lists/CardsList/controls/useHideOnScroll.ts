@@ -33,5 +33,6 @@ export function useHideOnScroll() {
     },
     [windowHeight],
   );
-  return { hide, onScroll, onHeaderLayout };
+  const getHeaderHeight = useCallback(() => headerHeight.current, []);
+  return { hide, onScroll, onHeaderLayout, getHeaderHeight };
 }
