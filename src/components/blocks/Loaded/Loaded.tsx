@@ -5,16 +5,20 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { Text } from '#/components/text/Text/Text';
 import type { ScreenLoad } from '#/state/framework';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 
 import { styleBuilder } from './styles';
+
+const FAILED = 'Не удалось загрузить данные';
 
 /** Says that data couldn't be loaded, and lets the investor try again. */
 export function LoadFailure({ onRetry }: { onRetry: () => void }) {
   const styles = styleBuilder.use();
+  useAnnouncement(FAILED);
   return (
     <View style={styles.failure}>
       <Text style={styles.message} role="alert">
-        Не удалось загрузить данные
+        {FAILED}
       </Text>
       <Button outlined size="small" text="Повторить" onClick={onRetry} />
     </View>
