@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { createSelector } from 'reselect';
 
-import { UnauthorizedRequestError } from '#/api/client/errors';
+import { outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
 import { log } from '#/log';
 
 import {
@@ -166,7 +166,7 @@ export function collectionApiHandler<
       yield* changeNow(update(source, item));
     }
     const error = answer.error || UNKNOWN_ERROR;
-    log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, answer);
+    log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, outlineOf(answer));
     yield* end(source, run, { ready: true, error });
     yield* fail(source, error);
   }

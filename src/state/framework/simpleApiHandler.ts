@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import { UnauthorizedRequestError } from '#/api/client/errors';
+import { outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
 import type { ApiResponse } from '#/api/client/request';
 import { log } from '#/log';
 
@@ -118,7 +118,7 @@ export function simpleApiHandler<
     const isRefused = status === 'error' && (given ?? null) === null;
     yield* end(run, { status, data, error, ready: true, isRefused });
     if (status === 'error') {
-      log.warning(`FETCH ${id} error: ${error}`, answer);
+      log.warning(`FETCH ${id} error: ${error}`, outlineOf(answer));
       yield* put(fail(error || 'Unknown API error'));
     } else {
       yield* put({ type: FETCH_DONE });
