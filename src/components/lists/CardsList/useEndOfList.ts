@@ -56,10 +56,11 @@ export function useEndOfList(
     ask('end');
   }, [ask]);
   const lookForOlder = useCallback(() => {
-    if (lastSeen.current < fresh.current) {
-      askedAt.current = askedAt.current === 'end' ? 'end' : undefined;
-    } else if (!isNear.current) {
+    const isOlder = lastSeen.current >= fresh.current;
+    if (isOlder && !isNear.current) {
       ask('older rows');
+    } else if (!isOlder && askedAt.current === 'older rows') {
+      askedAt.current = undefined;
     }
   }, [ask, fresh]);
 
