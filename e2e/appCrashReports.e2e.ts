@@ -5,7 +5,7 @@ import { SIGN_IN } from '../sandbox/server';
 import { SANDBOX_PASSWORD } from '../sandbox/world/world';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
-import { confirm } from './sms';
+import { codeWindow, confirm } from './sms';
 import { openApp } from './support';
 
 void test('a crash report names the reason and the investor, but no password, PIN, code or token', async (t) => {
@@ -43,6 +43,76 @@ void test('a crash report names the reason and the investor, but no password, PI
       texts.find((text) => whole.test(text)),
       undefined,
     );
+  }
+});
+
+/** The secrets that the investor types in the scenario below. The code comes by SMS. */
+const TYPED = {
+  password: 'dandelion-4711',
+  passport: '4510998877',
+  account: '40817810000000424242',
+};
+
+void test('failing answers that repeat what was sent bring no secret into the log, reports, analytics or addresses', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: '/?reports', expectedErrors: /./ });
+  const { crashReports, analytics, sms, accounts } = sandbox.world;
+  accounts[0].password = TYPED.password;
+  const lines: unknown[] = [];
+  page.on('console', (line) => {
+    lines.push(line.text());
+    const details = line.args().map((detail) => detail.jsonValue().catch(() => undefined));
+    void Promise.all(details).then((values) => lines.push(values));
+  });
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
+  /** Repeats a step until it succeeds: the platform fails in each way first. */
+  async function despiteFailures(route: string, step: () => Promise<unknown>) {
+    const { length } = sandbox.requests;
+    const isAnswered = (count: number) =>
+      sandbox.requests
+        .slice(length)
+        .filter(({ method, path, status }) => status && `${method} ${path}` === route).length >=
+      count;
+    for (const [index, status] of [500, 400, 200].entries()) {
+      sandbox.interfere(route, { status, echo: true, times: 1 });
+      await step();
+      while (!isAnswered(index + 1)) {
+        await page.waitForTimeout(20);
+      }
+      await page.waitForTimeout(100);
+      const alert = page.getByRole('alertdialog').getByText('OK');
+      if (await alert.isVisible()) {
+        await alert.click();
+      }
+    }
+    await step();
+  }
+
+  await press('Вход');
+  await page.getByLabel('Номер телефона', { exact: true }).fill('9160000017');
+  await press('Продолжить');
+  await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
+  await despiteFailures('POST /invest/api/sms/send_code', () => press('Войти'));
+  await codeWindow(page).waitFor();
+  await despiteFailures('POST /invest/api/sms/verify_code', () =>
+    page.keyboard.type(sms.at(-1)?.code ?? '', { delay: 20 }),
+  );
+  sandbox.interfere('GET /invest/api/account/details', { status: 500, echo: true, times: 1 });
+  await choosePin(page);
+
+  await page.goto(`${sandbox.address}/?reports&showcase=order`);
+  await page.getByLabel('Название', { exact: true }).fill(TYPED.passport);
+  await page.getByLabel('Телефон', { exact: true }).fill(TYPED.account);
+  await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
+  await despiteFailures('POST /invest/api/showcase/order', () => press('Отправить'));
+
+  const addresses = sandbox.requests.map(({ path, query }) => [path, query]);
+  const told = JSON.stringify([lines, crashReports, analytics, addresses, page.url()]);
+  assert.ok(crashReports.length > 0 && lines.length > 0);
+  const tokens = sandbox.requests.flatMap(({ headers }) => headers.authorization?.slice(7) ?? []);
+  assert.ok(tokens.length > 0);
+  for (const secret of [...Object.values(TYPED), PIN, ...sms.map(({ code }) => code), ...tokens]) {
+    const found = new RegExp(`.{80}(?<![\\w-])${secret}(?![\\w-])`).exec(told);
+    assert.equal(found?.[0], undefined);
   }
 });
 

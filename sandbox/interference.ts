@@ -10,6 +10,8 @@ export type Interference = {
   status?: number;
   /** A string is sent as it is, so that a test can answer with something other than JSON. */
   body?: unknown;
+  /** Sends back all that the request has carried, its access token included, in place of `body`. */
+  echo?: boolean;
   /** Spoils the route's own answer. */
   malformed?: Malformation;
   /** Cuts the connection instead of answering: before ("request") or after ("answer") the route was carried out. */

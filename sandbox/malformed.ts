@@ -1,12 +1,9 @@
-/** Parts of an answer that aren't data. */
-const ENVELOPE = new Set(['status', 'error', 'total']);
-
 const mapRecord = (record: object, change: (value: unknown, name: string) => unknown) =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [name, change(value, name)]));
 
-/** Puts something else in the place of the data. */
-const replaceData = (stand: unknown) => (answer: object) =>
-  mapRecord(answer, (value, name) => (ENVELOPE.has(name) ? value : stand));
+/** Puts something else in the place of the data, wherever in the answer they are. */
+const replaceData = (other: unknown) => (answer: object) =>
+  mapRecord(answer, (value) => (typeof value === 'object' ? other : value));
 
 /** Changes every list of an answer, also those inside records and rows. */
 function changeLists(value: unknown, change: (list: unknown[]) => unknown): unknown {
@@ -18,8 +15,8 @@ function changeLists(value: unknown, change: (list: unknown[]) => unknown): unkn
     : value;
 }
 
-/** Ways in which a faulty server or proxy could spoil an answer whose status still says that all is well. */
-const WAYS = {
+/** Ways in which a faulty platform could spoil an answer whose status still says that all is well. */
+const SPOILED = {
   'record for data': replaceData({}),
   'list for data': replaceData([]),
   'text for data': replaceData('нет'),
@@ -31,13 +28,25 @@ const WAYS = {
     ),
   'record for lists': (answer: object) => changeLists(answer, () => ({})),
   'null in lists': (answer: object) => changeLists(answer, (list) => [null, ...list, null]),
-  'list for answer': () => [],
-  'web page': () => '<!doctype html><title>Вход в сеть Wi-Fi</title>',
 } satisfies Record<string, (answer: object) => unknown>;
 
-export type Malformation = keyof typeof WAYS;
+/** What a proxy could answer in the platform's place, which then never gets the request. */
+const FOREIGN = {
+  'list for answer': [],
+  'web page': '<!doctype html><title>Вход в сеть Wi-Fi</title>',
+};
 
-export const MALFORMATIONS = Object.keys(WAYS) as Malformation[];
+export type Malformation = keyof typeof SPOILED | keyof typeof FOREIGN;
 
-export const malform = (answer: unknown, way: Malformation): unknown =>
-  typeof answer === 'object' && answer !== null ? WAYS[way](answer) : answer;
+export const MALFORMATIONS = Object.keys({ ...SPOILED, ...FOREIGN }) as Malformation[];
+
+/** Answers a request in a malformed way. `carryOut` gives the platform's own answer. */
+export async function malform(way: Malformation, carryOut: () => unknown): Promise<unknown> {
+  if (way in FOREIGN) {
+    return FOREIGN[way as keyof typeof FOREIGN];
+  }
+  const answer = await carryOut();
+  return typeof answer === 'object' && answer !== null
+    ? SPOILED[way as keyof typeof SPOILED](answer)
+    : answer;
+}

@@ -41,7 +41,7 @@ export function createPlatform(world: World, interferences: Interferences) {
       body: undefined,
     };
     requests.push(seen);
-    const { delay, hold, lose, status, body, malformed } = interferences.take(
+    const { delay, hold, lose, status, body, echo, malformed } = interferences.take(
       seen.method,
       seen.path,
     );
@@ -50,9 +50,12 @@ export function createPlatform(world: World, interferences: Interferences) {
     let answered: Answer = { status: status ?? 200, body: body ?? {} };
     try {
       seen.body = await readBody(request);
+      if (echo) {
+        answered.body = repeat(seen);
+      }
       if (!replaced) {
-        const correct = await carryOut(seen, world);
-        answered = { status: 200, body: malformed ? malform(correct, malformed) : correct };
+        const own = () => carryOut(seen, world);
+        answered = { status: 200, body: await (malformed ? malform(malformed, own) : own()) };
       }
     } catch (error) {
       answered = refusalFor(error);
@@ -74,6 +77,12 @@ export function createPlatform(world: World, interferences: Interferences) {
   }
 
   return { requests, answer };
+}
+
+/** Makes an answer that gives away what was sent, both as fields and in the text of its error. */
+function repeat({ body, headers }: SeenRequest) {
+  const sent = { ...(body as object), token: headers.authorization };
+  return { ...sent, status: 'error', error: `Не принято: ${Object.values(sent).join(', ')}` };
 }
 
 function carryOut(seen: SeenRequest, world: World): unknown {

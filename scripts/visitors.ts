@@ -13,5 +13,5 @@ export function greetVisitors({ address, world }: Sandbox) {
   say(
     `Sign in with the phone ${info.phone} and the password "${SANDBOX_PASSWORD}": the code by SMS appears here.`,
   );
-  say(`${address}${SIGN_IN} opens the app signed in.`);
+  say(`${address}${SIGN_IN} signs you in, after one question.`);
 }

@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
-import { NetworkRequestStat, UnauthorizedRequestError } from '#/api/client/errors';
+import { NetworkRequestStat, outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
+import { readShape } from '#/api/client/shape';
 import { log } from '#/log';
 import { currentTurn } from '#/utils/currentTurn';
 
@@ -171,7 +172,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       logNetworkError(`FETCH LIST ${id} empty response`, context, load.stat);
       return refresh;
     }
-    log.warning(`FETCH LIST ${id} error: ${answer.error}`, answer);
+    log.warning(`FETCH LIST ${id} error: ${answer.error}`, outlineOf(answer));
     if (errorHandler.allowFeedback !== false) {
       yield* put(addMaintenanceToast());
     }
@@ -181,10 +182,12 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   function* store(load: Load, answer: Answer): Step<Wanted | undefined> {
     const { force, limit, request } = load;
     const { paging, asked } = request;
-    const page = list.selectRows(answer) ?? [];
-    const isLast = page.length === 0 || (limit !== undefined && page.length < limit);
+    const given = list.selectRows(answer) ?? [];
+    // Throws if these are no rows. Null rows are left out, but count when the end of the list is looked for.
+    const page = readShape(given, [{}]) as readonly Row[];
+    const isLast = given.length === 0 || (limit !== undefined && given.length < limit);
     const isGrowing = mode === ListHandlerMode.Continues;
-    const hasMore = isGrowing && page.length >= paging.limit;
+    const hasMore = isGrowing && given.length >= paging.limit;
     const { isStored, refresh } = yield* end(load, (record) => {
       const data =
         isGrowing && !force ? joinPage(record.data, page, paging.offset, list.keyOf) : page;

@@ -1,0 +1,64 @@
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { MALFORMATIONS } from '../sandbox/malformed';
+import { SIGN_IN } from '../sandbox/server';
+
+import { leaveFor } from './gestures';
+import { choosePin, enterPin, PIN, pinPad } from './pin';
+import { openApp } from './support';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+/** The time in which the app takes in the answers to all that it has asked for. */
+const takeIn = (page: Page) => page.waitForTimeout(700);
+
+/** Presses what the app offers after a failure, until the investor sees what they expect. */
+async function recover(page: Page, expected: Locator) {
+  const wayOut = page.getByRole('button', { name: /^(Повторить|Назад)$/ }).first();
+  while (!(await expected.isVisible())) {
+    if (await wayOut.isVisible()) {
+      // The button may go at this moment, because the app tries again by itself.
+      await wayOut.tap({ timeout: 1000 }).catch(() => {});
+    }
+    await page.waitForTimeout(100);
+  }
+}
+
+async function expectMoneyAndLoans(page: Page) {
+  await recover(page, tab(page, 'Главная'));
+  await tab(page, 'Главная').tap();
+  await recover(page, page.getByText(/^976\s832,53\s₽$/));
+  await tab(page, 'Портфель').tap();
+  await recover(page, page.getByRole('button', { name: /RU000A/ }).first());
+}
+
+const FAILURES = { expectedErrors: /^FETCH |^\[/ };
+
+void test('whatever is wrong with the answers during use, all is well once they are right', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, ...FAILURES });
+  await choosePin(page);
+  for (const malformed of MALFORMATIONS) {
+    const undo = sandbox.interfere('*', { malformed });
+    // After more than a minute, everything is loaded again.
+    await leaveFor(page, 90);
+    await takeIn(page);
+    undo();
+    await expectMoneyAndLoans(page);
+  }
+});
+
+void test('whatever is wrong with the answers at the start, all is well once they are right', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, ...FAILURES });
+  await choosePin(page);
+  for (const malformed of MALFORMATIONS) {
+    const undo = sandbox.interfere('*', { malformed });
+    await page.reload();
+    await takeIn(page);
+    undo();
+    await recover(page, pinPad(page));
+    await enterPin(page, PIN);
+    await expectMoneyAndLoans(page);
+  }
+});
