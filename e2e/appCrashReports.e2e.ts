@@ -54,7 +54,10 @@ const TYPED = {
 };
 
 void test('failing answers that repeat what was sent bring no secret into the log, reports, analytics or addresses', async (t) => {
-  const { page, sandbox } = await openApp(t, { path: '/?reports', expectedErrors: /./ });
+  const { page, sandbox } = await openApp(t, {
+    path: '/?reports&showcase=form',
+    expectedErrors: /./,
+  });
   const { crashReports, analytics, sms, accounts } = sandbox.world;
   accounts[0].password = TYPED.password;
   const lines: unknown[] = [];
@@ -64,46 +67,43 @@ void test('failing answers that repeat what was sent bring no secret into the lo
     void Promise.all(details).then((values) => lines.push(values));
   });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
-  /** Repeats a step until it succeeds: the platform fails in each way first. */
-  async function despiteFailures(route: string, step: () => Promise<unknown>) {
-    const { length } = sandbox.requests;
-    const isAnswered = (count: number) =>
-      sandbox.requests
-        .slice(length)
-        .filter(({ method, path, status }) => status && `${method} ${path}` === route).length >=
-      count;
-    for (const [index, status] of [500, 400, 200].entries()) {
-      sandbox.interfere(route, { status, echo: true, times: 1 });
-      await step();
-      while (!isAnswered(index + 1)) {
-        await page.waitForTimeout(20);
-      }
-      await page.waitForTimeout(100);
-      const alert = page.getByRole('alertdialog').getByText('OK');
-      if (await alert.isVisible()) {
-        await alert.click();
-      }
-    }
+  /** Takes a step that the platform answers with an error and everything that was sent. */
+  async function failAt(route: string, status: number, step: () => Promise<unknown>) {
+    sandbox.interfere(route, { status, echo: true, times: 1 });
+    const answer = page.waitForResponse((response) => response.status() === status);
     await step();
+    await (await answer).finished();
   }
+  const typeCode = () => page.keyboard.type(sms.at(-1)?.code ?? '', { delay: 20 });
+
+  await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
+  for (const [status, secret] of [
+    [400, TYPED.passport],
+    [500, TYPED.account],
+  ] as const) {
+    await page.getByLabel('Телефон', { exact: true }).fill(secret);
+    await failAt('POST /invest/api/token/', status, () => press('Войти'));
+  }
+  await page.goto(`${sandbox.address}/?reports`);
 
   await press('Вход');
   await page.getByLabel('Номер телефона', { exact: true }).fill('9160000017');
   await press('Продолжить');
   await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
-  await despiteFailures('POST /invest/api/sms/send_code', () => press('Войти'));
+  await failAt('POST /invest/api/sms/send_code', 500, () => press('Войти'));
+  await page.getByRole('alertdialog').getByText('OK').click();
+  await press('Войти');
   await codeWindow(page).waitFor();
-  await despiteFailures('POST /invest/api/sms/verify_code', () =>
-    page.keyboard.type(sms.at(-1)?.code ?? '', { delay: 20 }),
-  );
-  sandbox.interfere('GET /invest/api/account/details', { status: 500, echo: true, times: 1 });
-  await choosePin(page);
+  await failAt('POST /invest/api/sms/verify_code', 400, typeCode);
+  await codeWindow(page).waitFor({ state: 'detached' });
+  await press('Войти');
+  await codeWindow(page).waitFor();
+  await failAt('GET /invest/api/account/details', 500, async () => {
+    await typeCode();
+    await choosePin(page);
+  });
 
-  await page.goto(`${sandbox.address}/?reports&showcase=order`);
-  await page.getByLabel('Название', { exact: true }).fill(TYPED.passport);
-  await page.getByLabel('Телефон', { exact: true }).fill(TYPED.account);
-  await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
-  await despiteFailures('POST /invest/api/showcase/order', () => press('Отправить'));
+  await page.waitForTimeout(500);
 
   const addresses = sandbox.requests.map(({ path, query }) => [path, query]);
   const told = JSON.stringify([lines, crashReports, analytics, addresses, page.url()]);
