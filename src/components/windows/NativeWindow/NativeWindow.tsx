@@ -127,8 +127,13 @@ function OwnWindow({
     >
       <GestureRoot>
         <Kept keeper={keeper}>
-          <WindowContent backRef={backRef} onBack={onRequestClose} onGone={onGone}>
-            <Drawn isFrozen={!isHeldOpen(isOpen)}>{children}</Drawn>
+          <WindowContent
+            backRef={backRef}
+            isLeaving={!isVisible}
+            onBack={onRequestClose}
+            onGone={onGone}
+          >
+            <Drawn isFrozen={!isVisible || !isHeldOpen(isOpen)}>{children}</Drawn>
           </WindowContent>
         </Kept>
       </GestureRoot>
@@ -136,7 +141,10 @@ function OwnWindow({
   );
 }
 
-/** Freezes the content of a closed window while it slides out, since its owner may have emptied it already. */
+/**
+ * Freezes the content of a closed window while it slides out. Its owner may have emptied it already, or have opened it
+ * anew for something else: that is drawn once the old window is gone.
+ */
 const Drawn = memo(
   ({ children }: { isFrozen: boolean; children?: ReactNode }) => children,
   (_, { isFrozen }) => isFrozen,
@@ -145,6 +153,8 @@ const Drawn = memo(
 type WindowContentProps = {
   /** Set to what the phone's back button has to do, which is to close the topmost layer. */
   backRef: RefObject<(() => void) | undefined>;
+  /** True while the window slides out. It then takes no touches, whose effect would be lost with its content. */
+  isLeaving: boolean;
   /** What the back button does while there is no layer. */
   onBack?: () => void;
   /** Called when the content is unmounted. That comes last of all, even on phones that don't report a closed window. */
@@ -152,16 +162,17 @@ type WindowContentProps = {
   children?: ReactNode;
 };
 
-function WindowContent({ backRef, onBack, onGone, children }: WindowContentProps) {
+function WindowContent({ backRef, isLeaving, onBack, onGone, children }: WindowContentProps) {
   const { layers, host, top } = useLayers();
   const isResting = useFirstRest();
   useLayoutEffect(() => {
     backRef.current = top ? top.onRequestClose : onBack;
   });
   useLayoutEffect(() => onGone, [onGone]);
+  const touches = isResting ? 'box-only' : 'auto';
   return (
     <LayerHostContext value={host}>
-      <View style={StyleSheet.absoluteFill} pointerEvents={isResting ? 'box-only' : 'auto'}>
+      <View style={StyleSheet.absoluteFill} pointerEvents={isLeaving ? 'none' : touches}>
         {/* The layers lie over the content, but Android's screen reader would still read it out. */}
         <View
           style={StyleSheet.absoluteFill}
