@@ -46,6 +46,20 @@ void test('a crash report names the reason and the investor, but no password, PI
   }
 });
 
+/** Runs in the page, and reports each line of its console with all that is in it, the fields of errors included. */
+function noteLines() {
+  const { noteLine } = globalThis as unknown as { noteLine: (line: string) => void };
+  const withFields = (_: string, value: unknown) =>
+    value instanceof Error ? { ...value, text: `${value.stack}`, cause: value.cause } : value;
+  for (const method of ['debug', 'info', 'warn', 'error'] as const) {
+    const write = console[method];
+    console[method] = (...details: unknown[]) => {
+      noteLine(JSON.stringify(details, withFields));
+      write(...details);
+    };
+  }
+}
+
 /** The secrets that the investor types in the scenario below. The code comes by SMS. */
 const TYPED = {
   password: 'dandelion-4711',
@@ -60,12 +74,10 @@ void test('failing answers that repeat what was sent bring no secret into the lo
   });
   const { crashReports, analytics, sms, accounts } = sandbox.world;
   accounts[0].password = TYPED.password;
-  const lines: unknown[] = [];
-  page.on('console', (line) => {
-    lines.push(line.text());
-    const details = line.args().map((detail) => detail.jsonValue().catch(() => undefined));
-    void Promise.all(details).then((values) => lines.push(values));
-  });
+  const lines: string[] = [];
+  await page.exposeFunction('noteLine', (line: string) => lines.push(line));
+  await page.addInitScript(noteLines);
+  await page.reload();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
   /** Takes a step that the platform answers with an error and everything that was sent. */
   async function failAt(route: string, status: number, step: () => Promise<unknown>) {

@@ -79,10 +79,13 @@ export function createPlatform(world: World, interferences: Interferences) {
   return { requests, answer };
 }
 
+const valuesIn = (value: unknown): unknown[] =>
+  typeof value === 'object' && value !== null ? Object.values(value).flatMap(valuesIn) : [value];
+
 /** Makes an answer that gives away what was sent, both as fields and in the text of its error. */
 function repeat({ body, headers }: SeenRequest) {
-  const sent = { ...(body as object), token: headers.authorization };
-  return { ...sent, status: 'error', error: `Не принято: ${Object.values(sent).join(', ')}` };
+  const sent = { ...(body as object), given: headers.authorization?.replace('Bearer ', '') };
+  return { ...sent, status: 'error', error: `Не принято: ${valuesIn(sent).join(', ')}` };
 }
 
 function carryOut(seen: SeenRequest, world: World): unknown {

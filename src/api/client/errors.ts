@@ -22,7 +22,7 @@ export function outlineOf(body: unknown, sent?: unknown) {
 }
 
 const summaryOf = (response?: RequestAnswer, sent?: unknown) =>
-  response && { code: response.status, ...outlineOf(response.data, sent) };
+  response && { httpStatus: response.status, ...outlineOf(response.data, sent) };
 
 /** Shorter values, such as the number of an account type, could be part of any text. */
 const MIN_SECRET = 4;
