@@ -101,6 +101,12 @@ describe('a load that fails', () => {
       effects: { ...nothing, signIns: 1 },
     },
     {
+      name: 'with an answer of 401 to a request without a token ends no session',
+      fault: { status: 401 },
+      handler: chat,
+      effects: { ...nothing, toasts: [MAINTENANCE], loggedErrors: 1 },
+    },
+    {
       name: 'with an answer of 403 is only logged with `skipAccessDeniedHandling`',
       fault: { status: 403 },
       handler: guarded,
