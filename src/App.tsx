@@ -10,6 +10,7 @@ import { ThemeProvider } from './components/pages/ThemeProvider/ThemeProvider';
 import { FallbackScreen } from './containers/app/FallbackScreen/FallbackScreen';
 import { GestureRoot } from './platform/GestureRoot';
 import { KeyboardProvider } from './platform/keyboard';
+import { forgetLoadedData } from './state/framework';
 import { persistor, store } from './state/store';
 import { useThemeContext } from './theme';
 
@@ -39,6 +40,12 @@ function useRestored() {
   return isRestored;
 }
 
+/** Draws the app again, without the loaded data: they may be what keeps it from being drawn. */
+function startAnew(retry: () => void) {
+  store.dispatch(forgetLoadedData());
+  retry();
+}
+
 export function App() {
   if (!useRestored()) {
     return null;
@@ -50,7 +57,11 @@ export function App() {
           <KeyboardProvider>
             <GestureRoot>
               <ThemedStatusBar />
-              <ErrorBoundary renderFallback={(retry) => <FallbackScreen onBackClicked={retry} />}>
+              <ErrorBoundary
+                renderFallback={(retry) => (
+                  <FallbackScreen onBackClicked={() => startAnew(retry)} />
+                )}
+              >
                 <Wrapper />
               </ErrorBoundary>
             </GestureRoot>
