@@ -50,7 +50,9 @@ void test('a crash report names the reason and the investor, but no password, PI
 function noteLines() {
   const { noteLine } = globalThis as unknown as { noteLine: (line: string) => void };
   const withFields = (_: string, value: unknown) =>
-    value instanceof Error ? { ...value, text: `${value.stack}`, cause: value.cause } : value;
+    value instanceof Error
+      ? { ...(value as object), text: `${value.stack}`, cause: value.cause }
+      : value;
   for (const method of ['debug', 'info', 'warn', 'error'] as const) {
     const write = console[method];
     console[method] = (...details: unknown[]) => {

@@ -52,7 +52,7 @@ it('the first screen is drawn anew with new data, if the old ones had kept it fr
   await openFirst('portfolio');
   await screen.findByText(/непредвиденная ошибка/);
   leave();
-  await screen.findByText(/^Всего \d/);
+  expect(await screen.findByText(/^Всего \d/)).toBeOnTheScreen();
 });
 
 it('"Назад" leads from a screen that can\'t be drawn to the one below, which has stayed', async () => {
