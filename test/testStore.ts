@@ -66,7 +66,11 @@ export function useSandbox(): { readonly current: Sandbox } {
     const { access } = platform.current.world.signIn();
     registerTokenProvider(async () => access);
   });
-  afterEach(() => platform.current.stop());
+  afterEach(async () => {
+    await platform.current.stop();
+    // Requests that were still running fail now, and log that while `useLog` still listens.
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  });
   return platform;
 }
 

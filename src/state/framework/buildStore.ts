@@ -5,7 +5,7 @@ import {
   type Reducer,
   type Store,
 } from 'redux';
-import createSagaMiddleware from 'redux-saga';
+import createSagaMiddleware, { type Task } from 'redux-saga';
 import { fork } from 'redux-saga/effects';
 
 import { RESET_ACCOUNT } from './accountReset';
@@ -78,18 +78,25 @@ export function buildStore(
     }
   });
 
+  /** The running tasks of code outside the store. */
+  const outside = new Set<Task>();
+
   /** Runs a task for code outside the store, such as the HTTP client. The promise gives its result or its error. */
   async function runSaga<Result>(task: () => Step<Result>): Promise<Result> {
     // The error is returned as a value, because redux-saga writes thrown ones to the console, with any secrets in them.
-    const outcome = await tasks
-      .run(function* runOutside(): Step<{ result: Result } | { error: unknown }> {
-        try {
-          return { result: yield* task() };
-        } catch (error) {
-          return { error };
-        }
-      })
-      .toPromise<{ result: Result } | { error: unknown }>();
+    const running = tasks.run(function* runOutside(): Step<{ result: Result } | { error: unknown }> {
+      try {
+        return { result: yield* task() };
+      } catch (error) {
+        return { error };
+      }
+    });
+    outside.add(running);
+    const outcome = await running.toPromise<{ result: Result } | { error: unknown }>();
+    outside.delete(running);
+    if (running.isCancelled()) {
+      throw new Error('The store has stopped');
+    }
     if ('error' in outcome) {
       throw outcome.error;
     }
@@ -98,7 +105,7 @@ export function buildStore(
 
   const store = { ...base, runSaga };
   /** Ends all tasks and their timers. */
-  const stop = () => root.cancel();
+  const stop = () => [root, ...outside].forEach((task) => task.cancel());
   return { store, persistor: persist(store, persisted, storage), stop };
 }
 
