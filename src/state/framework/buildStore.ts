@@ -84,7 +84,9 @@ export function buildStore(
   /** Runs a task for code outside the store, such as the HTTP client. The promise gives its result or its error. */
   async function runSaga<Result>(task: () => Step<Result>): Promise<Result> {
     // The error is returned as a value, because redux-saga writes thrown ones to the console, with any secrets in them.
-    const running = tasks.run(function* runOutside(): Step<{ result: Result } | { error: unknown }> {
+    const running = tasks.run(function* runOutside(): Step<
+      { result: Result } | { error: unknown }
+    > {
       try {
         return { result: yield* task() };
       } catch (error) {
@@ -95,7 +97,8 @@ export function buildStore(
     const outcome = await running.toPromise<{ result: Result } | { error: unknown }>();
     outside.delete(running);
     if (running.isCancelled()) {
-      throw new Error('The store has stopped');
+      // The store has stopped, and so has everybody who could use a result.
+      return new Promise(() => {});
     }
     if ('error' in outcome) {
       throw outcome.error;

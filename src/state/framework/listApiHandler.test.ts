@@ -105,6 +105,26 @@ it('after a reload, further rows stay until their pages have come again, and non
   expect(idsShown()).toHaveLength(PAGE);
 });
 
+it('after a reload, a row deep in the list keeps its place though others have changed theirs, unless some are gone', async () => {
+  const { store, dispatchAndWait, contracts } = await start();
+  for (const action of [loans.fetch(), loans.fetchNext(), loans.fetchNext()]) {
+    await dispatchAndWait(action);
+  }
+  const { id } = contracts[55]!;
+  const placeAfterReload = async () => {
+    store.dispatch(clearGlobalFetchStates());
+    await dispatchAndWait(loans.fetch());
+    return loans.shownSelector(store.getState()).findIndex((row) => row.id === id);
+  };
+  contracts.splice(0, 50, ...contracts.slice(0, 50).reverse());
+  expect(await placeAfterReload()).toBe(55);
+  await dispatchAndWait(loans.fetchNext());
+  await dispatchAndWait(loans.fetchNext());
+  const [sold] = contracts.splice(0, 1);
+  expect(await placeAfterReload()).toBe(54);
+  expect(loans.shownSelector(store.getState())).not.toContainEqual(sold);
+});
+
 describe('while a request runs', () => {
   it('a new filter is requested next, and rows that do not match it are never shown', async () => {
     const { store, rows, untilIdle, until, countOf } = await start();
@@ -255,6 +275,16 @@ it.each<[string, ListConfig, string]>([
       filter: [{ field: 'allow_sell', values: ['true'] }],
     },
     '/loans?filter=%5B%7B%22field%22%3A%22allow_sell%22%2C%22values%22%3A%5B%22true%22%5D%7D%5D&limit=20&offset=40&sort_dir=desc&sort_field=interest_rate',
+  ],
+  [
+    'no field of the filter that any value passes',
+    {
+      filter: [
+        { field: 'rating', values: [] },
+        { field: 'amount', values: [], from: 5 },
+      ],
+    },
+    '/loans?filter=%5B%7B%22field%22%3A%22amount%22%2C%22values%22%3A%5B%5D%2C%22from%22%3A5%7D%5D&limit=20&offset=40',
   ],
   ['no sort direction without a sort field', { sortDirection: 'asc' }, '/loans?limit=20&offset=40'],
   [

@@ -44,9 +44,13 @@ const definedOnly = (values: QueryValues) =>
     Object.entries(values).filter((entry): entry is [string, string | number] => entry[1] != null),
   );
 
+/** False for a field whose last value has been unticked. The investor reads "Любой" there, and expects all rows. */
+const isRestricting = ({ values, from, to }: CardsListFilter) =>
+  values?.length !== 0 || from !== undefined || to !== undefined;
+
 const filterValues = ({ search, filter }: ListConfig) => ({
   search,
-  filter: filter && JSON.stringify(filter),
+  filter: filter && JSON.stringify(filter.filter(isRestricting)),
 });
 
 /** Makes the parameter of a list's request function. Its `resolveUrl` adds all that the list asks for to a path. */

@@ -87,25 +87,26 @@ export const joinOlder = <Row>(data: readonly Row[], older?: readonly Row[]): re
   older?.length ? data.concat(older) : data;
 
 /**
- * Finds the rows that stay below the loaded ones: those that followed the last of these before. A row that has moved up,
- * and so is among the loaded ones, must not be counted twice.
+ * Finds the rows that stay below the loaded ones. The list stays as long as it was, less the rows that the platform has
+ * no more: otherwise what the investor is reading would move at each page, even if the rows only come in another order.
  */
 export function findOlder<Row>(
   record: ListState<Row>,
-  { data, shown, offset }: Pick<ListState<Row>, 'data' | 'shown' | 'offset'>,
+  loaded: Pick<ListState<Row>, 'data' | 'shown' | 'offset' | 'totalCountResponse'>,
   keyOf?: (row: Row) => unknown,
 ): readonly Row[] | undefined {
   const before = record.ready ? record : record.last;
   const rows = joinOlder(before?.data ?? [], before?.older);
   // Usually a further page comes after all rows. Then there is nothing to look for.
-  if (!keyOf || before?.shown !== shown || rows.length <= (offset ?? 0)) {
+  if (!keyOf || before?.shown !== loaded.shown || rows.length <= (loaded.offset ?? 0)) {
     return undefined;
   }
-  const places = new Map(rows.map((row, place) => [keyOf(row), place]));
-  const loaded = data.map(keyOf);
-  const last = loaded.findLast((key) => places.has(key));
-  const known = new Set(loaded);
-  return rows.slice((places.get(last) ?? -1) + 1).filter((row) => !known.has(keyOf(row)));
+  const known = new Set(loaded.data.map(keyOf));
+  const others = rows.filter((row) => !known.has(keyOf(row)));
+  const { totalCountResponse: total = 0 } = loaded;
+  const gone = Math.max((before.totalCountResponse ?? total) - total, 0);
+  const count = rows.length - loaded.data.length - gone;
+  return count > 0 ? others.slice(-count) : undefined;
 }
 
 /** True if a refresh needs no request, because the running one began in the same turn and loads the same page. */

@@ -191,15 +191,17 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const { isStored, refresh } = yield* end(load, (record) => {
       const data =
         isGrowing && !force ? joinPage(record.data, page, paging.offset, list.keyOf) : page;
-      const { offset } = paging;
-      return {
+      const loaded = {
         data,
-        older: hasMore ? findOlder(record, { data, shown: asked, offset }, list.keyOf) : undefined,
-        offset,
+        offset: paging.offset,
         totalCountResponse: answer.total,
+        shown: asked,
+      };
+      return {
+        ...loaded,
+        older: hasMore ? findOlder(record, loaded, list.keyOf) : undefined,
         aggregationResponse: answer.aggregation,
         ready: true,
-        shown: asked,
         last: undefined,
         completed: isGrowing && isLast,
       };

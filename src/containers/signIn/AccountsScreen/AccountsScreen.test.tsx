@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
@@ -31,9 +31,13 @@ it('offers all accounts but the current one, and none while a change is under wa
     delay: 30,
     body: { status: 'error', error },
   });
-  fireEvent.press(screen.getByText(KIRILL));
+  const { length } = platform.current.requests;
+  // The second press comes before the screen is drawn again.
+  act(() => [KIRILL, 'ID 2042'].forEach((name) => fireEvent.press(screen.getByText(name))));
   await waitFor(() => expect(screen.queryAllByRole('button', { disabled: false }).length).toBe(0));
   expect(screen.getByRole('button', { busy: true })).toHaveTextContent(KIRILL);
   await screen.findByText(error);
   expect(selectableAccounts()).toEqual(OTHERS);
+  const changes = platform.current.requests.slice(length).filter(({ path }) => /switch/.test(path));
+  expect(changes).toHaveLength(1);
 });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
@@ -19,7 +18,11 @@ import { COLOR_OFF_WHITE__THEMED } from '#/theme';
 import { styleBuilder } from './styles';
 
 const options = {
-  selectors: { info: infoHandler.selector, users: userHandler.selector },
+  selectors: {
+    info: infoHandler.selector,
+    users: userHandler.selector,
+    change: accountSwitchHandler.formSubmittingValues,
+  },
   fetch: { infoHandler, userHandler },
   form: accountSwitchHandler,
   includeFormValues: false,
@@ -37,6 +40,7 @@ function nameOf({ id, name = '' }: { id: number; name?: string }): string {
 function Accounts({
   info,
   users,
+  change,
   load,
   customSubmit,
   formSubmitting = false,
@@ -44,13 +48,6 @@ function Accounts({
   error,
 }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
-  const [pressedId, setPressedId] = useState(0);
-
-  function switchTo(id: number) {
-    setPressedId(id);
-    customSubmit({ investor_id: id });
-  }
-
   return (
     <BlankPage
       header={
@@ -68,18 +65,18 @@ function Accounts({
         <ButtonsList vertical>
           {users?.investors?.map(({ id, name }) => {
             const isCurrent = id === info?.id;
-            const isPressed = id === pressedId;
+            const isChosen = formSubmitting && id === change?.investor_id;
             return (
               <Button
                 key={id}
                 type="secondary"
                 text={nameOf({ id, name }) + (isCurrent ? ' (Активен)' : '')}
                 selected={isCurrent}
-                disabled={isCurrent || (formSubmitting && !isPressed)}
-                loading={formSubmitting && isPressed}
+                disabled={isCurrent || (formSubmitting && !isChosen)}
+                loading={isChosen}
                 style={styles.account}
                 textStyle={styles.name}
-                onClick={() => switchTo(id)}
+                onClick={() => customSubmit({ investor_id: id })}
               />
             );
           })}

@@ -56,7 +56,7 @@ export function connectFunctionalComponent<Props extends object, Options extends
   const Inner = withForms(withLoads(screen as AnyComponent, options), options);
 
   function Connected(own: object) {
-    const { dispatch } = useStore();
+    const store = useStore<StoreState>();
     const view = useView(options);
     const selected = useSelector(
       (state: StoreState) => ({
@@ -65,7 +65,7 @@ export function connectFunctionalComponent<Props extends object, Options extends
       }),
       shallowEqual,
     );
-    const dispatching = useMemo(() => bindCreators(options, dispatch), [dispatch]);
+    const dispatching = useMemo(() => bindCreators(options, store), [store]);
     return (
       <ViewContext value={view}>
         <Inner {...own} {...selected} {...dispatching} />

@@ -1,4 +1,4 @@
-import type { Dispatch, UnknownAction } from 'redux';
+import type { Store, UnknownAction } from 'redux';
 
 import { networkStateHandler } from '../globalFetchState';
 import type { StoreState } from '../types';
@@ -68,10 +68,8 @@ function gatherCreators({ dispatch, fetch, collections, modals, form }: ConnectO
     gathered[`close_${key}`] = close;
   }
   if (form) {
-    const { formReset, formChangeField, formChange, formInitialize, submit } = form;
+    const { formReset, formChangeField, formChange, formInitialize } = form;
     Object.assign(gathered, { formReset, formChangeField, formChange, formInitialize });
-    gathered.onSubmit = (values: never) => submit(values);
-    gathered.customSubmit = gathered.onSubmit;
   }
   return gathered;
 }
@@ -80,10 +78,26 @@ function gatherCreators({ dispatch, fetch, collections, modals, form }: ConnectO
 const isPress = (value: unknown) =>
   typeof value === 'object' && value !== null && 'nativeEvent' in value;
 
-export function bindCreators(options: ConnectOptions, dispatch: Dispatch) {
-  const bound = entriesOf(gatherCreators(options)).map(([name, create]) => [
-    name,
-    (...args: never[]) => void dispatch(create(...args.filter((arg) => !isPress(arg)))),
-  ]);
-  return Object.fromEntries(bound) as Record<string, () => void>;
+export function bindCreators(options: ConnectOptions, store: Store<StoreState>) {
+  const { form, formItem } = options;
+  const bind =
+    (create: Creators[string]) =>
+    (...args: never[]) =>
+      void store.dispatch(create(...args.filter((arg) => !isPress(arg))));
+  const bound = entriesOf(gatherCreators(options)).map(([name, create]) => [name, bind(create)]);
+  const props = Object.fromEntries(bound) as Record<string, () => void>;
+  if (!form) {
+    return props;
+  }
+  const submit = bind(form.submit);
+  /**
+   * Does nothing while a submit is running: a second quick press may come before the button is drawn as disabled. A form
+   * with items sees to that by itself, since another item may be submitted meanwhile.
+   */
+  const submitOnce = (values: never) => {
+    if (formItem || !form.formSubmitting(store.getState())) {
+      submit(values);
+    }
+  };
+  return { ...props, onSubmit: submitOnce, customSubmit: submitOnce };
 }

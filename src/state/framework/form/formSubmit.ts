@@ -248,7 +248,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       const isFirst = record?.firstSubmit === undefined;
       return update({
         ...(isFirst && { firstSubmit: run.number }),
-        ...(run.item !== undefined && noteProgress(record, run.item, { submitting: true })),
+        ...noteProgress(record, run.item, { submitting: true }),
       });
     });
 
