@@ -103,8 +103,8 @@ export function findOlder<Row>(
   }
   const known = new Set(loaded.data.map(keyOf));
   const others = rows.filter((row) => !known.has(keyOf(row)));
-  const { totalCountResponse: total = 0 } = loaded;
-  const gone = Math.max((before.totalCountResponse ?? total) - total, 0);
+  const { totalCountResponse: total = Infinity } = loaded;
+  const gone = Math.max((before?.totalCountResponse ?? 0) - total, 0);
   const count = rows.length - loaded.data.length - gone;
   return count > 0 ? others.slice(-count) : undefined;
 }
