@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import type { AccountNotificationDetails } from '#/api/home';
 import { keepUnits } from '#/components/text/Text/amounts';
@@ -10,7 +10,22 @@ import { detailsStyleBuilder } from './detailsStyles';
 
 type Money = Pick<AccountNotificationDetails, 'income' | 'expense' | 'revenue' | 'loss'>;
 
-const show = (sign: string, amount: number) => keepUnits(`${sign}${formatAmountText(amount)}`);
+type SumProps = {
+  /** Says what the sum is. Only screen readers tell it. */
+  name: string;
+  sign?: string;
+  amount: number;
+  style: StyleProp<TextStyle>;
+};
+
+function Sum({ name, sign = '', amount, style }: SumProps) {
+  const text = keepUnits(`${sign}${formatAmountText(amount)}`);
+  return (
+    <Text style={style} accessibilityLabel={`${name}: ${text}`}>
+      {text}
+    </Text>
+  );
+}
 
 /**
  * The sums of an event: on the left what was moved, on the right what was earned or lost. The platform may send
@@ -29,12 +44,16 @@ export function EventMoney(money: Money) {
       <DashedLine />
       <View style={styles.money}>
         <View>
-          {income > 0 && <Text style={styles.money_moved}>{show('', income)}</Text>}
-          {expense > 0 && <Text style={styles.money_moved}>{show('- ', expense)}</Text>}
+          {income > 0 && <Sum name="Зачислено" amount={income} style={styles.money_moved} />}
+          {expense > 0 && (
+            <Sum name="Списано" sign="- " amount={expense} style={styles.money_moved} />
+          )}
         </View>
         <View style={styles.money_results}>
-          {revenue > 0 && <Text style={styles.money_revenue}>{show('+ ', revenue)}</Text>}
-          {loss > 0 && <Text style={styles.money_loss}>{show('- ', loss)}</Text>}
+          {revenue > 0 && (
+            <Sum name="Доход" sign="+ " amount={revenue} style={styles.money_revenue} />
+          )}
+          {loss > 0 && <Sum name="Потери" sign="- " amount={loss} style={styles.money_loss} />}
         </View>
       </View>
     </>

@@ -46,6 +46,8 @@ it('leaves out empty parts, and gives expenses and losses one minus each', async
   const texts = screen.queryAllByText(/./).map(({ props }) => props.children as string);
   const plain = texts.map((text) => text.replaceAll('\u00A0', ' '));
   expect(plain).toEqual(['- 500,00 ₽', '- 20,15 ₽', 'Подробнее', 'Назад']);
+  // Screen readers say which sum is which.
+  expect(screen.getAllByLabelText(/^(Списано|Потери): -/)).toHaveLength(2);
 });
 
 it.each([
