@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
@@ -10,6 +11,7 @@ import { styleBuilder } from './styles';
 export function ListFooterComponent({ isEmpty }: { isEmpty: boolean }) {
   const styles = styleBuilder.use();
   const { isFetchingExtra, loading, refreshing, hasFailed, onRetry } = useCardsListContext();
+  const [messageHeight, setMessageHeight] = useState(0);
   const isLoading = isFetchingExtra || (hasFailed && loading && !refreshing);
   if (isEmpty) {
     return <View style={styles.footer} />;
@@ -17,14 +19,19 @@ export function ListFooterComponent({ isEmpty }: { isEmpty: boolean }) {
   if (hasFailed && onRetry && !isLoading) {
     return (
       <View style={styles.footer}>
-        <LoadFailure onRetry={onRetry} />
+        <View onLayout={({ nativeEvent }) => setMessageHeight(nativeEvent.layout.height)}>
+          <LoadFailure onRetry={onRetry} />
+        </View>
       </View>
     );
   }
   return (
     <View style={styles.footer}>
       {isFetchingExtra !== undefined && (
-        <View style={styles.spinner}>{isLoading && <ThemedActivityIndicator size="large" />}</View>
+        // As high as the message was. Else "Повторить" would lie below the screen's edge when the next try fails, too.
+        <View style={[styles.spinner, hasFailed && { minHeight: messageHeight }]}>
+          {isLoading && <ThemedActivityIndicator size="large" />}
+        </View>
       )}
     </View>
   );
