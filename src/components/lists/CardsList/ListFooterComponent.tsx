@@ -18,7 +18,8 @@ export function ListFooterComponent({ isEmpty }: { isEmpty: boolean }) {
   }
   if (hasFailed && onRetry && !isLoading) {
     return (
-      <View style={styles.footer}>
+      // Browsers tell the layout only of a new view, not of one that was the spinner's before.
+      <View key="failure" style={styles.footer}>
         <View onLayout={({ nativeEvent }) => setMessageHeight(nativeEvent.layout.height)}>
           <LoadFailure onRetry={onRetry} />
         </View>
