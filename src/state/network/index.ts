@@ -16,7 +16,13 @@ import { networkState, NetworkStateCause, PREFIX } from './networkState';
 import { networkReconnectFormHandler } from './reconnect';
 import { noteServerError } from './serverErrors';
 
-export { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';
+export {
+  isConnectionLost,
+  NETWORK_RESTORED,
+  networkState,
+  NetworkStateCause,
+  PREFIX,
+} from './networkState';
 export { ensureNetworkConnection, networkReconnectFormHandler } from './reconnect';
 
 /** Opens the notice that the platform can't be reached, whichever screen the investor is on. */

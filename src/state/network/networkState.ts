@@ -1,4 +1,4 @@
-import { createType, objectHandler } from '../framework';
+import { createType, objectHandler, type StoreState } from '../framework';
 
 export const PREFIX = 'network';
 
@@ -19,6 +19,13 @@ export const networkState = objectHandler(PREFIX, 'state', (): NetworkState => (
   hasInternet: true,
   hasServerAccess: true,
 }));
+
+/**
+ * True from a lost connection to the next successful check. The notice about it has the only button that starts one, so
+ * windows that lie over all screens have to hide meanwhile.
+ */
+export const isConnectionLost = (state: StoreState) =>
+  networkState.selector(state).cause !== undefined;
 
 /** Dispatched after every check that has found both the internet and the platform. */
 export const NETWORK_RESTORED = createType(PREFIX, 'RESTORED');

@@ -15,7 +15,7 @@ import {
   type ConnectOptions,
   type StoreState,
 } from '#/state/framework';
-import { networkState } from '#/state/network';
+import { isConnectionLost } from '#/state/network';
 import { profileEmailEditModalHandler } from '#/state/profile';
 
 import { styles } from './styles';
@@ -23,7 +23,7 @@ import { styles } from './styles';
 const options = {
   selectors: {
     isOpen: profileEmailEditModalHandler.isOpen,
-    isConnectionLost: (state: StoreState) => networkState.selector(state).cause !== undefined,
+    isOffline: isConnectionLost,
     hasBalance: (state: StoreState) => (accountHandler.selector(state)?.balance?.total ?? 0) > 0,
   },
   dispatch: { signOut: logout },
@@ -42,7 +42,7 @@ function FirstField(props: EmailFieldProps) {
 
 function EmailInput({
   isOpen,
-  isConnectionLost,
+  isOffline,
   hasBalance,
   signOut,
   field,
@@ -56,9 +56,8 @@ function EmailInput({
   const openState = useModalManagerOpenState('email-input', isOpen === true);
   return (
     <PopupModal
-      // While the connection is lost, null hides the window, which would cover the notice about that. What was typed is
-      // kept.
-      isOpen={openState && isConnectionLost ? null : openState}
+      // Null hides the window, and keeps what was typed.
+      isOpen={openState && isOffline ? null : openState}
       title={hasBalance ? 'Укажите ваш E-mail' : 'Добро пожаловать в Tolvaro'}
       notClosable
     >

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { networkState, NetworkStateCause } from '#/state/network';
 import { getSmsState, useSmsDialog } from '#/state/sms';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
@@ -27,12 +28,12 @@ function type(text: string) {
 }
 
 async function askForCode() {
-  const { store } = await renderScreen({}, <SmsCodeApproveModal allowRetry />);
+  const { store, dispatch } = await renderScreen({}, <SmsCodeApproveModal allowRetry />);
   const outcome = store.runSaga(() =>
     useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),
   );
   await screen.findByText('+7 (916) 000-00-17');
-  return { outcome, sms: () => getSmsState(store.getState()) };
+  return { outcome, dispatch, sms: () => getSmsState(store.getState()) };
 }
 
 onBothSystems(() => {
@@ -45,6 +46,15 @@ onBothSystems(() => {
     await act(async () => expect(await outcome).toHaveProperty('sms_id'));
     expect(requestsTo(VERIFY).map(({ body }) => body)).toEqual([expect.objectContaining({ code })]);
     expect(screen.queryByLabelText('Код подтверждения')).not.toBeOnTheScreen();
+  });
+
+  it('hides while the connection is lost, and keeps what was typed', async () => {
+    const { dispatch } = await askForCode();
+    type('12');
+    dispatch(networkState.update({ cause: NetworkStateCause.Offline }));
+    expect(screen.queryByLabelText('Код подтверждения')).not.toBeOnTheScreen();
+    dispatch(networkState.update({ cause: undefined }));
+    expect(field().props.value).toBe('12');
   });
 
   it('sends a refused code only once', async () => {

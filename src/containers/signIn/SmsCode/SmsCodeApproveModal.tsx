@@ -15,6 +15,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
+import { isConnectionLost } from '#/state/network';
 import { closeSmsDialog, confirmSmsDialog, form, getSmsState, retrySmsDialog } from '#/state/sms';
 import { formatPhoneNumber } from '#/utils/format';
 import { useTickTimerV2 } from '#/utils/useTickTimer';
@@ -29,7 +30,11 @@ const CODE_LENGTH = 4;
 const PAUSE = 60;
 
 const options = {
-  selectors: { smsState: getSmsState, formValues: form.formValues },
+  selectors: {
+    smsState: getSmsState,
+    formValues: form.formValues,
+    isOffline: isConnectionLost,
+  },
   dispatch: { close: closeSmsDialog, confirm: confirmSmsDialog, onRetry: retrySmsDialog },
   rawForm: form,
 } satisfies ConnectOptions;
@@ -42,6 +47,7 @@ type SmsCodeApproveModalProps = {
 function Window({
   smsState: { isOpen, phone, smsId, loading, error },
   formValues: { code },
+  isOffline,
   field,
   invalid,
   close,
@@ -68,7 +74,12 @@ function Window({
   }, [code, confirm, invalid, openState, smsId]);
 
   return (
-    <Modal small isOpen={isOpen} title="Введите код подтверждения из SMS или PUSH">
+    <Modal
+      small
+      // Null hides the window, and keeps what was typed.
+      isOpen={isOpen && isOffline ? null : isOpen}
+      title="Введите код подтверждения из SMS или PUSH"
+    >
       {Boolean(phone) && (
         <TextParagraph align="center">
           Код подтверждения отправлен вам на номер{'\n'}
