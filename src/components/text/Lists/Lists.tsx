@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
+import { useFontScale } from '../Text/fitting';
 import { renderStringOrComponent } from '../Text/renderStringOrComponent';
 import { Text } from '../Text/Text';
 
@@ -40,8 +41,10 @@ type MarkedListProps = {
 
 function List({ children, isNumbered, markerStyle }: MarkedListProps) {
   const styles = styleBuilder.use();
+  // Large letters need the room at the right. Without it, long words would be split.
+  const hasRoom = useFontScale() < 1.2;
   const items = Children.map(Children.toArray(children), (item, index) => (
-    <View style={styles.orderedList_item}>
+    <View style={[styles.orderedList_item, hasRoom && styles.orderedList_item__withRoom]}>
       <Text style={markerStyle}>{isNumbered ? `${index + 1}.` : '●'}</Text>
       <View style={styles.orderedList_item_content}>
         {renderStringOrComponent(item, styles.orderedList_item_text)}

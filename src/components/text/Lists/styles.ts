@@ -23,9 +23,9 @@ export const styleBuilder = createStyleBuilder({
   orderedList_item: {
     flexDirection: 'row',
     justifyContent: 'flex-start',
-    paddingRight: 35,
     marginBottom: 5,
   },
+  orderedList_item__withRoom: { paddingRight: 35 },
   orderedList_item_numberText: { ...text, ...marker, paddingRight: 4 },
   orderedList_item_numberText__white: { color: COLOR_OFF_WHITE },
   orderedList_item_dotText: {

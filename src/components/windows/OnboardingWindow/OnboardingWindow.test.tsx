@@ -80,6 +80,12 @@ it.each([
     place: { top: 194 },
   },
   {
+    name: 'even over all of the target, if its links would be out of sight otherwise',
+    target: rect(20, 100, 100, 240),
+    cardHeight: 700,
+    place: { top: 74 },
+  },
+  {
     name: 'with its pointer inside the card for a target at the right edge',
     target: rect(300, 300, 60, 40),
     cardHeight: 300,

@@ -5,6 +5,8 @@ const GAP = 20;
 const POINTER = 16;
 /** Space below the card. */
 const MARGIN = 10;
+/** Space below the links in the card. */
+const PADDING = 20;
 
 export type CardPlace = {
   isAbove: boolean;
@@ -20,22 +22,26 @@ const placeBelow = ({ y, height }: WindowRect) => y + height + GAP;
 
 /**
  * Puts the card below its target, or above it if the target lies low or the card only fits there. A card that fits
- * nowhere may cover the target except for its upper third, so that its own buttons stay in sight.
+ * nowhere may cover the target except for its upper third, so that its own buttons stay in sight. With large letters, it
+ * may have to cover more: if only "Завершить" is in sight, the investor ends a tour that they wanted to go on with.
  */
 export function placeCard(target: WindowRect, card = NO_CARD, windowHeight: number): CardPlace {
   const below = placeBelow(target);
   const above = target.y - card.height - GAP;
   const lowest = windowHeight - POINTER - card.height - MARGIN;
+  const third = target.y + Math.round(target.height / 3);
+  const isLow = below > 0.8 * windowHeight;
+  const hidesLinks = third + POINTER + card.height - PADDING > windowHeight;
+  const coversMore = hidesLinks && !isLow && lowest >= MARGIN;
   const isCutOff = below + POINTER + card.height > windowHeight;
-  const isAbove =
-    card.height < 0.7 * windowHeight && (below > 0.8 * windowHeight || (isCutOff && above > 0));
+  const isAbove = card.height < 0.7 * windowHeight && (isLow || (isCutOff && above > 0));
   const pointer = target.x + Math.round(target.width * 0.5) - 10 - card.x;
   return {
     isAbove,
     // With a negative distance, the card would begin where nobody can scroll to.
     top: isAbove
       ? Math.max(above, 0)
-      : Math.min(below, Math.max(lowest, target.y + Math.round(target.height / 3))),
+      : Math.min(below, coversMore ? lowest : Math.max(lowest, third)),
     pointerLeft: pointer + 20 > card.width ? pointer - 10 : pointer,
   };
 }
