@@ -9,6 +9,7 @@ import {
   isOpenInPrivate,
   navigate,
   navigateBack,
+  navigateBackFrom,
   navigateByName,
   navigateToPrivate,
   navigationRef,
@@ -123,6 +124,20 @@ it('"Network" stays open when the investor is let in, and leads to their screens
   expect(canGoBack()).toBe(false);
   act(() => void navigateToPrivate('chat'));
   expect(current()).toBe('chat');
+});
+
+it.each([
+  ['is left', 7, [], ['main']],
+  ['is left below the notice of a lost connection', 7, ['Network'], ['main']],
+  ['for another loan stays', 8, ['Network'], ['main', 'cancel-restruct']],
+  ['stays below a later screen', 7, ['faq'], ['main', 'cancel-restruct', 'faq']],
+])('a form whose work is done %s', async (_, loan_id, steps, left) => {
+  await openApp({ authorized: true });
+  act(() => void navigate('cancel-restruct', { loan_id }));
+  go(...steps);
+  act(() => navigateBackFrom('cancel-restruct', { loan_id: 7 }));
+  expect(openScreens()).toEqual(left);
+  expect(current()).toBe(steps[0] ?? 'home');
 });
 
 it('there is no way back from "Network" while a signed-in investor has not been let in', async () => {

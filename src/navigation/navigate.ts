@@ -1,3 +1,5 @@
+import { CommonActions } from '@react-navigation/native';
+
 import { log } from '#/log';
 
 import { navigationRef, open, privateReady } from './container';
@@ -45,23 +47,55 @@ export function navigateBack<Name extends RouteName = 'home'>(
 
 type Shown<Name extends RouteName> = { readonly [Key in keyof ParamsOf<Name>]?: string | number };
 
-/** Whether the investor sees the screen of this route, opened with these parameters. */
-export function isInFront<Name extends RouteName>(name: Name, params: Shown<Name> = {}) {
-  const route = navigationRef.current?.getCurrentRoute();
+type Route = { key: string; name: string; params?: object; state?: Navigator };
+type Navigator = { key?: string; index?: number; routes: readonly Route[] };
+
+const isOf = <Name extends RouteName>(
+  route: Pick<Route, 'name' | 'params'> | undefined,
+  name: Name,
+  params: Shown<Name> = {},
+) => {
   const shown = (route?.params ?? {}) as RouteParams;
-  const isSame = Object.entries(params).every(
-    ([key, value]) => String(shown[key]) === String(value),
+  return (
+    route?.name === name &&
+    Object.entries(params).every(([key, value]) => String(shown[key]) === String(value))
   );
-  return route?.name === name && isSame;
+};
+
+/** Whether the investor sees the screen of this route, opened with these parameters. */
+export const isInFront = <Name extends RouteName>(name: Name, params?: Shown<Name>) =>
+  isOf(navigationRef.current?.getCurrentRoute(), name, params);
+
+/** Returns the screen to which the notice about a lost connection leads back, and the key of its navigator. */
+function coveredScreen() {
+  const root = navigationRef.current?.getRootState();
+  if (root?.routes[root.index]?.name !== 'Network') {
+    return undefined;
+  }
+  const { key } = (root.history?.at(-2) ?? {}) as { key?: string };
+  let route = (root.routes as Route[]).find((one) => one.key === key);
+  let navigator = root.key;
+  while (route?.state) {
+    const { key: inner = '', index = 0, routes } = route.state;
+    navigator = inner;
+    route = routes[index];
+  }
+  return route && { route, navigator };
 }
 
 /**
  * Goes back from a screen whose work is done, such as a form after its success. Does nothing if the investor has moved on
- * to another screen meanwhile, or to the same one for another item.
+ * to another screen meanwhile, or to the same one for another item. The notice about a lost connection stays, but no
+ * longer leads back to the form, which would invite the investor to do the same again.
  */
 export function navigateBackFrom<Name extends RouteName>(name: Name, params?: Shown<Name>) {
+  const covered = coveredScreen();
   if (isInFront(name, params)) {
     navigateBack();
+  } else if (covered && isOf(covered.route, name, params)) {
+    const { route, navigator } = covered;
+    const goBack = { ...CommonActions.goBack(), source: route.key, target: navigator };
+    navigationRef.current?.dispatch(goBack);
   }
 }
 
