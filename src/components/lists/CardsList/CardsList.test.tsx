@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { FlatList, StyleSheet, type ViewStyle } from 'react-native';
+import { useEffect } from 'react';
+import { FlatList, RefreshControl, StyleSheet, type ViewStyle } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
 import { Text } from '#/components/text/Text/Text';
@@ -24,9 +25,11 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const drawn: string[] = [];
+const mounted = jest.fn();
 
 function Card({ name, amount, context, expanded }: CardsListCardProps<Loan>) {
   drawn.push(name);
+  useEffect(() => mounted(), []);
   const sum = (context?.mergedData ?? [{ amount }]).reduce((all, row) => all + row.amount, 0);
   return (
     <Text testID="card">
@@ -178,9 +181,11 @@ it('merges rows into a card that opens to show them, and adds the rows of a furt
   press('Урал 3 ');
   expect(onCardClicked).toHaveBeenCalledWith(expect.objectContaining({ id: 'b' }));
 
-  // A new row that joins the card at the front leaves it open, and one press closes it.
+  // A new row that joins the card at the front leaves it open and in its place, and one press closes it.
+  mounted.mockClear();
   rerender(list({ ...merging, data: [{ id: 'x', name: 'Дон', amount: 9 }, ...loans] }));
   expect(shown()).toEqual(['Дон 15 открыт', 'Дон 9', 'Волга 1', 'Урал 3', 'Нева 2']);
+  expect(mounted).toHaveBeenCalledTimes(1);
   press('Дон 15 открыт');
   expect(shown()).toEqual(['Дон 15']);
 });
@@ -206,6 +211,12 @@ it('opens an area as high as its details and follows their height, unless that i
     return StyleSheet.flatten(area!.props.style as ViewStyle).height;
   });
   expect(heights).toEqual([0, 200, 320, 60, 60]);
+});
+
+it('has one spinner while the first rows are loading', () => {
+  render(list({ data: undefined, loading: true, isFetchingExtra: false, onRefresh: jest.fn() }));
+  expect(screen.getAllByLabelText('Загрузка')).toHaveLength(1);
+  expect(screen.UNSAFE_getByType(RefreshControl).props.refreshing).toBe(false);
 });
 
 it('with a limit is a preview of so many cards, without search and header', () => {
