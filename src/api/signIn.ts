@@ -13,25 +13,33 @@ export type AuthTokenPair = { access: string; refresh: string };
 /** The answer to a sign-in. If it fails, `detail` says what is wrong. */
 export type AuthTokens = Partial<AuthTokenPair> & { detail?: string };
 
+/** Tokens that are no texts would be stored, and sent with every request. */
+const TOKENS = { 'access?': '', 'refresh?': '' } as const;
+
 /** The id of a code by SMS that the investor has confirmed. It proves this in later requests. */
 type SmsProof = { sms_id?: string };
 
 export const apiAuthLogin = (values: SmsProof & { username: string; password: string }) =>
-  apiPublicPostRequest<AuthTokens>('/token/', values);
+  apiPublicPostRequest<AuthTokens>('/token/', values, { shape: TOKENS });
 
 export const apiRefreshToken = (values: { refresh: string }) =>
-  apiPublicPostRequest<AuthTokens>('/token/refresh/', values);
+  apiPublicPostRequest<AuthTokens>('/token/refresh/', values, { shape: TOKENS });
 
 export const apiRegisterUser = (
   values: SmsProof & { phone: string; email: string; promocode?: string },
-) => apiPublicPostRequest<ApiResponse<AuthTokenPair>>('/auth/register', values);
+) =>
+  apiPublicPostRequest<ApiResponse<AuthTokenPair>>('/auth/register', values, {
+    shape: { 'data?': TOKENS },
+  });
 
 export const apiResetPassword = (
   values: SmsProof & { phone: string; password1: string; password2: string },
 ) => apiPublicPostRequest<ApiResponse>('/auth/password/reset', values);
 
 export const apiAuthSwitch = (values: { investor_id: number }) =>
-  apiPostRequest<ApiResponse<AuthTokenPair>>('/auth/switch', values);
+  apiPostRequest<ApiResponse<AuthTokenPair>>('/auth/switch', values, {
+    shape: { 'data?': TOKENS },
+  });
 
 /** The operations that the platform may want confirmed with a code. */
 export type SmsAction =
@@ -79,7 +87,7 @@ export async function apiSmsSend(request: SmsRequest) {
 }
 
 export const apiSmsConfirm = (values: { sms_id: SmsId; code: string }) =>
-  apiPublicPostRequest<SmsConfirmAnswer>('/sms/verify_code', values);
+  apiPublicPostRequest<SmsConfirmAnswer>('/sms/verify_code', values, { shape: { 'error?': '' } });
 
 export type AccountUsers = { investors: readonly { id: number; name?: string }[] };
 

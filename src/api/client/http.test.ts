@@ -19,6 +19,7 @@ const ANSWERS: Record<string, (response: ServerResponse) => unknown> = {
   '/cut': (response) => response.end('{"access":"hunter2'),
   '/empty': (response) => response.writeHead(204).end(),
   '/null': (response) => response.end('null'),
+  '/list': (response) => response.end('[]'),
   '/gateway': (response) => response.writeHead(502).end('<h1>Bad gateway</h1>'),
 };
 
@@ -55,6 +56,15 @@ it.each([
       name: 'RequestError',
       message: 'The answer is no JSON',
       response: { status: 200, data: undefined },
+    },
+  ],
+  [
+    'the answer is no record',
+    '/list',
+    {
+      name: 'RequestError',
+      message: expect.stringContaining('unexpected shape') as string,
+      response: { status: 200 },
     },
   ],
   [

@@ -117,10 +117,10 @@ function ensureShape(request: HttpRequest, data: unknown): unknown {
   try {
     return request.shape === undefined ? data : readShape(data, request.shape);
   } catch (error) {
-    const { status } = data as { status?: unknown };
+    const { status, error: reason } = data as { status?: unknown; error?: unknown };
     if (status === 'error') {
       // A refusal needs no data.
-      return { status, error: (data as { error?: unknown }).error };
+      return { status, error: typeof reason === 'string' ? reason : undefined };
     }
     throw failure(request, (error as Error).message, {
       response: { status: 200, data: undefined },

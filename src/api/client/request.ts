@@ -38,7 +38,8 @@ export async function apiRequest<Answer>(
   try {
     const answer = await sendRequest<Answer>({
       ...options,
-      shape: options.shape as Shape | undefined,
+      // All answers of the platform are records. A proxy may give anything else in their place.
+      shape: (options.shape ?? {}) as Shape,
       method,
       address: addressOf(path),
       body,

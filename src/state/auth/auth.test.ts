@@ -90,13 +90,14 @@ it('an access token that expires on its way to the platform is replaced, without
 it('the exchange is repeated until it succeeds, and keeps the refresh token if no new one comes', async () => {
   hurry();
   const { firstTokens, tokens } = await signIn();
-  // The last of these comes first: the connection is lost, then the platform fails, then it is busy.
+  // The last of these comes first: the connection is lost, the platform fails, gives no text as a token, is busy.
   platform.current.interfere(REFRESH, { body: { access: 'new' } });
   platform.current.interfere(REFRESH, { body: { detail: 'busy' }, times: 1 });
+  platform.current.interfere(REFRESH, { body: { access: { token: 'new' } }, times: 1 });
   platform.current.interfere(REFRESH, { status: 500, times: 1 });
   platform.current.interfere(REFRESH, { lose: 'request', times: 1 });
   await apiProfileInfo().catch(() => {});
-  expect(requestsTo(REFRESH)).toHaveLength(4);
+  expect(requestsTo(REFRESH)).toHaveLength(5);
   expect(tokens()).toMatchObject({ access: 'new', refresh: firstTokens.refresh });
 });
 

@@ -3,7 +3,7 @@ import { log } from '#/log';
 
 import { getAccountInfo } from '../account';
 import { sendSimpleEvent } from '../events';
-import { call, put, select, take, type Step } from '../framework';
+import { call, put, select, take, UNEXPECTED_FAILURE, type Step } from '../framework';
 import { changeForm } from '../framework/form/formState';
 
 import { CLOSE, PREFIX, RETRY, smsHandler, SUBMIT } from './smsState';
@@ -27,7 +27,7 @@ function* verify(smsId: SmsId, code: string, action: SmsAction): Step<boolean> {
       yield* put(smsHandler.update({ loading: false, error: WRONG_CODE }));
       return false;
     case 'error':
-      yield* put(smsHandler.update({ loading: false, error: answer.error }));
+      yield* put(smsHandler.update({ loading: false, error: answer.error || UNEXPECTED_FAILURE }));
       return false;
     default:
       throw new Error(`The code was answered with ${answer?.status ?? 'nothing'}`);

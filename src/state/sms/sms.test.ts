@@ -115,13 +115,16 @@ it('a wrong code is removed from the field, and the next one can be right', asyn
   expect(carriedOut).toHaveLength(1);
 });
 
-it('a code that the platform refuses for another reason stays in the field', async () => {
+it.each([
+  ['the reason given', 'Код устарел', 'Код устарел'],
+  ['a general text if the reason is no text', { code: 7 }, UNEXPECTED_FAILURE],
+])('a code refused for another reason stays in the field, with %s', async (_, reason, message) => {
   const { windowOpens, smsWindow, enterCode, codeInField, until } = await submitOperation();
   await windowOpens();
-  platform.current.interfere(VERIFY_CODE, { body: { status: 'error', error: 'Код устарел' } });
+  platform.current.interfere(VERIFY_CODE, { body: { status: 'error', error: reason } });
   enterCode('1234');
   await until((state) => getSmsState(state).error);
-  expect(smsWindow()).toMatchObject({ isOpen: true, error: 'Код устарел' });
+  expect(smsWindow()).toMatchObject({ isOpen: true, error: message });
   expect(codeInField()).toBe('1234');
 });
 
