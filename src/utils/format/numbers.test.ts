@@ -146,7 +146,7 @@ it('shows the text for a missing value alone, without currency or percent', () =
     formatPercentCss,
     formatFloatNumber,
   ];
-  for (const missing of [null, undefined, NaN]) {
+  for (const missing of [null, undefined, NaN, '12,5', {} as string]) {
     expect(formatters.map((format) => format(missing))).toEqual(formatters.map(() => '-'));
   }
   expect(formatAmountText(null, '₽', 'нет')).toBe('нет');

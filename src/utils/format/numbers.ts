@@ -3,8 +3,9 @@ export const CURRENCY_RUB = '₽';
 /** A number as the platform sends it. Amounts are in roubles and rates are fractions; some come as texts. */
 export type Numeric = number | string | null | undefined;
 
+/** True if there is nothing to write. That includes a text that is no number: nobody should read "NaN ₽". */
 const isEmptyNumber = (value: Numeric): value is null | undefined =>
-  value === null || value === undefined || Number.isNaN(value);
+  value === null || value === undefined || Number.isNaN(Number(value));
 
 /** The shortest text of a positive number. Below a millionth, `String` would write an exponent, as in "5e-17". */
 const plainText = (size: number) => (size > 0 && size < 1e-6 ? size.toFixed(20) : String(size));
