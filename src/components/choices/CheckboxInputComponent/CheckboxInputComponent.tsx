@@ -3,11 +3,11 @@ import { Pressable } from 'react-native';
 
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
 import { Text } from '#/components/text/Text/Text';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { Checkbox, type CheckboxType } from '../Checkbox/Checkbox';
 
 import { ROOM_BELOW, styleBuilder } from './styles';
-import { useLatestValue } from './useLatestValue';
 
 type Looks = {
   type?: CheckboxType;

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
-import type { CardsListField } from '#/utils/cardsList';
+import type { CardsListField, FilterValue } from '#/utils/cardsList';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { CheckboxFilterFieldValueButton } from './CheckboxFilterFieldValueButton';
 import { ControlsModal } from './ControlsModal';
@@ -22,6 +23,13 @@ export type FilterModalProps = {
 export function FilterModal({ show, fields, filter, onClose, onChange }: FilterModalProps) {
   const [openField, setOpenField] = useState<CardsListField>();
   const leaveField = () => setOpenField(undefined);
+  const { getLatest, noteReported } = useLatestValue(useId(), filter);
+
+  function toggle(field: CardsListField, value: FilterValue) {
+    const next = toggleValue(getLatest() as Filter, field, value);
+    noteReported(next);
+    onChange(next);
+  }
 
   if (!openField) {
     return (
@@ -75,7 +83,7 @@ export function FilterModal({ show, fields, filter, onClose, onChange }: FilterM
           field={openField}
           value={value}
           checked={!entry || entry.values?.includes(value) === true}
-          onClick={(field, pressed) => onChange(toggleValue(filter, field, pressed))}
+          onClick={toggle}
         />
       ))}
     </ControlsModal>

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import type { CardsListField, CardsListFilter, CardsListSort } from '#/utils/cardsList';
@@ -94,6 +94,14 @@ it('ticks all values of an unfiltered field, and from the first press filters by
   expect(badges()).toHaveLength(1);
   press('Сбросить');
   expect([badges(), screen.getAllByText('Любой').length]).toEqual([[], 2]);
+});
+
+it('counts two presses that come before the next redraw', () => {
+  render(<Controls />);
+  press('Фильтр');
+  press('Рейтинг');
+  act(() => ['1', '3'].forEach(press));
+  expect(checked()).toEqual([true, false, true]);
 });
 
 it('sorts by the chosen field, in the direction that the window shows', () => {
