@@ -7,7 +7,7 @@ import { registerTokenProvider } from '#/api/client/token';
 import { setCrashReportUser } from '#/platform/crashReports';
 import { settings } from '#/settings';
 import { useClock } from '#test/clock';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { logout } from '../auth';
 import { AnalyticsInstanceRef, getEventsQueue } from '../events';
@@ -145,6 +145,19 @@ describe('when the data of the investor are loaded', () => {
     await until(accountGtmEventsHandler.ready);
     await settled();
     expect(facts).toEqual([expect.objectContaining({ UserID: 'investor_2042' })]);
+  });
+
+  it('a load that is cut off by a change of account is no error for the log', async () => {
+    let session = 1;
+    registerSessionCounter(() => session);
+    const { store } = await startStore({});
+    platform.current.interfere('GET /invest/api/account/features', { delay: 50 });
+    store.dispatch(infoHandler.fetch());
+    await eventually(() => requestsFor('features').length > 0);
+    session = 2;
+    store.dispatch(resetAccount());
+    await answered(requestsFor('features')[0]);
+    expect(log.filter(({ level }) => level === 'error')).toEqual([]);
   });
 });
 

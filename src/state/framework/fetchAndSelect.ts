@@ -1,9 +1,10 @@
 import type { UnknownAction } from 'redux';
 
 import { AccessTokenFailure, UnauthorizedRequestError } from '#/api/client/errors';
+import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
-import { call, delay, put, select, take } from './effects';
+import { call, delay, isSessionCurrent, put, select, take } from './effects';
 import {
   DEFAULT_FETCH_AND_SELECT_OPTIONS,
   evaluateDelayFromConfig,
@@ -75,7 +76,7 @@ function* fetchWithRetries(
       return true;
     }
     if (attempt === maxAttemptsCount) {
-      throw new Error(failure);
+      throw (yield* isSessionCurrent()) ? new Error(failure) : new SessionEndedError(failure);
     }
     log.warning(`${label}(${handler.id}): [${attempt}/${maxAttemptsCount}] ${failure}`);
     yield* delay(waitAfter(attempt));

@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { fork, getContext } from 'redux-saga/effects';
 
+import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
 import { beginInSession, call, take } from './effects';
@@ -51,6 +52,10 @@ export function* safely(name: string, task: () => Step<unknown>): Step {
   try {
     yield* call(task);
   } catch (error) {
-    log.error(`[Store::task] ${name} failed`, error);
+    if (error instanceof SessionEndedError) {
+      log.debug(`[Store::task] ${name} was stopped by the end of its session`);
+    } else {
+      log.error(`[Store::task] ${name} failed`, error);
+    }
   }
 }
