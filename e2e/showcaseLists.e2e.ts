@@ -113,11 +113,19 @@ void test('a next page that fails is only requested again when the investor scro
   const { page, sandbox } = await openApp(t, { ...PAGE, expectedErrors: /500|FETCH/ });
   await openRemote(page);
   await atRest(page);
-  const undo = sandbox.interfere(ROUTE, { status: 500 });
+  const undo = sandbox.interfere(ROUTE, { status: 500, delay: 300 });
   await scroll(page, 5000);
   await page.getByText(/технические/).waitFor();
   await page.waitForTimeout(1000);
   assert.equal(requestsIn(sandbox).length, 2);
+
+  const retry = page.getByRole('button', { name: 'Повторить' });
+  const place = await retry.boundingBox();
+  // A tap would scroll the button into view first, and hide that it has moved.
+  await retry.dispatchEvent('click');
+  await retry.waitFor({ state: 'detached' });
+  await retry.waitFor();
+  assert.deepEqual(await retry.boundingBox(), place);
 
   undo();
   await scroll(page, -1500);

@@ -116,7 +116,7 @@ it('after a reload, a row deep in the list keeps its place though others have ch
     await dispatchAndWait(loans.fetch());
     return loans.shownSelector(store.getState()).findIndex((row) => row.id === id);
   };
-  contracts.splice(0, 50, ...contracts.slice(0, 50).reverse());
+  contracts.splice(0, 50, ...contracts.slice(0, 50).toReversed());
   expect(await placeAfterReload()).toBe(55);
   await dispatchAndWait(loans.fetchNext());
   await dispatchAndWait(loans.fetchNext());
