@@ -1,4 +1,5 @@
 import { CommonActions } from '@react-navigation/native';
+import { useSyncExternalStore } from 'react';
 
 import { log } from '#/log';
 
@@ -65,6 +66,14 @@ const isOf = <Name extends RouteName>(
 /** Whether the investor sees the screen of this route, opened with these parameters. */
 export const isInFront = <Name extends RouteName>(name: Name, params?: Shown<Name>) =>
   isOf(navigationRef.current?.getCurrentRoute(), name, params);
+
+const watchRoutes = (tell: () => void) => navigationRef.addListener('state', tell);
+
+/**
+ * Whether the notice about a lost connection is open. It has the only button that looks for the connection, so windows
+ * that lie over all screens have to hide meanwhile.
+ */
+export const useNetworkNotice = () => useSyncExternalStore(watchRoutes, () => isInFront('Network'));
 
 /** Returns the screen to which the notice about a lost connection leads back, and the key of its navigator. */
 function coveredScreen() {

@@ -14,6 +14,7 @@ import {
   select,
   type Step,
 } from '../framework';
+import { ensureNetworkConnection, isConnectionLost } from '../network';
 import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
 
 import { handleAppFlow } from './appFlow';
@@ -65,6 +66,11 @@ export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
   });
   yield* put(pinCodeModalHandler.update({ isOpen: false }));
   yield* allowPinRenewal(false);
+  // While the PIN was asked for, there was no screen to say that the connection was lost.
+  if ((yield* select(isConnectionLost)) && !(yield* ensureNetworkConnection())) {
+    yield* showNetworkNotice();
+    return;
+  }
   if (isAtNetworkNotice()) {
     navigateBack();
   }

@@ -17,7 +17,7 @@ import {
   getToasts,
   type StoreState,
 } from '../framework';
-import { ensureNetworkConnection } from '../network';
+import { ensureNetworkConnection, networkState, NetworkStateCause } from '../network';
 import {
   closePinCodeDialog,
   closeSetupPinCodeAction,
@@ -314,6 +314,17 @@ it('an investor who loses only the connection goes on where they were, without t
     .filter(({ type, value }) => type === appStateHandler.UPDATE_ACTION && isHiding(value));
   expect(hidings).toEqual([]);
   expect(countOf(CLEAR_FETCH_STATE)).toBe(resets);
+});
+
+it('an investor whose connection breaks while the PIN is asked for learns so right after it', async () => {
+  const { store, until, enterPin } = await signIn();
+  await until(isPinAsked);
+  breakConnection();
+  store.dispatch(networkState.update({ hasInternet: false, cause: NetworkStateCause.Offline }));
+  // There was no navigator yet.
+  jest.mocked(navigate).mockClear();
+  await enterPin();
+  await networkNotice();
 });
 
 describe('a change of account', () => {

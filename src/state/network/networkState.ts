@@ -20,10 +20,7 @@ export const networkState = objectHandler(PREFIX, 'state', (): NetworkState => (
   hasServerAccess: true,
 }));
 
-/**
- * True from a lost connection to the next successful check. The notice about it has the only button that starts one, so
- * windows that lie over all screens have to hide meanwhile.
- */
+/** True from a lost connection to the next successful check, even if the phone is online again. */
 export const isConnectionLost = (state: StoreState) =>
   networkState.selector(state).cause !== undefined;
 

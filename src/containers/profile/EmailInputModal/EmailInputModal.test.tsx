@@ -1,10 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { navigate, navigateBack } from '#/navigation/navigate';
 import { infoHandler } from '#/state/account';
 import { getAccessToken, tokenHandler } from '#/state/auth';
-import { networkState, NetworkStateCause } from '#/state/network';
 import { profileEmailEditModalHandler } from '#/state/profile';
 import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
 
 import { EmailInputModal } from './EmailInputModal';
@@ -21,7 +22,13 @@ async function open({ balance = 5000 } = {}) {
   account.info.email = '';
   account.contracts = [];
   account.money.free = balance;
-  const app = await renderScreen({}, <EmailInputModal />);
+  const app = await renderScreen(
+    {},
+    <>
+      <Stack screens={{ home: <></>, Network: <></> }} />
+      <EmailInputModal />
+    </>,
+  );
   const tokens = platform.current.world.signIn();
   app.dispatch(tokenHandler.update({ ...tokens, createdDate: null }));
   app.dispatch(infoHandler.fetch());
@@ -66,12 +73,10 @@ it('lets the investor sign out', async () => {
 });
 
 it('hides while the connection is lost, and keeps what was typed', async () => {
-  const { dispatch } = await open();
+  await open();
   fireEvent.changeText(field(), 'marina@');
-  dispatch(networkState.update({ hasInternet: false, cause: NetworkStateCause.Offline }));
+  act(() => void navigate('Network'));
   expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen();
-  dispatch(networkState.update({ hasInternet: true }));
-  expect(screen.queryByLabelText('Email')).not.toBeOnTheScreen();
-  dispatch(networkState.update({ cause: undefined }));
+  act(() => navigateBack());
   expect(field().props.value).toBe('marina@');
 });

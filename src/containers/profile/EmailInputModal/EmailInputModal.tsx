@@ -7,6 +7,7 @@ import { useModalManagerOpenState } from '#/components/windows/ModalManager/Moda
 import { useFirstKeyboard } from '#/components/windows/NativeWindow/useFirstKeyboard';
 import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
 import { EmailField, type EmailFieldProps } from '#/containers/signIn/EmailField/EmailField';
+import { useNetworkNotice } from '#/navigation/navigate';
 import { accountHandler } from '#/state/account';
 import { logout } from '#/state/auth';
 import {
@@ -15,7 +16,6 @@ import {
   type ConnectOptions,
   type StoreState,
 } from '#/state/framework';
-import { isConnectionLost } from '#/state/network';
 import { profileEmailEditModalHandler } from '#/state/profile';
 
 import { styles } from './styles';
@@ -23,7 +23,6 @@ import { styles } from './styles';
 const options = {
   selectors: {
     isOpen: profileEmailEditModalHandler.isOpen,
-    isOffline: isConnectionLost,
     hasBalance: (state: StoreState) => (accountHandler.selector(state)?.balance?.total ?? 0) > 0,
   },
   dispatch: { signOut: logout },
@@ -42,7 +41,6 @@ function FirstField(props: EmailFieldProps) {
 
 function EmailInput({
   isOpen,
-  isOffline,
   hasBalance,
   signOut,
   field,
@@ -53,11 +51,12 @@ function EmailInput({
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
+  const isNoticeOpen = useNetworkNotice();
   const openState = useModalManagerOpenState('email-input', isOpen === true);
   return (
     <PopupModal
       // Null hides the window, and keeps what was typed.
-      isOpen={openState && isOffline ? null : openState}
+      isOpen={openState && isNoticeOpen ? null : openState}
       title={hasBalance ? 'Укажите ваш E-mail' : 'Добро пожаловать в Tolvaro'}
       notClosable
     >

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { networkState, NetworkStateCause } from '#/state/network';
+import { navigate, navigateBack } from '#/navigation/navigate';
 import { getSmsState, useSmsDialog } from '#/state/sms';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
 import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { SmsCodeApproveModal } from './SmsCodeApproveModal';
@@ -28,12 +29,18 @@ function type(text: string) {
 }
 
 async function askForCode() {
-  const { store, dispatch } = await renderScreen({}, <SmsCodeApproveModal allowRetry />);
+  const { store } = await renderScreen(
+    {},
+    <>
+      <Stack screens={{ home: <></>, Network: <></> }} />
+      <SmsCodeApproveModal allowRetry />
+    </>,
+  );
   const outcome = store.runSaga(() =>
     useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),
   );
   await screen.findByText('+7 (916) 000-00-17');
-  return { outcome, dispatch, sms: () => getSmsState(store.getState()) };
+  return { outcome, sms: () => getSmsState(store.getState()) };
 }
 
 onBothSystems(() => {
@@ -49,11 +56,11 @@ onBothSystems(() => {
   });
 
   it('hides while the connection is lost, and keeps what was typed', async () => {
-    const { dispatch } = await askForCode();
+    await askForCode();
     type('12');
-    dispatch(networkState.update({ cause: NetworkStateCause.Offline }));
+    act(() => void navigate('Network'));
     expect(screen.queryByLabelText('Код подтверждения')).not.toBeOnTheScreen();
-    dispatch(networkState.update({ cause: undefined }));
+    act(() => navigateBack());
     expect(field().props.value).toBe('12');
   });
 

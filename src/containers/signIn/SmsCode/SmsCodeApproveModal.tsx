@@ -9,13 +9,12 @@ import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
 import { SMS_CODE_APPROVE_MODAL_ZINDEX } from '#/components/windows/ModalManager/zIndexes';
-import { trackModalShown } from '#/navigation/navigate';
+import { trackModalShown, useNetworkNotice } from '#/navigation/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { isConnectionLost } from '#/state/network';
 import { closeSmsDialog, confirmSmsDialog, form, getSmsState, retrySmsDialog } from '#/state/sms';
 import { formatPhoneNumber } from '#/utils/format';
 import { useTickTimerV2 } from '#/utils/useTickTimer';
@@ -30,11 +29,7 @@ const CODE_LENGTH = 4;
 const PAUSE = 60;
 
 const options = {
-  selectors: {
-    smsState: getSmsState,
-    formValues: form.formValues,
-    isOffline: isConnectionLost,
-  },
+  selectors: { smsState: getSmsState, formValues: form.formValues },
   dispatch: { close: closeSmsDialog, confirm: confirmSmsDialog, onRetry: retrySmsDialog },
   rawForm: form,
 } satisfies ConnectOptions;
@@ -47,7 +42,6 @@ type SmsCodeApproveModalProps = {
 function Window({
   smsState: { isOpen, phone, smsId, loading, error },
   formValues: { code },
-  isOffline,
   field,
   invalid,
   close,
@@ -56,6 +50,7 @@ function Window({
   allowRetry,
 }: SmsCodeApproveModalProps & BoundProps<typeof options>) {
   const styles = styleBuilder.use();
+  const isNoticeOpen = useNetworkNotice();
   const openState = useModalManagerOpenState('sms-verify', isOpen, SMS_CODE_APPROVE_MODAL_ZINDEX);
   // Counted here and not in the window, whose content iOS mounts anew after another window has covered it.
   const [pause, restartPause] = useTickTimerV2(PAUSE, true, [smsId]);
@@ -77,7 +72,7 @@ function Window({
     <Modal
       small
       // Null hides the window, and keeps what was typed.
-      isOpen={isOpen && isOffline ? null : isOpen}
+      isOpen={isOpen && isNoticeOpen ? null : isOpen}
       title="Введите код подтверждения из SMS или PUSH"
     >
       {Boolean(phone) && (
