@@ -10,6 +10,7 @@ import { YandexMetrikaAdapter } from './containers/app/YandexMetrikaAdapter/Yand
 import { log } from './log';
 import { GlobalWindows } from './navigation/GlobalWindows';
 import { Navigator } from './navigation/Navigator';
+import { WindowBoundary } from './navigation/WindowBoundary';
 import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './state/app';
 import { getAccessToken } from './state/auth';
 import {
@@ -95,8 +96,10 @@ function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
       <ModalManager>
         {authenticated && <Navigator authorized={authorized} />}
         {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
-        <GlobalWindows />
-        <AppVersionDeprecatingModal />
+        <WindowBoundary>
+          <GlobalWindows />
+          <AppVersionDeprecatingModal />
+        </WindowBoundary>
       </ModalManager>
       <ConnectedToastsContainer />
       <YandexMetrikaAdapter />

@@ -9,6 +9,7 @@ import { safe } from '#/utils/safe';
 import { InvestorWindows } from './InvestorWindows';
 import { navigationRef, trackNavigationChange } from './navigate';
 import { Routes } from './Routes';
+import { WindowBoundary } from './WindowBoundary';
 
 function useContainerTheme() {
   const { theme, choose } = useThemeContext();
@@ -56,7 +57,11 @@ export function Navigator({ authorized }: { authorized: boolean }) {
       documentTitle={{ enabled: false }}
     >
       <Routes authorized={authorized} />
-      {authorized && <InvestorWindows />}
+      {authorized && (
+        <WindowBoundary>
+          <InvestorWindows />
+        </WindowBoundary>
+      )}
     </NavigationContainer>
   );
 }

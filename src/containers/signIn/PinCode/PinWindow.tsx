@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { Text } from '#/components/text/Text/Text';
 import { NativeWindow, type WindowOpenState } from '#/components/windows/NativeWindow/NativeWindow';
@@ -43,7 +44,9 @@ function Page({ title, footer, children }: Omit<PinWindowProps, 'isOpen'>) {
           {title}
         </Text>
       )}
-      <View style={styles.body}>{children}</View>
+      <View style={styles.body}>
+        <ContentBoundary>{children}</ContentBoundary>
+      </View>
       <View style={styles.footer}>
         <ButtonsList vertical narrow>
           {footer}
