@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState, type ComponentType } from 'react';
 import { Pressable, View, type LayoutChangeEvent } from 'react-native';
 
+import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
 import { Checkbox } from '#/components/choices/Checkbox/Checkbox';
 import type { CardProps } from '#/utils/cardsList';
 import { useEver } from '#/utils/useEver';
@@ -108,7 +109,11 @@ export function CardItemWrapper<Row, Props = Row>({
             hasShadow={expandedShadow}
             row={row}
           >
-            {isOpen && <Details {...props} expanded />}
+            {isOpen && (
+              <ContentBoundary>
+                <Details {...props} expanded />
+              </ContentBoundary>
+            )}
           </ExpandArea>
         </View>
       )}

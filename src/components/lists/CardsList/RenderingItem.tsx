@@ -1,5 +1,6 @@
 import { memo, useMemo } from 'react';
 
+import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
 import { buildItemContext, type CardsListItem } from '#/utils/cardsList';
 
 import { CardItemWrapper } from './CardItemWrapper';
@@ -23,25 +24,27 @@ export const RenderingItem = memo(function RenderingItem({ item, index }: Render
   return (
     <>
       {item.shouldRenderGroup && item.group && <GroupItem group={item.group} />}
-      <CardItemWrapper
-        dataIndex={item.dataIndex}
-        index={index}
-        data={item.data}
-        props={props}
-        component={list.cardComponent}
-        expandComponent={expandComponent}
-        clickable={expandComponent !== undefined || isClickable}
-        selectable={item.selectable}
-        selected={item.selected}
-        {...(list.selectionMode === 'multiple' && item.merged && readTick(item.merged))}
-        expanded={item.expanded}
-        expandedShadow={list.expandedShadow}
-        selectionType={list.selectionMode}
-        main={list.main}
-        onClick={list.onClick}
-        onSelect={list.onSelect}
-        onRowLayout={list.onRowLayout}
-      />
+      <ContentBoundary>
+        <CardItemWrapper
+          dataIndex={item.dataIndex}
+          index={index}
+          data={item.data}
+          props={props}
+          component={list.cardComponent}
+          expandComponent={expandComponent}
+          clickable={expandComponent !== undefined || isClickable}
+          selectable={item.selectable}
+          selected={item.selected}
+          {...(list.selectionMode === 'multiple' && item.merged && readTick(item.merged))}
+          expanded={item.expanded}
+          expandedShadow={list.expandedShadow}
+          selectionType={list.selectionMode}
+          main={list.main}
+          onClick={list.onClick}
+          onSelect={list.onSelect}
+          onRowLayout={list.onRowLayout}
+        />
+      </ContentBoundary>
     </>
   );
 });

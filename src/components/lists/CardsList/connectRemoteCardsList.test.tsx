@@ -26,6 +26,7 @@ const duck = assembleDuck('tested', [loans]);
 const Loans = connectRemoteCardsList(CardsList, loans);
 const fields = [{ name: 'date', sort: true }];
 const Card = ({ status }: Loan) => <Text testID="card">{status}</Text>;
+const Details = ({ company }: Loan) => <Text>{company}</Text>;
 const keyExtractor = ({ id }: Loan) => String(id);
 
 const platform = useSandbox();
@@ -43,6 +44,7 @@ async function open(
     mergeBy?: () => string;
     onRefresh?: () => void;
     selectionMode?: 'multiple';
+    expandComponent?: typeof Details;
   } = {},
 ) {
   const app = await renderScreen(
@@ -67,6 +69,24 @@ it('requests the first page once, sorted as the list says, and mounts its header
   expect(asked()).toEqual([
     { limit: '20', offset: '0', sort_field: 'date', sort_dir: 'desc', filter: '[]' },
   ]);
+});
+
+it('a card or details that can\'t be drawn leave the rest of the list, and "Повторить" loads it again', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const data = [
+    { id: 1, company: 'Волга', status: {} },
+    { id: 2, company: {}, status: 'дефолт' },
+  ];
+  platform.current.interfere(ROUTE, { body: { status: 'OK', data }, times: 1 });
+  const { settled, rows } = await open({ expandComponent: Details });
+  fireEvent.press(screen.getByText('дефолт'));
+  expect(screen.getAllByText(FAILURE)).toHaveLength(2);
+  expect(screen.getByText('дефолт')).toBeOnTheScreen();
+
+  fireEvent.press(screen.getAllByText('Повторить')[0]!);
+  await settled();
+  expect(rows().length).toBeGreaterThan(2);
+  expect(screen.queryByText(FAILURE)).toBeNull();
 });
 
 it('after a global reset repeats its search and filter, and shows the old rows until the answer comes', async () => {
