@@ -1,9 +1,11 @@
 import type { AccountInfo } from '#/api/profileAccount';
+import type { AuthTokenPair } from '#/api/signIn';
 import { log } from '#/log';
 import { showAlert } from '#/platform/alert';
 import { watchLinks } from '#/platform/links';
 import { hasEntry, writeEntry } from '#/platform/secureEntries';
 
+import { getAccountId } from '../account';
 import { untilInitialized } from '../app/appState';
 import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
@@ -28,8 +30,7 @@ const USED_LINK = 'tq.secure.used-link';
  * Asks whether to open the account of a link, because a link may come from anybody. Who takes a stranger's account for
  * their own could upload their passport there, or pay money in.
  */
-async function confirmSignIn({ id, name }: AccountInfo, isSignedIn: boolean): Promise<boolean> {
-  const question = isSignedIn ? 'Выйти из текущего аккаунта и войти в него?' : 'Войти в него?';
+async function confirmSignIn({ id, name }: AccountInfo, question: string): Promise<boolean> {
   const answer = await showAlert({
     title: 'Вход по ссылке',
     message: `Ссылка ведёт в аккаунт: ${name || `ID ${id}`}.\n${question}`,
@@ -38,24 +39,59 @@ async function confirmSignIn({ id, name }: AccountInfo, isSignedIn: boolean): Pr
   return answer === 1;
 }
 
-function* handleLink({ address }: { address: string }): Step {
-  const link = readSignInLink(address);
-  if (!link || (yield* call(hasEntry, USED_LINK, link.refresh))) {
+function* confirm(account: AccountInfo): Step<boolean> {
+  if (!(yield* select(getAccessToken))) {
+    return yield* call(confirmSignIn, account, 'Войти в него?');
+  }
+  const isSame = (yield* select(getAccountId)) === account.id;
+  const question = isSame
+    ? 'Вы уже в нём. Войти заново?'
+    : 'Выйти из текущего аккаунта и войти в него?';
+  return yield* call(confirmSignIn, account, question);
+}
+
+/** If this can't be stored, the investor is signed in all the same. */
+const noteUsed = ({ refresh }: AuthTokenPair) =>
+  writeEntry(USED_LINK, refresh).catch((error: unknown) =>
+    log.warning('[linking] The used link can not be stored', error),
+  );
+
+function* follow(link: AuthTokenPair): Step {
+  if (yield* call(hasEntry, USED_LINK, link.refresh)) {
     return;
   }
   yield* delay(PAUSE);
   yield* untilInitialized();
   try {
     const { tokens, account } = yield* call(findLinkOwner, link);
-    const isSignedIn = Boolean(yield* select(getAccessToken));
-    if (yield* call(confirmSignIn, account, isSignedIn)) {
+    if (yield* confirm(account)) {
       yield* put(logout());
       yield* performLoginWithTokens(tokens.access, tokens.refresh);
-      yield* call(writeEntry, USED_LINK, link.refresh);
+      yield* call(noteUsed, link);
     }
   } catch (error) {
     log.warning('[linking] Nobody can sign in by this link', error);
     yield* put(addToastError('Не удалось войти по ссылке'));
+  }
+}
+
+/** The refresh tokens of the links that are being followed. */
+const followed = new Set<string>();
+
+/**
+ * Follows a sign-in link. If the same one comes again meanwhile, as after a double tap, that is ignored: its tokens would
+ * be spent by the time of the second answer, and the investor would be signed out.
+ */
+function* handleLink({ address }: { address: string }): Step {
+  const link = readSignInLink(address);
+  if (!link || followed.has(link.refresh)) {
+    return;
+  }
+  followed.add(link.refresh);
+  try {
+    yield* follow(link);
+  } finally {
+    followed.delete(link.refresh);
   }
 }
 

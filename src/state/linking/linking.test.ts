@@ -39,14 +39,31 @@ async function startByLink(tokens = platform.current.world.signIn()) {
 it.each([
   ['a visitor', undefined, /аккаунт: Орлова Марина Сергеевна.\nВойти в него\?/],
   ['an investor', 2042, /аккаунт: Орлова Марина Сергеевна.\nВыйти из текущего аккаунта/],
+  ['its own investor', 1017, /аккаунт: Орлова Марина Сергеевна.\nВы уже в нём/],
 ])('%s learns whose account the link opens, and may refuse', async (_, accountId, text) => {
   answer('Отмена');
-  const { store } = await startByLink();
+  const { store, until } = await startByLink();
   const own = accountId ? platform.current.world.signIn(accountId) : { access: null };
-  store.dispatch(tokenHandler.update(own));
+  store.dispatch(tokenHandler.update({ ...own, createdDate: new Date().toISOString() }));
+  if (accountId) {
+    store.dispatch(infoHandler.fetch());
+    await until(infoHandler.ready);
+  }
   await eventually(() => question() !== undefined);
   expect(question()).toMatch(text);
   expect(getTokenData(store.getState())).toMatchObject(own);
+});
+
+it('a link that comes twice in a row is followed once', async () => {
+  answer('Войти');
+  const listen = jest.spyOn(Linking, 'addEventListener');
+  const { until, store } = await startByLink();
+  const [, open] = listen.mock.lastCall as unknown as [string, (event: { url: string }) => void];
+  open({ url: (await Linking.getInitialURL())! });
+  await until(infoHandler.ready);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(showAlert).toHaveBeenCalledTimes(1);
+  expect(isSignedIn(store.getState())).toBe(true);
 });
 
 it('a link whose access token is too old still opens its account', async () => {
