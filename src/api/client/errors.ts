@@ -50,7 +50,7 @@ type FailureFacts = {
   response?: RequestAnswer;
   /** True if the request carried an access token. */
   isSigned?: boolean;
-  /** The request's body and token. Only needed to mask them. */
+  /** The request's body. Only needed to mask it. */
   sent?: unknown;
 };
 

@@ -2,7 +2,7 @@ import { keepCookie, readCookie } from '#/platform/csrfCookie';
 import { settings } from '#/settings';
 import { inTime } from '#/utils/inTime';
 
-import { RequestFailure } from './errors';
+import { hideSent, RequestFailure } from './errors';
 import { readShape, type Shape } from './shape';
 
 export const CSRF_COOKIE = 'csrftoken';
@@ -51,7 +51,7 @@ function failure(
     method,
     address,
     isSigned: Boolean(headers?.Authorization),
-    sent: [body, headers?.Authorization?.split(' ')],
+    sent: body,
     ...more,
   });
 }
@@ -93,8 +93,13 @@ async function makeHeaders(request: HttpRequest): Promise<Record<string, string>
   return result;
 }
 
-function readAnswer(request: HttpRequest, { status, text }: RawAnswer): unknown {
+/** Masks the access token in the text of a refusal, which goes into the log. */
+const hideToken = ({ headers }: HttpRequest, text: string) =>
+  hideSent(text, headers?.Authorization?.replace('Bearer ', ''));
+
+function readAnswer(request: HttpRequest, { status, text: given }: RawAnswer): unknown {
   const isSuccess = status >= 200 && status <= 299;
+  const text = isSuccess ? given : hideToken(request, given);
   let data: unknown = text;
   try {
     data = text ? JSON.parse(text) : undefined;
@@ -109,7 +114,16 @@ function readAnswer(request: HttpRequest, { status, text }: RawAnswer): unknown 
       response: { status, data },
     });
   }
-  return data === null || data === undefined ? undefined : ensureShape(request, data);
+  return data === null || data === undefined
+    ? undefined
+    : readRefusal(request, ensureShape(request, data));
+}
+
+/** A refusal may come with any HTTP status. The reason that it gives is shown, unless that is no text. */
+function readRefusal(request: HttpRequest, answer: unknown): unknown {
+  const { status, error } = answer as { status?: unknown; error?: unknown };
+  const reason = typeof error === 'string' ? hideToken(request, error) : undefined;
+  return status === 'error' ? { ...(answer as object), error: reason } : answer;
 }
 
 /** Checks an answer once, where it comes in, so that screens needn't expect anything else than its type says. */
@@ -120,7 +134,7 @@ function ensureShape(request: HttpRequest, data: unknown): unknown {
     const { status, error: reason } = data as { status?: unknown; error?: unknown };
     if (status === 'error') {
       // A refusal needs no data.
-      return { status, error: typeof reason === 'string' ? reason : undefined };
+      return { status, error: reason };
     }
     throw failure(request, (error as Error).message, {
       response: { status: 200, data: undefined },

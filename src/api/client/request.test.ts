@@ -84,6 +84,17 @@ it('sends the csrf cookie back, after a restart too, and to the platform only', 
   expect(foreign.requests[0]?.headers).not.toHaveProperty('x-csrftoken');
 });
 
+it.each([
+  ['an answer', 200],
+  ['a failure', 404],
+])('%s that repeats the access token is passed on without it', async (_, status) => {
+  sandbox.interfere('GET /invest/api/account/info', { status, echo: true });
+  const answer = await apiGetRequest('/account/info').catch(
+    ({ response }: RequestFailure) => response?.data,
+  );
+  expect(answer).toMatchObject({ status: 'error', error: 'Не принято: ***' });
+});
+
 it('a failed request tells what was asked and answered, but holds no secret of the request', async () => {
   const data = { password: ['Неверный пароль'] };
   sandbox.interfere('POST /invest/api/login', { status: 400, body: data });
