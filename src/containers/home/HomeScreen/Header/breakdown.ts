@@ -11,7 +11,7 @@ type Figure = number | null | undefined;
 
 const sum = (...figures: Figure[]) =>
   // Rounded to kopecks, because a smaller rest would be shown as "+ 0,00 ₽".
-  Math.round(figures.reduce<number>((total, figure) => total + (figure ?? 0), 0) * 100) / 100;
+  Math.round(figures.reduce<number>((total, figure) => total + Number(figure ?? 0), 0) * 100) / 100;
 
 /**
  * The income less losses and taxes. Interest that isn't paid out yet counts by `nkd`, which is already without its tax.

@@ -35,9 +35,11 @@ it.each<[string, Partial<Event>, string[]]>([
     ['НЕВА-7', 'Покупка займа', '-200 000,00 ₽', '+970,00 ₽'],
   ],
   [
-    'two payments in one',
+    'two payments in one, even if an amount comes as a text',
     {
-      context: { mergedData: [payment, { ...payment, income: 4003.18, loss: undefined }] } as never,
+      context: {
+        mergedData: [payment, { ...payment, income: '4003.18', loss: undefined }],
+      } as never,
     },
     ['НЕВА-7', 'RU000A104KM0\nПлатеж по займу', '2 транзакции', '7 006,36 ₽', '-20,15 ₽'],
   ],

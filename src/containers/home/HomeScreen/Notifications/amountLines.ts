@@ -12,8 +12,9 @@ export function getAmountLines(
   transactions: readonly Money[],
   operationType?: TransactionOperationType,
 ): AmountLine[] {
+  // Some amounts may come as texts, which "+" would join instead of adding them up.
   const sumOf = (field: keyof Money) =>
-    transactions.reduce((total, transaction) => total + (transaction[field] ?? 0), 0);
+    transactions.reduce((total, transaction) => total + Number(transaction[field] ?? 0), 0);
   const isMoved = sumOf('expense') > 0 || sumOf('income') > 0;
   const lossColor = operationType === TransactionOperationType.DEFAULT ? 'loss' : 'plain';
   const lines = [

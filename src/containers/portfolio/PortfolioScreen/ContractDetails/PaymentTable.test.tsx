@@ -19,6 +19,11 @@ it.each([
     [payment('paid', 300), payment('overdue', 200), payment('next', 100)],
     300,
   ],
+  [
+    'the amounts come as texts',
+    [{ status: 'next', principal_debt: '50', principal: '100.5' } as unknown as ContractPayment],
+    150.5,
+  ],
   ['the last payment was made first', [payment('next', 100), payment('paid', 0)], 200],
 ])('the debt that is left if %s', (_, payments, debt) => {
   expect(getRemainingDebt(payments)).toBe(debt);

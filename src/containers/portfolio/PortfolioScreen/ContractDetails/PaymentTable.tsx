@@ -18,7 +18,7 @@ const LABELS: Record<ContractPayment['status'], string> = {
 /** The debt that is left: what the borrower still owes before the first unpaid payment. */
 export function getRemainingDebt(payments: readonly ContractPayment[]): number {
   const unpaid = payments.find(({ status }) => status !== 'paid' && status !== 'paid_overdue');
-  return (unpaid?.principal_debt ?? 0) + (unpaid?.principal ?? 0);
+  return Number(unpaid?.principal_debt ?? 0) + Number(unpaid?.principal ?? 0);
 }
 
 function PaymentRow({ status, date, principal, interest, tax }: ContractPayment) {
@@ -32,7 +32,7 @@ function PaymentRow({ status, date, principal, interest, tax }: ContractPayment)
       <View>
         <Text style={[styles.note, styles.note__right]}>Платеж</Text>
         <Text style={styles.amount}>
-          {keepUnits(formatAmountShortText(principal + interest - tax))}
+          {keepUnits(formatAmountShortText(Number(principal) + Number(interest) - tax))}
         </Text>
       </View>
     </View>
