@@ -116,6 +116,7 @@ void test('a next page that fails is only requested again when the investor scro
   const undo = sandbox.interfere(ROUTE, { status: 500, delay: 300 });
   await scroll(page, 5000);
   await page.getByText(/технические/).waitFor();
+  await scroll(page, 5000);
   await page.waitForTimeout(1000);
   assert.equal(requestsIn(sandbox).length, 2);
 
