@@ -42,12 +42,16 @@ it.each([
   expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);
 });
 
-it('screen readers say what the figures on the card are', () => {
-  render(<PortfolioContractCardItem {...contract} profit={-12.6} />);
+it('screen readers say what the figures on the card are, and the status that its colour stands for', () => {
+  const { rerender } = render(<PortfolioContractCardItem {...contract} profit={-12.6} />);
   expect(screen.getAllByText(/./).map(({ props }) => props.accessibilityLabel)).toEqual([
     undefined,
     'RU000A104KM0, ставка 16,5 %, рейтинг 7, срок 360 дней',
     'Вложено: 1 500 ₽',
     'Потери: -13 ₽',
   ]);
+
+  const late = { ...contract, status: 'delayed', progress: 0.4 } as const;
+  rerender(<PortfolioContractCardItem {...late} />);
+  expect(screen.getByLabelText('Погашено 40%, задержан')).toBeOnTheScreen();
 });

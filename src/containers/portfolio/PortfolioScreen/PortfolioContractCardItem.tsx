@@ -14,7 +14,7 @@ import {
 } from '#/utils/format';
 import { RATINGS_MAP } from '#/utils/ratings';
 
-import { getContractProgressBarProps } from './contractStatus';
+import { findStatusName, getContractProgressBarProps } from './contractStatus';
 
 const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
 
@@ -35,6 +35,15 @@ function describe({ loan_isin, interest_rate, rating, term }: PortfolioContract)
   };
 }
 
+/**
+ * What screen readers say of the progress bar. It has the figure, because phones read the names of everything on a card,
+ * but not the values, and the status, which the card only shows by the colour of the bar.
+ */
+const describeProgress = ({ progress, status }: PortfolioContract) =>
+  [`Погашено ${formatPercentCss(progress ?? 0)}`, findStatusName(status)]
+    .filter(Boolean)
+    .join(', ');
+
 /** A loan of the portfolio: what the investor paid for it, and what it has brought. */
 export function PortfolioContractCardItem(contract: PortfolioContract) {
   const { company, loan_name, progress, status, purchased_amount, profit } = contract;
@@ -52,8 +61,7 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
         <HorizontalProgressBar
           value={progress ?? 0}
           {...getContractProgressBarProps(status)}
-          // With the figure, because phones read the names of everything on a card, but not the values.
-          accessibilityLabel={`Погашено ${formatPercentCss(progress ?? 0)}`}
+          accessibilityLabel={describeProgress(contract)}
         />
       }
     >

@@ -14,12 +14,15 @@ export const statusDisplayMap = {
 
 const names: Readonly<Record<string, string>> = statusDisplayMap;
 
+export const findStatusName = (status: string): string | undefined =>
+  Object.hasOwn(names, status) ? names[status] : undefined;
+
 export function getStatusDisplayName(status: string): string {
-  if (!Object.hasOwn(names, status)) {
+  const name = findStatusName(status);
+  if (name === undefined) {
     log.error(`getStatusDisplayName: unknown status "${status}"`);
-    return '-';
   }
-  return names[status] ?? '-';
+  return name ?? '-';
 }
 
 type ProgressLook = Pick<HorizontalProgressBarProps, 'type' | 'useStripes' | 'light'>;
