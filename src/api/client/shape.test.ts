@@ -5,17 +5,17 @@ const ROWS = { 'data?': [{ id: 0, 'files?': [{}] }] } as const;
 it.each([
   ['is kept as it is', { status: 'OK', data: [{ id: 1, files: [{ url: 'a' }], more: 2 }] }],
   ['may have no data', { status: 'OK' }],
-  ['may lack what is optional', { data: [{ id: 1, files: null }, { id: 2 }] }],
+  ['may lack what is optional', { data: [{ id: 1 }, { id: 2 }] }],
 ])('an answer %s', (_, answer) => {
   expect(readShape(answer, ROWS)).toBe(answer);
 });
 
-it('null rows are left out, also within rows', () => {
+it('null rows and members are left out, also within rows', () => {
   const answer = {
-    data: [null, { id: 1, files: [null, { url: 'a' }] }, { id: 2 }, null],
+    data: [null, { id: 1, files: [null, { url: 'a' }] }, { id: 2, files: null }, null],
     total: 4,
   };
-  expect(readShape(answer, ROWS)).toEqual({
+  expect(readShape(answer, ROWS)).toStrictEqual({
     data: [{ id: 1, files: [{ url: 'a' }] }, { id: 2 }],
     total: 4,
   });

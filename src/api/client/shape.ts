@@ -34,8 +34,8 @@ export class ShapeError extends Error {
 const isAbsent = (value: unknown) => value === undefined || value === null;
 
 /**
- * Returns the value without the null items of its lists; the value itself if there are none. Throws a `ShapeError` if it
- * lacks something.
+ * Returns the value without the null items of its lists and without optional members that are null; the value itself if
+ * there are none. Throws a `ShapeError` if it lacks something.
  */
 export function readShape(value: unknown, shape: Shape, path = ''): unknown {
   if (typeof shape !== 'object') {
@@ -74,9 +74,13 @@ function readRecord(
   let result = record;
   for (const [key, member] of Object.entries(shape)) {
     const name = key.replace(/\?$/, '');
-    if (name === key || !isAbsent(record[name])) {
-      const read = readShape(record[name], member, path ? `${path}.${name}` : name);
-      result = read === record[name] ? result : { ...result, [name]: read };
+    const value = record[name];
+    if (name === key || !isAbsent(value)) {
+      const read = readShape(value, member, path ? `${path}.${name}` : name);
+      result = read === value ? result : { ...result, [name]: read };
+    } else if (value === null) {
+      const { [name]: _null, ...others } = result;
+      result = others;
     }
   }
   return result;

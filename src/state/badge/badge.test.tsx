@@ -114,6 +114,19 @@ describe('on the phone', () => {
     expect(platform.current.world.accounts[0].badges[1]?.status).toBe('seen');
   });
 
+  it('the other badges stay if the answer to a seen one lacks them', async () => {
+    const route = 'POST /invest/api/account/notifications/badges/{id}/mark_seen';
+    platform.current.interfere(route, { malformed: 'empty members' });
+    const { store, until } = await startStore({});
+    store.dispatch(badgesConfigurationHandler.fetch());
+    await until(badgesConfigurationHandler.ready);
+    const before = badgesConfigurationHandler.selector(store.getState());
+    store.dispatch(badgesMarkAsSeenFormHandler.submit({ id: 1 }));
+    await until((state) => badgesMarkAsSeenFormHandler.formSubmitting(state) === false);
+    const after = badgesConfigurationHandler.selector(store.getState());
+    expect(after?.configurations).toEqual(before?.configurations);
+  });
+
   it('the badges are loaded once, with the account', async () => {
     const { store, countOf } = await openBadges();
     const { FETCH_DONE } = infoHandler;
