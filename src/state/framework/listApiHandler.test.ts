@@ -70,6 +70,14 @@ it('a list grows page by page until it is complete', async () => {
   expect(rows()).toHaveLength(PAGE);
 });
 
+it('null rows are left out, but a page that is full with them is not the last', async () => {
+  const { store, rows, dispatchAndWait, contracts } = await start();
+  const data = [null, ...contracts.slice(1, PAGE)];
+  platform.current.interfere(ROUTE, { body: { status: 'OK', data } });
+  await dispatchAndWait(loans.fetch());
+  expect([rows().length, loans.isCompleted(store.getState())]).toEqual([PAGE - 1, false]);
+});
+
 it('a row that has moved to the next page meanwhile is shown only once', async () => {
   const { rows, dispatchAndWait, contracts } = await start();
   await dispatchAndWait(loans.fetch());
@@ -195,6 +203,12 @@ describe('a load that fails', () => {
     {
       name: 'with an answer that reports an error',
       fault: { status: 200, body: { status: 'error', error: 'Сбой' } },
+      toasts: 1,
+      signIns: 0,
+    },
+    {
+      name: 'with a record in place of the rows',
+      fault: { status: 200, body: { status: 'OK', data: {} } },
       toasts: 1,
       signIns: 0,
     },
