@@ -1,4 +1,4 @@
-import { NetworkRequestStat } from './errors';
+import { NetworkRequestStat, RequestFailure } from './errors';
 
 afterEach(() => jest.useRealTimers());
 
@@ -14,4 +14,17 @@ it('a request that is still being measured has no end, until its duration is rea
     endTime: '1970-01-01T00:00:01.250Z',
     duration: 250,
   });
+});
+
+it.each([
+  [
+    'the error and the names of the fields',
+    { inn: '770123456789', error: 'Сбой' },
+    { httpStatus: 400, error: 'Сбой', fields: ['inn', 'error'] },
+  ],
+  ['nothing but the status if it is a web page', '<p>770123456789</p>', { httpStatus: 400 }],
+])('the log learns of a failed answer %s', (_, data, answer) => {
+  const response = { status: 400, data };
+  const facts = { name: 'RequestError', message: '', method: 'GET', address: '' } as const;
+  expect({ ...new RequestFailure({ ...facts, response }) }.answer).toEqual(answer);
 });
