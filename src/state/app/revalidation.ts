@@ -95,7 +95,8 @@ function* judge({ checkNetwork = true, isReconnected = false }: Occasion): Step<
     return 'unreachable';
   }
   const account = yield* loadAccount();
-  if (!account) {
+  // Without a valid id, the account's PIN can't be found, and whoever holds the phone could choose a new one.
+  if (!account || account.id <= 0) {
     return 'unreachable';
   }
 
