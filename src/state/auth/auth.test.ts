@@ -20,7 +20,7 @@ const REVOKE = 'POST /invest/api/profile/notifications/revoke_device';
 
 const platform = useSandbox();
 const clock = useClock();
-useLog();
+const log = useLog();
 
 const profile = simpleApiHandler('tested', 'profile', apiProfileInfo);
 
@@ -92,12 +92,16 @@ it('the exchange is repeated until it succeeds, and keeps the refresh token if n
   const { firstTokens, tokens } = await signIn();
   // The last of these comes first: the connection is lost, the platform fails, gives no text as a token, is busy.
   platform.current.interfere(REFRESH, { body: { access: 'new' } });
-  platform.current.interfere(REFRESH, { body: { detail: 'busy' }, times: 1 });
+  platform.current.interfere(REFRESH, {
+    body: { detail: `busy with ${firstTokens.refresh}` },
+    times: 1,
+  });
   platform.current.interfere(REFRESH, { body: { access: { token: 'new' } }, times: 1 });
   platform.current.interfere(REFRESH, { status: 500, times: 1 });
   platform.current.interfere(REFRESH, { lose: 'request', times: 1 });
   await apiProfileInfo().catch(() => {});
   expect(requestsTo(REFRESH)).toHaveLength(5);
+  expect(JSON.stringify(log)).not.toContain(firstTokens.refresh);
   expect(tokens()).toMatchObject({ access: 'new', refresh: firstTokens.refresh });
 });
 

@@ -94,8 +94,11 @@ async function start() {
 
 const refusal = (body: unknown) => ({ status: 400, body });
 
+/** A reason in which the platform repeats what was typed. */
+const TAKEN = `Паспорт ${VALUES.passport} занят`;
+
 it.each([
-  ['an answer with an error', { status: 200, body: { status: 'error', error: 'Занят' } }, 'Занят'],
+  ['an answer with an error', { status: 200, body: { status: 'error', error: TAKEN } }, TAKEN],
   [
     'an answer whose error is not a text',
     { status: 200, body: { status: 'error', error: { code: 7 } } },
@@ -113,7 +116,7 @@ it.each([
     'Нет денег',
   ],
   ['a refusal without a message', refusal(''), UNEXPECTED_FAILURE],
-  ['an error status with a text', { status: 403, body: { error: 'Счёт закрыт' } }, 'Счёт закрыт'],
+  ['an error status with a text', { status: 403, body: { error: TAKEN } }, TAKEN],
   ['an error status without a text', { status: 502, body: '<html>' }, UNEXPECTED_FAILURE],
   [
     'an error status whose error is not a text',
