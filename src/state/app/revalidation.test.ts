@@ -38,6 +38,7 @@ import {
   releaseAppSagaHandler,
 } from './';
 import { buildPinCodeModalTitle } from './pinCode';
+import { revalidateAuthorization } from './revalidation';
 
 jest.mock('#/navigation/navigate', () => ({
   navigate: jest.fn(),
@@ -421,6 +422,18 @@ describe('an account', () => {
     await until(isLetIn);
     expect(await readEntry(SECOND_PIN_ENTRY)).toBe(STORED_PIN);
     expectNoSecretInLog();
+  });
+
+  it('without a valid id lets nobody choose a new PIN for it', async () => {
+    const undo = platform.current.interfere(ACCOUNT_INFO, {
+      body: { status: 'OK', data: { id: 0 } },
+    });
+    const { store, until } = await signIn();
+    await networkNotice();
+    expect(isNewPinAsked(store.getState())).toBe(false);
+    undo();
+    store.runSaga(() => revalidateAuthorization());
+    await until(isPinAsked);
   });
 
   it('that the settings free from the PIN is opened without one', async () => {
