@@ -74,8 +74,15 @@ export function useSandbox(): { readonly current: Sandbox } {
   return platform;
 }
 
+/** The longest wait in milliseconds. Without an end, a test that waits in vain would keep Jest from ever finishing. */
+const PATIENCE = 25_000;
+
 export async function eventually(isSo: () => boolean) {
+  const end = performance.now() + PATIENCE;
   while (!isSo()) {
+    if (performance.now() > end) {
+      throw new Error(`This didn't come true: ${isSo}`);
+    }
     await new Promise((resolve) => setTimeout(resolve, 2));
   }
 }

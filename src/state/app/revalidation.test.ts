@@ -317,6 +317,14 @@ it('an investor who loses only the connection goes on where they were, without t
   expect(countOf(CLEAR_FETCH_STATE)).toBe(resets);
 });
 
+it('a connection that comes back while the investor is away lets nobody in without the PIN', async () => {
+  const { until, checkConnection } = await unlock();
+  leave();
+  clock.pass(3600);
+  await checkConnection();
+  await until(isPinAsked);
+});
+
 it('an investor whose connection breaks while the PIN is asked for learns so right after it', async () => {
   const { store, until, enterPin } = await signIn();
   await until(isPinAsked);

@@ -149,6 +149,19 @@ it('a failure of an outside service does not count as a server error of the plat
   expect([toasts(), countOf(UNDEFINED_NETWORK_ERROR)]).toEqual([[MAINTENANCE], 0]);
 });
 
+it('the toast about a lost connection closes as soon as the platform answers', async () => {
+  const { store, untilIdle, toasts } = await start();
+  const stages = () => getToasts(store.getState()).map(({ renderState }) => renderState);
+  platform.current.interfere(ROUTE, { lose: 'request', times: 1 });
+  store.dispatch(info.fetch());
+  await untilIdle();
+  expect(toasts()).toEqual([CONNECTION]);
+  store.dispatch(info.fetch());
+  await untilIdle();
+  await answered(platform.current.requests.at(-1));
+  expect(stages()).toEqual(['closed']);
+});
+
 it('without an access token, nothing is sent and the investor is led to the sign-in once', async () => {
   const { store, untilIdle, toasts, countOf } = await start();
   registerTokenProvider(async () => null);
