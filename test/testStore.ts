@@ -81,7 +81,7 @@ export async function eventually(isSo: () => boolean) {
   const end = performance.now() + PATIENCE;
   while (!isSo()) {
     if (performance.now() > end) {
-      throw new Error(`This didn't come true: ${isSo}`);
+      throw new Error(`This didn't come true: ${String(isSo)}`);
     }
     await new Promise((resolve) => setTimeout(resolve, 2));
   }

@@ -318,11 +318,12 @@ it('an investor who loses only the connection goes on where they were, without t
 });
 
 it('a connection that comes back while the investor is away lets nobody in without the PIN', async () => {
-  const { until, checkConnection } = await unlock();
+  const { until, checkConnection, state } = await unlock();
   leave();
   clock.pass(3600);
   await checkConnection();
   await until(isPinAsked);
+  expect(state()).toMatchObject(ALL_HIDDEN);
 });
 
 it('an investor whose connection breaks while the PIN is asked for learns so right after it', async () => {
@@ -334,6 +335,7 @@ it('an investor whose connection breaks while the PIN is asked for learns so rig
   jest.mocked(navigate).mockClear();
   await enterPin();
   await networkNotice();
+  expect(navigate).toHaveBeenLastCalledWith('Network');
 });
 
 describe('a change of account', () => {
@@ -440,7 +442,7 @@ describe('an account', () => {
     await networkNotice();
     expect(isNewPinAsked(store.getState())).toBe(false);
     undo();
-    store.runSaga(() => revalidateAuthorization());
+    void store.runSaga(() => revalidateAuthorization());
     await until(isPinAsked);
   });
 
