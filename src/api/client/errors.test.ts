@@ -26,5 +26,5 @@ it.each([
 ])('the log learns of a failed answer %s', (_, data, answer) => {
   const response = { status: 400, data };
   const facts = { name: 'RequestError', message: '', method: 'GET', address: '' } as const;
-  expect({ ...new RequestFailure({ ...facts, response }) }.answer).toEqual(answer);
+  expect(new RequestFailure({ ...facts, response }).answer).toEqual(answer);
 });

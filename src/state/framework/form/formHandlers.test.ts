@@ -30,8 +30,10 @@ const send = (values: Values) =>
 const calls: unknown[] = [];
 
 let beforeSubmit = async (values: Values): Promise<Values | undefined> => values;
+type AccountAnswer = { status: string; data?: number };
+
 /** The answers to the requests for the account; each further one succeeds. */
-let accountAnswers: { status: string; data?: number }[] = [];
+let accountAnswers: (AccountAnswer | Promise<AccountAnswer>)[] = [];
 let accountRequests = 0;
 const account = simpleApiHandler('tested', 'account', async () => {
   accountRequests += 1;
@@ -322,6 +324,21 @@ it.each([
     expect(accountRequests).toBe(count);
   },
 );
+
+it('an answer from before a lost transfer does not end the wait for the new figures', async () => {
+  const { store, until, countOf } = await start();
+  let answerEarlier = (_: AccountAnswer) => {};
+  const earlier = new Promise<AccountAnswer>((resolve) => (answerEarlier = resolve));
+  accountAnswers = [earlier, new Promise(() => {}), { status: 'OK', data: 3 }];
+  hurry(20);
+  store.dispatch(account.fetch());
+  platform.current.interfere(ROUTE, { lose: 'answer' });
+  store.dispatch(transfer.submit(VALUES));
+  await until(() => countOf(transfer.FAILED) === 1 && accountRequests === 2);
+  answerEarlier({ status: 'OK', data: 1 });
+  await until((state) => account.selector(state) === 3);
+  expect(accountRequests).toBe(3);
+});
 
 it('`submitExt` submits a value together with those of the form', async () => {
   const { store, actions } = await start();

@@ -3,24 +3,36 @@ import { all, race } from 'redux-saga/effects';
 
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
-import { delay, isSessionCurrent, put, take } from '../effects';
-import type { Step } from '../types';
+import { delay, isSessionCurrent, put, select, take } from '../effects';
+import type { Step, StoreState } from '../types';
 
 import { FormSubmitError } from './FormSubmitError';
 
 /** Something that can be loaded again: a resource, a list, or an item of a collection (see `collectionItem`). */
 export type Updatable = {
   fetchUpdate(): UnknownAction;
+  isFetching(state: StoreState): boolean | undefined;
   readonly FETCH_DONE: string;
   /** The key of the item; only an item of a collection has one. */
   readonly source?: string | number;
 };
 
+type Collection<Source> = {
+  readonly FETCH_DONE: string;
+  fetchUpdate(source: Source): UnknownAction;
+  internalSelector(state: StoreState): Readonly<Record<string, { fetching?: boolean }>>;
+};
+
 /** Makes one item of a collection something that `onSuccessUpdate` can load again. */
 export const collectionItem = <Source extends string | number>(
-  { FETCH_DONE, fetchUpdate }: { FETCH_DONE: string; fetchUpdate(source: Source): UnknownAction },
+  { FETCH_DONE, fetchUpdate, internalSelector }: Collection<Source>,
   source: Source,
-): Updatable => ({ FETCH_DONE, source, fetchUpdate: () => fetchUpdate(source) });
+): Updatable => ({
+  FETCH_DONE,
+  source,
+  fetchUpdate: () => fetchUpdate(source),
+  isFetching: (state) => internalSelector(state)[String(source)]?.fetching,
+});
 
 /** Seconds to wait for the data before they are requested again. A bad connection often loses the next request, too. */
 const PATIENCE = [5, 10, 20, 40];
@@ -31,14 +43,23 @@ function* fetchAndWait({ fetchUpdate }: Updatable, seconds: number): Step {
 }
 
 function* updatePatiently(updatable: Updatable): Step {
-  const { FETCH_DONE, source } = updatable;
-  const isDone = ({ type, source: loaded }: UnknownAction) =>
+  const { FETCH_DONE, source, isFetching } = updatable;
+  const isOwn = ({ type, source: loaded }: UnknownAction) =>
     type === FETCH_DONE && (source === undefined || String(loaded) === String(source));
+
+  /** An answer to a request from before may come first. It is too old, and the latest one is still awaited. */
+  function* untilDone(): Step<true> {
+    do {
+      yield* take(isOwn);
+    } while (yield* select(isFetching));
+    return true;
+  }
+
   for (const seconds of PATIENCE) {
     if (!(yield* isSessionCurrent())) {
       return;
     }
-    const outcome = yield race({ done: take(isDone), late: fetchAndWait(updatable, seconds) });
+    const outcome = yield race({ done: untilDone(), late: fetchAndWait(updatable, seconds) });
     if ((outcome as { done?: unknown }).done) {
       return;
     }

@@ -1,4 +1,5 @@
 import type { AccountData, AccountSummary } from '#/api/profileAccount';
+import { addUp } from '#/utils/addUp';
 
 /** Whether the sum of a row was earned, or was paid or lost. */
 type Kind = 'income' | 'cost';
@@ -11,7 +12,7 @@ type Figure = number | null | undefined;
 
 const sum = (...figures: Figure[]) =>
   // Rounded to kopecks, because a smaller rest would be shown as "+ 0,00 ₽".
-  Math.round(figures.reduce<number>((total, figure) => total + Number(figure ?? 0), 0) * 100) / 100;
+  Math.round(addUp(...figures) * 100) / 100;
 
 /**
  * The income less losses and taxes. Interest that isn't paid out yet counts by `nkd`, which is already without its tax.

@@ -1,6 +1,7 @@
 import type { AccountNotification } from '#/api/home';
 import { TransactionOperationType } from '#/api/homeNotificationKinds';
 import type { CardAmountProps } from '#/components/widgets/CardAmount/CardAmount';
+import { addUp } from '#/utils/addUp';
 import { formatAmountText } from '#/utils/format';
 
 type Money = Pick<AccountNotification, 'income' | 'expense' | 'revenue' | 'loss'>;
@@ -12,9 +13,8 @@ export function getAmountLines(
   transactions: readonly Money[],
   operationType?: TransactionOperationType,
 ): AmountLine[] {
-  // Some amounts may come as texts, which "+" would join instead of adding them up.
   const sumOf = (field: keyof Money) =>
-    transactions.reduce((total, transaction) => total + Number(transaction[field] ?? 0), 0);
+    addUp(...transactions.map((transaction) => transaction[field]));
   const isMoved = sumOf('expense') > 0 || sumOf('income') > 0;
   const lossColor = operationType === TransactionOperationType.DEFAULT ? 'loss' : 'plain';
   const lines = [

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { ContractPayment } from '#/api/portfolioContract';
 import { keepUnits } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
+import { addUp } from '#/utils/addUp';
 import { formatAmountShortText, formatAmountText, formatDate } from '#/utils/format';
 
 import { paymentStyleBuilder } from './paymentStyles';
@@ -18,7 +19,7 @@ const LABELS: Record<ContractPayment['status'], string> = {
 /** The debt that is left: what the borrower still owes before the first unpaid payment. */
 export function getRemainingDebt(payments: readonly ContractPayment[]): number {
   const unpaid = payments.find(({ status }) => status !== 'paid' && status !== 'paid_overdue');
-  return Number(unpaid?.principal_debt ?? 0) + Number(unpaid?.principal ?? 0);
+  return addUp(unpaid?.principal_debt, unpaid?.principal);
 }
 
 function PaymentRow({ status, date, principal, interest, tax }: ContractPayment) {
@@ -32,7 +33,7 @@ function PaymentRow({ status, date, principal, interest, tax }: ContractPayment)
       <View>
         <Text style={[styles.note, styles.note__right]}>Платеж</Text>
         <Text style={styles.amount}>
-          {keepUnits(formatAmountShortText(Number(principal) + Number(interest) - tax))}
+          {keepUnits(formatAmountShortText(addUp(principal, interest) - tax))}
         </Text>
       </View>
     </View>
