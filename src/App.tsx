@@ -10,7 +10,6 @@ import { ThemeProvider } from './components/pages/ThemeProvider/ThemeProvider';
 import { FallbackScreen } from './containers/app/FallbackScreen/FallbackScreen';
 import { GestureRoot } from './platform/GestureRoot';
 import { KeyboardProvider } from './platform/keyboard';
-import { forgetLoadedData } from './state/framework';
 import { persistor, store } from './state/store';
 import { useThemeContext } from './theme';
 
@@ -40,12 +39,6 @@ function useRestored() {
   return isRestored;
 }
 
-/** Draws the app again, without the loaded data: they may be what keeps it from being drawn. */
-function startAnew(retry: () => void) {
-  store.dispatch(forgetLoadedData());
-  retry();
-}
-
 export function App() {
   if (!useRestored()) {
     return null;
@@ -57,11 +50,7 @@ export function App() {
           <KeyboardProvider>
             <GestureRoot>
               <ThemedStatusBar />
-              <ErrorBoundary
-                renderFallback={(retry) => (
-                  <FallbackScreen onBackClicked={() => startAnew(retry)} />
-                )}
-              >
+              <ErrorBoundary renderFallback={(retry) => <FallbackScreen onBackClicked={retry} />}>
                 <Wrapper />
               </ErrorBoundary>
             </GestureRoot>

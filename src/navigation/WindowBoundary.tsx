@@ -1,32 +1,21 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { ErrorBoundary } from '#/components/pages/ErrorBoundary/ErrorBoundary';
 import { FallbackScreen } from '#/containers/app/FallbackScreen/FallbackScreen';
-import { forgetLoadedData } from '#/state/framework';
 
 /**
  * Shows the error screen over the app if a window that may open over any screen can't be drawn. The screens stay below
  * it as they were. They remain covered, because the window may be the one that asks for the PIN.
  */
-export function WindowBoundary({ children }: { children: ReactNode }) {
-  const { dispatch } = useStore();
-
-  function drawAnew(retry: () => void) {
-    dispatch(forgetLoadedData());
-    retry();
-  }
-
-  return (
-    <ErrorBoundary
-      renderFallback={(retry) => (
-        <View style={StyleSheet.absoluteFill}>
-          <FallbackScreen onBackClicked={() => drawAnew(retry)} />
-        </View>
-      )}
-    >
-      {children}
-    </ErrorBoundary>
-  );
-}
+export const WindowBoundary = ({ children }: { children: ReactNode }) => (
+  <ErrorBoundary
+    renderFallback={(retry) => (
+      <View style={StyleSheet.absoluteFill}>
+        <FallbackScreen onBackClicked={retry} />
+      </View>
+    )}
+  >
+    {children}
+  </ErrorBoundary>
+);
