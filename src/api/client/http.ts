@@ -116,11 +116,11 @@ function readAnswer(request: HttpRequest, { status, text: given }: RawAnswer): u
   }
   return data === null || data === undefined
     ? undefined
-    : readRefusal(request, ensureShape(request, data));
+    : cleanRefusal(request, ensureShape(request, data));
 }
 
 /** A refusal may come with any HTTP status. The reason that it gives is shown, unless that is no text. */
-function readRefusal(request: HttpRequest, answer: unknown): unknown {
+function cleanRefusal(request: HttpRequest, answer: unknown): unknown {
   const { status, error } = answer as { status?: unknown; error?: unknown };
   const reason = typeof error === 'string' ? hideToken(request, error) : undefined;
   return status === 'error' ? { ...(answer as object), error: reason } : answer;
