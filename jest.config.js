@@ -13,6 +13,7 @@ const COMPILED = [
   'htmlparser2',
   'dom(-serializer|elementtype|handler|utils)',
   'entities',
+  'qr/',
 ];
 
 // Keeps Node's own `fetch`, so that tests talk to the sandbox over real HTTP.

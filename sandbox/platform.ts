@@ -5,7 +5,16 @@ import type { Interferences } from './interference';
 import { malform } from './malformed';
 import { type FormPart, readBody } from './requestBody';
 import * as features from './routes';
-import { Refusal, matchPath, notFound, refusalFor, type Call, type Route } from './routing';
+import {
+  Content,
+  Refusal,
+  matchPath,
+  notFound,
+  refusalFor,
+  type Call,
+  type Route,
+} from './routing';
+import { creditArrived } from './world/topUps';
 import type { World } from './world/world';
 
 export type SeenRequest = {
@@ -62,7 +71,10 @@ export function createPlatform(world: World, interferences: Interferences) {
     }
     // The body is written out before the delay: later changes must not show in the answer.
     const { body: shown } = answered;
-    const content = typeof shown === 'string' ? shown : JSON.stringify(shown);
+    const content =
+      shown instanceof Content
+        ? shown
+        : new Content(JSON_TYPE, typeof shown === 'string' ? shown : JSON.stringify(shown));
     if (delay) {
       // `ref: false` lets the process end during the delay.
       await wait(delay, undefined, { ref: false });
@@ -73,7 +85,7 @@ export function createPlatform(world: World, interferences: Interferences) {
       return;
     }
     seen.status = answered.status;
-    sendJson(response, answered.status, content);
+    send(response, answered.status, content);
   }
 
   return { requests, answer };
@@ -91,7 +103,8 @@ function repeat({ body, headers }: SeenRequest) {
 function carryOut(seen: SeenRequest, world: World): unknown {
   const { route, params } = findRoute(seen);
   const cookie = readCsrfCookie(seen.headers.cookie);
-  if (seen.method === 'POST' && cookie && seen.headers['x-csrftoken'] !== cookie) {
+  const isForm = seen.path.startsWith('/bank/');
+  if (seen.method === 'POST' && cookie && seen.headers['x-csrftoken'] !== cookie && !isForm) {
     throw new Refusal(403, { detail: 'Ошибка проверки CSRF' });
   }
   const token = /^Bearer (.+)$/.exec(seen.headers.authorization ?? '')?.[1];
@@ -99,9 +112,14 @@ function carryOut(seen: SeenRequest, world: World): unknown {
   if (route.private && !account) {
     throw new Refusal(401, { detail: 'Токен недействителен' });
   }
+  if (account) {
+    // The investor may have been identified since the last request.
+    creditArrived(account);
+  }
   const parts = Array.isArray(seen.body) ? (seen.body as FormPart[]) : [];
   const body = parts.length > 0 ? {} : ((seen.body ?? {}) as Record<string, unknown>);
-  const call: Call = { params, query: seen.query, body, parts, account, world };
+  const origin = `http://${seen.headers.host}`;
+  const call: Call = { params, query: seen.query, body, parts, account, world, origin };
   return route.answer(call as never);
 }
 
@@ -119,10 +137,12 @@ export function readCsrfCookie(cookies = ''): string | undefined {
   return /(?:^|;\s*)csrftoken=([^;]+)/.exec(cookies)?.[1];
 }
 
-export function sendJson(response: ServerResponse, status: number, json: string) {
-  response.writeHead(status, {
-    'Content-Type': 'application/json; charset=utf-8',
-    'Cache-Control': 'no-store',
-  });
-  response.end(json);
+const JSON_TYPE = 'application/json; charset=utf-8';
+
+export const sendJson = (response: ServerResponse, status: number, json: string) =>
+  send(response, status, new Content(JSON_TYPE, json));
+
+function send(response: ServerResponse, status: number, { type, content }: Content) {
+  response.writeHead(status, { 'Content-Type': type, 'Cache-Control': 'no-store' });
+  response.end(content);
 }

@@ -16,6 +16,8 @@ export type Call<Path extends string = string, Private extends boolean = boolean
   /** The account that the request's access token belongs to. */
   account: Private extends true ? Account : undefined;
   world: World;
+  /** The address at which the client reached the sandbox, such as "http://127.0.0.1:8080". */
+  origin: string;
 };
 
 export type Route = {
@@ -43,6 +45,14 @@ export class Refusal extends Error {
   ) {
     super(`Refused with status ${status}`);
   }
+}
+
+/** Returned by a route to answer with something other than JSON, such as a picture. */
+export class Content {
+  constructor(
+    readonly type: string,
+    readonly content: Buffer | string,
+  ) {}
 }
 
 /** The platform's usual successful answer. The fields of `more` are added beside `data`. */

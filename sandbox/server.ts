@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
+import { transfer } from './bank';
 import { answerCrashReport, isCrashReportPath } from './crashReports';
 import { joinDevServer, passToDevServer } from './devServer';
 import { createInterferences, type Interference } from './interference';
@@ -65,7 +66,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     if (isCrashReportPath(url.pathname)) {
       return answerCrashReport(request, response, world.crashReports);
     }
-    if (/^\/(invest|api|suggestions)\//.test(url.pathname)) {
+    if (/^\/(invest|api|suggestions|bank)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
     if (url.pathname.startsWith('/analytics/')) {
@@ -109,6 +110,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       case 'DELETE /sandbox/interfere':
         interferences.clear();
         return ok(null);
+      case 'POST /sandbox/transfer':
+        return transfer(world, ((await readBody(request)) ?? {}) as Record<string, unknown>);
       default:
         throw notFound();
     }

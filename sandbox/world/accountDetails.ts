@@ -3,6 +3,7 @@ import { CURRENCY_RATES } from './currencies';
 import { EVENT, eventsOf, type AccountEvent } from './events';
 import { addDays, daysSince, round, today } from './loans';
 import { isPaid, TAX_RATE, type Payment } from './schedule';
+import { SBP_COMMISSION } from './topUps';
 import type { Account } from './world';
 
 const YEAR = 365;
@@ -68,7 +69,8 @@ export function accountDetails(account: Account) {
     invest: {
       account: `40701810000000${String(info.id).padStart(6, '0')}`,
       public_id: String(info.id),
-      sbp_tax_rate: 0.005,
+      qr_url: '/invest/api/account/qr',
+      sbp_tax_rate: SBP_COMMISSION,
     },
   };
 }

@@ -1,5 +1,5 @@
 import { contractDetails, isGone, type Contract } from './contracts';
-import { amountRow, EVENT, type NewEvent } from './eventTypes';
+import { amountRow, EVENT, refillOf, type NewEvent } from './eventTypes';
 import { addDays, round, today } from './loans';
 import { isPaid, type Payment } from './schedule';
 import type { Account } from './world';
@@ -178,10 +178,8 @@ function makeRefills({ money, contracts }: Account, events: readonly NewEvent[])
   const lately = Math.floor(money.free / 2000) * 1000;
 
   const put = (date: string, sum: number): NewEvent => ({
-    event_type: EVENT.refill,
+    ...refillOf(round(sum)),
     date: at(date, '08:45'),
-    income: round(sum),
-    details: { data: [amountRow('Сумма', round(sum))] },
   });
   const gift = { ...put(first, bonus), event_type: EVENT.bonus, revenue: bonus };
   return [

@@ -58,3 +58,10 @@ export function makeEvent(id: number, event: NewEvent): AccountEvent {
 }
 
 export const amountRow = (title: string, value: number): Row => ({ title, type: 'amount', value });
+
+/** The event of a top-up. */
+export const refillOf = (amount: number) => ({
+  event_type: EVENT.refill,
+  income: amount,
+  details: { data: [amountRow('Сумма', amount)] },
+});

@@ -7,6 +7,7 @@ import type { AnalyticsCommand } from '../webAnalytics';
 import { makeContracts, type Contract } from './contracts';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
+import type { SbpPayment } from './topUps';
 
 export type Account = {
   password: string;
@@ -24,6 +25,8 @@ export type Account = {
   };
   /** Roubles: `free` is not lent to anybody, `safe` is the part of it that must not be invested. */
   money: { free: number; safe: number };
+  /** Top-ups that have arrived, but are only credited once the investor is identified. */
+  arrived: number[];
   contracts: Contract[];
   profile: Profile;
   /** Uploaded files; a file's id is its position, counted from 1. */
@@ -58,6 +61,8 @@ export type World = ReturnType<typeof createSmsCodes> & {
   accounts: [Account, Account, ...Account[]];
   versions: VersionLimits;
   pushDevices: PushDevice[];
+  /** Payments that investors have begun in the app, oldest first. */
+  sbpPayments: SbpPayment[];
   /** What the web analytics were told, oldest first. */
   analytics: AnalyticsCommand[];
   /** What the service of crash reports was sent, oldest first. */
@@ -93,6 +98,7 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     accounts,
     versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
     pushDevices: [],
+    sbpPayments: [],
     analytics: [],
     crashReports: [],
     registeredDevices: [],
@@ -141,6 +147,7 @@ function createAccount(
     password: SANDBOX_PASSWORD,
     withoutSms: false,
     money: { free: 5250, safe: 0 },
+    arrived: [],
     // Contracts are made when they are first read: there may be thousands, and every test starts a new world.
     get contracts() {
       return (contracts ??= makeAll());
