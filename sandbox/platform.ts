@@ -103,8 +103,9 @@ function repeat({ body, headers }: SeenRequest) {
 function carryOut(seen: SeenRequest, world: World): unknown {
   const { route, params } = findRoute(seen);
   const cookie = readCsrfCookie(seen.headers.cookie);
-  const isForm = seen.path.startsWith('/bank/');
-  if (seen.method === 'POST' && cookie && seen.headers['x-csrftoken'] !== cookie && !isForm) {
+  // The bank's page sends a plain form, which can't carry the header.
+  const needsHeader = seen.method === 'POST' && cookie && !seen.path.startsWith('/bank/');
+  if (needsHeader && seen.headers['x-csrftoken'] !== cookie) {
     throw new Refusal(403, { detail: 'Ошибка проверки CSRF' });
   }
   const token = /^Bearer (.+)$/.exec(seen.headers.authorization ?? '')?.[1];
