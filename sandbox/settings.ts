@@ -19,4 +19,13 @@ export const SANDBOX_SETTINGS = {
   APP_VERSION: version,
   PLAY_STORE_URL: 'https://play.example/store/apps/details?id=org.example.investor',
   APP_STORE_URL: 'https://apps.example/app/id1000000000',
+  PAYEE_NAME: 'ООО «Песочница»',
+  PAYEE_INN: '7700000017',
+  PAYEE_BANK: 'АО «Учебный банк»',
+  PAYEE_BIK: '044500017',
+  PAYEE_CITY: 'г. Москва',
+  PAYEE_BANK_ACCOUNT: '30101810000000000017',
+  FREE_TRANSFER_BANKS: 'Учебный банк, Первый пробный банк',
+  AUTO_TOP_UP_BANK: 'Учебного банка',
+  SBP_PARTICIPANTS_ADDRESS: 'https://faster-payments.example/participants/',
 };

@@ -44,6 +44,8 @@ it.each([
   ['PLAY_STORE_URL', 'http://play.example/store/apps/details?id=org.example.investor'],
   ['APP_STORE_URL', 'javascript:alert(1)'],
   ['MARKET', 'windows'],
+  ['PAYEE_INN', '77000000171'],
+  ['PAYEE_BANK_ACCOUNT', '3010181000000000001'],
 ])('refuses the setting %s with the value %s', (variable, value) => {
   expect(() => readSettings({ ...SANDBOX_SETTINGS, [variable]: value })).toThrow(
     `${variable} is malformed`,

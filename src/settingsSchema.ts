@@ -50,6 +50,20 @@ export type Settings = {
   analyticsImageAddress: string;
   /** Where crash reports go, with the public key to it; empty for none. */
   crashReportsDsn: string;
+  /** Whom investors transfer money to: the platform's operator, as its legal name says. */
+  payeeName: string;
+  payeeInn: string;
+  /** The name of the operator's bank, which has the next three, too. */
+  payeeBank: string;
+  payeeBik: string;
+  payeeCity: string;
+  payeeBankAccount: string;
+  /** The banks that take no commission for a transfer to the operator, with commas between them. */
+  freeTransferBanks: string;
+  /** The name of a bank that can repeat a top-up by itself, in the genitive. */
+  autoTopUpBank: string;
+  /** The page that lists the banks of the faster-payments system. */
+  sbpParticipantsAddress: string;
 };
 
 export type RawSettings = Readonly<Record<string, string | undefined>>;
@@ -90,6 +104,20 @@ const serviceFile = (variable: string): Field<string> => ({
     return host && host + path;
   },
   whenMissing: '',
+});
+
+/** A text that investors read. */
+const wording = (variable: string): Field<string> => ({
+  variable,
+  expected: 'a text on one line',
+  read: matching(/^[^\r\n]+$/),
+});
+
+/** A number of the operator or its bank. One digit too few or too many would send the investors' money astray. */
+const digits = (variable: string, count: number): Field<string> => ({
+  variable,
+  expected: `${count} digits`,
+  read: matching(new RegExp(`^\\d{${count}}$`)),
 });
 
 const isPlatform = (text: string): text is AppVersionPlatform =>
@@ -198,6 +226,19 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
       return readOrigin(scheme + host) && text;
     },
     whenMissing: '',
+  },
+  payeeName: wording('PAYEE_NAME'),
+  payeeInn: digits('PAYEE_INN', 10),
+  payeeBank: wording('PAYEE_BANK'),
+  payeeBik: digits('PAYEE_BIK', 9),
+  payeeCity: wording('PAYEE_CITY'),
+  payeeBankAccount: digits('PAYEE_BANK_ACCOUNT', 20),
+  freeTransferBanks: wording('FREE_TRANSFER_BANKS'),
+  autoTopUpBank: wording('AUTO_TOP_UP_BANK'),
+  sbpParticipantsAddress: {
+    variable: 'SBP_PARTICIPANTS_ADDRESS',
+    expected: 'an HTTPS address that ends in "/participants/"',
+    read: matching(/^https:\/\/[a-z0-9.-]+\/participants\/$/i),
   },
 };
 

@@ -11,7 +11,9 @@ type Amount = { amount: number | string };
 
 /** Begins a top-up by card. The answer has the address of the page where the investor pays. */
 export const apiAcquiringRequest = (values: Amount) =>
-  apiPostRequest<ApiResponse<{ url?: string }>>('/account/acquiring/request', values);
+  apiPostRequest<ApiResponse<{ url?: string }>>('/account/acquiring/request', values, {
+    shape: { 'data?': { 'url?': '' } },
+  });
 
 export type SbpConfiguration = { recommended_amount?: readonly { amount: number }[] };
 
@@ -25,7 +27,13 @@ export const apiSBPConfigurationRequest = () =>
  * opens the bank's app on this phone.
  */
 export const apiSBPRequest = (values: Amount) =>
-  apiPostRequest<ApiResponse<{ image_url?: string; url?: string }>>('/account/sbp/request', values);
+  apiPostRequest<ApiResponse<{ image_url?: string; url?: string }>>(
+    '/account/sbp/request',
+    values,
+    {
+      shape: { 'data?': { 'image_url?': '', 'url?': '' } },
+    },
+  );
 
 /** Withdraws money. The `sms_id` proves that the investor has confirmed this with a code. */
 export const apiWithdrawRequest = (values: Amount & { sms_id?: SmsId }) =>

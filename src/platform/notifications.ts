@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 
 import { settings } from '#/settings';
 
-import type { Presenter, PushNotificationResponse } from './notificationsTypes';
+import type { OwnNotification, Presenter, PushNotificationResponse } from './notificationsTypes';
 import { os } from './os';
 
 /** Loads the package when it is first needed, so that the first screen doesn't wait for it. */
@@ -49,6 +49,15 @@ export async function askPushPermission(): Promise<boolean> {
   // Android doesn't show its question before there is a channel.
   await channel?.catch(() => {});
   return (await load().requestPermissionsAsync()).granted;
+}
+
+/** Shows a notification of the app's own after some seconds. */
+export async function notifyLater(content: OwnNotification, seconds: number): Promise<void> {
+  const { SchedulableTriggerInputTypes, scheduleNotificationAsync } = load();
+  await scheduleNotificationAsync({
+    content: { ...content, sound: false },
+    trigger: { type: SchedulableTriggerInputTypes.TIME_INTERVAL, seconds, repeats: false },
+  });
 }
 
 export const openPushSettings = (): Promise<void> => Linking.openSettings();

@@ -1,7 +1,7 @@
 import { safe } from '#/utils/safe';
 
 import { showAlert } from './alert';
-import type { Presenter, PushNotificationResponse } from './notificationsTypes';
+import type { OwnNotification, Presenter, PushNotificationResponse } from './notificationsTypes';
 
 /*
  * The browser gets no notifications from the platform. To play a tapped one, put it into the page's address: either a
@@ -64,6 +64,11 @@ async function ask(title: string): Promise<boolean> {
 export const askPushPermission = async (): Promise<boolean> =>
   (await hasPushPermission()) ||
   (!isRefused() && (await ask('Приложение запрашивает разрешение на отправку вам уведомлений.')));
+
+/** The browser shows a notification of the app's own as an alert. */
+export async function notifyLater(content: OwnNotification, seconds: number): Promise<void> {
+  setTimeout(() => void showAlert({ title: content.title, message: content.body }), seconds * 1000);
+}
 
 export async function openPushSettings(): Promise<void> {
   await ask('Настройки телефона: уведомления приложения');

@@ -13,3 +13,6 @@ export type Presentation = { alert: boolean; sound: boolean; badge: boolean };
 
 /** Decides how a notification is shown. If it takes longer than three seconds, the phone shows nothing. */
 export type Presenter = (notification: PushNotification) => Promise<Presentation>;
+
+/** A notification that the app itself shows, without a sound. */
+export type OwnNotification = { title: string; body: string };

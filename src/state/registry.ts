@@ -18,6 +18,7 @@ import * as sharedToasts from './framework/toasts';
 import * as linking from './linking';
 import * as network from './network';
 import * as onboarding from './onboarding';
+import * as payment from './payment';
 import * as pincode from './pin-code';
 import * as portfolio from './portfolio';
 import * as profile from './profile';
@@ -52,6 +53,7 @@ export const registry: DuckRegistry = {
   account_device: ofDevice(account_device),
   badges: ofAccount(badges),
   profile: ofAccount(profile),
+  payment: ofAccount(payment),
   portfolio: ofAccount(portfolio),
   wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
 
-import { completeAddress } from '../exportDocument/platformAddress';
+import { completeAddress } from '#/utils/platformAddress';
 
 import { styleBuilder } from './styles';
 

@@ -2,9 +2,9 @@ import { Linking } from 'react-native';
 
 import type { useNavigate } from '#/navigation/navigate';
 import { showAlert } from '#/platform/alert';
+import { completeAddress } from '#/utils/platformAddress';
 
 import { exportDocument } from '../exportDocument/exportDocument';
-import { completeAddress } from '../exportDocument/platformAddress';
 
 /** The path of a news item. Its last part begins with the item's id, as in `/invest/v3/news/57-new-rules`. */
 const NEWS = /^\/invest\/v3\/news\/(?:.*\/)?(\d+)[^/]*\/*$/;

@@ -2,8 +2,7 @@ import { Linking } from 'react-native';
 
 import { getToken } from '#/api/client/token';
 import { log } from '#/log';
-
-import { completeAddress, isOwnAddress } from './platformAddress';
+import { completeAddress, isOwnAddress, withAccessToken } from '#/utils/platformAddress';
 
 /**
  * Opens an address outside the app: in the browser, the dialler or a mail program. The access token is added to an
@@ -21,13 +20,5 @@ export function exportDocument(url: string | null | undefined) {
 async function open(url: string) {
   const address = completeAddress(url);
   const isForToken = url.includes('/api/') && isOwnAddress(url);
-  await Linking.openURL(isForToken ? withToken(address, await getToken()) : address);
-}
-
-function withToken(address: string, token: string | null) {
-  if (!token) {
-    return address;
-  }
-  const separator = address.includes('?') ? '&' : '?';
-  return `${address}${separator}access_token=${encodeURIComponent(token)}`;
+  await Linking.openURL(isForToken ? withAccessToken(address, await getToken()) : address);
 }

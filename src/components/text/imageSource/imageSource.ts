@@ -1,8 +1,7 @@
 import { useMemo } from 'react';
 
 import { settings } from '#/settings';
-
-import { isOwnAddress } from '../exportDocument/platformAddress';
+import { isOwnAddress, withAccessToken } from '#/utils/platformAddress';
 
 export type ImageCache = 'default' | 'reload' | 'force-cache';
 
@@ -38,9 +37,8 @@ export function buildImageSourceWithAccessToken(
   token: string | null | undefined,
   url: string | null | undefined,
 ): ImageSource | undefined {
-  const isForToken = token && url && isOwnAddress(buildImageUri(url));
-  const separator = url?.includes('?') ? '&' : '?';
-  return buildImageSourceWithReload(isForToken ? `${url}${separator}access_token=${token}` : url);
+  const isForToken = url && isOwnAddress(buildImageUri(url));
+  return buildImageSourceWithReload(isForToken ? withAccessToken(url, token) : url);
 }
 
 export function getUri(source: string | ImageSource | undefined): string | undefined {

@@ -11,7 +11,7 @@ import { selectForm } from './selectors';
 import type { FormValues } from './values';
 
 /** Checks a form's values and returns its error messages. An empty record means that there are no errors. */
-export type FormCheck = (values: FormValues) => FormMessages;
+export type FormCheck = (values: FormValues, state?: StoreState) => FormMessages;
 
 /** The declaration of a form, which a screen is then bound to. */
 export type FormConfig = {
@@ -36,9 +36,9 @@ export function declareForm({ form, validate }: FormConfig, owner?: string) {
 
 export const ownerOf = (form: string) => declarations.get(form)?.owner;
 
-function check(form: string, values: FormValues): FormMessages {
+function check(form: string, values: FormValues, state: StoreState): FormMessages {
   try {
-    return declarations.get(form)?.validate?.(values) ?? {};
+    return declarations.get(form)?.validate?.(values, state) ?? {};
   } catch (error) {
     // A check that crashes counts as an error, so that unchecked values are never sent.
     log.error(`FORM ${form} check failed`, error);
@@ -56,9 +56,10 @@ export const checkForms: Middleware<unknown, StoreState> = (store) => (next) => 
   const result = next(action);
   const { type, form } = action as UnknownAction & { form: string };
   if (CHECKED.has(type)) {
-    const state = selectForm(store.getState(), form);
-    const messages = state && check(form, state.values);
-    if (messages && !equals(messages, state.messages)) {
+    const state = store.getState();
+    const record = selectForm(state, form);
+    const messages = record && check(form, record.values, state);
+    if (messages && !equals(messages, record.messages)) {
       next(showMessages(form, messages));
     }
   }

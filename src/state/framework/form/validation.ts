@@ -1,14 +1,23 @@
 import { log } from '#/log';
 import { validate, type Validator } from '#/utils/validators';
 
+import type { StoreState } from '../types';
+
 import type { FieldPath } from './fields';
 import type { FormCheck } from './formChecks';
 import type { FormMessages } from './messages';
 import { getAt, type FormValues } from './values';
 
 type CheckOptions<Fields = FormValues> = {
-  /** Runs after the rules. It may add, change and remove messages in `messages`. */
-  extraValidate?(values: Partial<Fields>, messages: Record<string, unknown>): void;
+  /**
+   * Runs after the rules. It may add, change and remove messages in `messages`, and read the store, for example for a
+   * limit that depends on the account.
+   */
+  extraValidate?(
+    values: Partial<Fields>,
+    messages: Record<string, unknown>,
+    state: StoreState,
+  ): void;
   /** Logs the messages of each check that finds an error. */
   debug?: boolean;
 };
@@ -51,8 +60,9 @@ function finish(
   values: FormValues,
   messages: Record<string, unknown>,
   { extraValidate, debug = false }: CheckOptions,
+  state: StoreState = {},
 ): FormMessages {
-  extraValidate?.(values, messages);
+  extraValidate?.(values, messages, state);
   if (debug && Object.keys(messages).length > 0) {
     log.info('FORM messages', messages);
   }
@@ -61,7 +71,7 @@ function finish(
 
 export function createFormValidationV2(map: FieldValidators): FormCheck {
   const { extraValidate, debug, ...fields } = map;
-  return (values) => {
+  return (values, state) => {
     const messages: Record<string, unknown> = {};
     for (const [field, validators] of Object.entries(fields)) {
       const message = validate(getAt(values, field), values, validators);
@@ -69,7 +79,7 @@ export function createFormValidationV2(map: FieldValidators): FormCheck {
         messages[field] = message;
       }
     }
-    return finish(values, messages, { extraValidate, debug });
+    return finish(values, messages, { extraValidate, debug }, state);
   };
 }
 
@@ -135,7 +145,7 @@ const RULES: readonly Rule[] = [
   },
 ];
 
-function checkLists(lists: FieldLists, values: FormValues): FormMessages {
+function checkLists(lists: FieldLists, values: FormValues, state?: StoreState): FormMessages {
   const messages: Record<string, unknown> = {};
   for (const rule of RULES) {
     for (const field of rule.lists.flatMap((list) => lists[list] ?? [])) {
@@ -144,16 +154,16 @@ function checkLists(lists: FieldLists, values: FormValues): FormMessages {
       }
     }
   }
-  return finish(values, messages, lists);
+  return finish(values, messages, lists, state);
 }
 
 /** Makes a form's check from its rules. */
 export function createFormValidate(validation: FormValidation): FormCheck {
   if (typeof validation === 'function') {
     let lists: FieldLists | undefined;
-    return (values) => checkLists((lists ??= validation()), values);
+    return (values, state) => checkLists((lists ??= validation()), values, state);
   }
   return 'v2' in validation
     ? createFormValidationV2(validation.v2)
-    : (values) => checkLists(validation, values);
+    : (values, state) => checkLists(validation, values, state);
 }

@@ -1,7 +1,7 @@
 import type { NotificationDataRow } from '#/api/home';
-import { completeAddress } from '#/components/text/exportDocument/platformAddress';
 import type { DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import { formatAmountText, formatDate, formatPercent } from '#/utils/format';
+import { completeAddress } from '#/utils/platformAddress';
 
 export function formatDataValue({ type, value }: NotificationDataRow): string {
   switch (type) {

@@ -1,0 +1,38 @@
+import { File, Paths } from 'expo-file-system';
+
+import { os } from './os';
+import type { SavedPicture } from './photosTypes';
+
+/** Loads the package when it is first needed, so that the first screen doesn't wait for it. */
+const load = () => require('expo-media-library') as typeof import('expo-media-library');
+
+/** On Android the app only asks to add pictures. iPhones let it use albums only if it may also see the photos. */
+const isWriteOnly = () => os() === 'android';
+
+/** Whether the app may save pictures. If the investor hasn't decided yet, the phone asks them. */
+export async function askPhotosPermission(): Promise<boolean> {
+  const { getPermissionsAsync, requestPermissionsAsync } = load();
+  const { granted } = await getPermissionsAsync(isWriteOnly());
+  return granted || (await requestPermissionsAsync(isWriteOnly())).granted;
+}
+
+/** Downloads a picture and adds it to an album, which is created if there is none. */
+export async function savePicture({ address, fileName, album }: SavedPicture): Promise<void> {
+  const target = new File(Paths.document, fileName);
+  // Without `idempotent`, the second save under the same name would fail.
+  const { uri } = await File.downloadFileAsync(address, target, { idempotent: true });
+  const { Album, Asset, getPermissionsAsync } = load();
+  if (os() === 'android') {
+    // This also adds to an album that exists. Android hides albums from apps that may not read photos.
+    await Album.create(album, [uri]);
+    return;
+  }
+  const { accessPrivileges } = await getPermissionsAsync();
+  if (accessPrivileges === 'limited') {
+    // The investor lets the app see chosen photos only, and then it can't use albums.
+    await Asset.create(uri);
+    return;
+  }
+  const known = await Album.get(album);
+  await (known ? Asset.create(uri, known) : Album.create(album, [uri]));
+}

@@ -1,0 +1,29 @@
+import { apiAcquiringRequest } from '#/api/funds';
+import { navigate } from '#/navigation/navigate';
+import { openAddress } from '#/platform/openAddress';
+import { required, requireFloat, requireRange } from '#/utils/validators';
+
+import { objectHandler, simpleFormHandler } from '../framework';
+
+import { PREFIX } from './sbpPayment';
+
+function redirectToAcquiringUrlSaga({ data }: { data?: { url?: string } }) {
+  if (data?.url) {
+    openAddress(data.url);
+  }
+  navigate('home');
+}
+
+/** Tops up by a bank card. No screen offers this at present. */
+export const paymentHandler = simpleFormHandler(PREFIX, 'payment', apiAcquiringRequest, {
+  validation: {
+    v2: { amount: [required(), requireFloat(), requireRange({ min: 0.01, max: 100_000 })] },
+  },
+  onSuccess: redirectToAcquiringUrlSaga,
+  echo: true,
+});
+
+/** The chosen way to pay, for a screen that offers several. */
+export const paymentTabsHandler = objectHandler(PREFIX, 'payment_type', () => ({}));
+
+export const getPaymentTab = paymentTabsHandler.selector;
