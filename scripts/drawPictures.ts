@@ -57,6 +57,7 @@ const PICTURES: Record<string, Picture> = {
 const DRAWINGS = {
   promo: { width: 375, height: 340 },
   featured: { width: 260, height: 260 },
+  topUp: { width: 190, height: 320 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
+import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
 
@@ -9,6 +10,7 @@ import { screensOf } from './screensOf';
 
 const ROUTES = screensOf(STACK_ROUTES, {
   main: () => PrivateTabScreens,
+  'add-funds': () => AddFundsScreen,
   accounts: () => AccountsScreen,
   'cancel-restruct': () => CancelRestructScreen,
 });

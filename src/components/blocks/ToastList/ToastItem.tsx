@@ -2,14 +2,12 @@ import { TouchableOpacity } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { ToastType, type Toast } from '#/state/framework/toasts';
-import { useAnnouncement } from '#/utils/useAnnouncement';
 
 import { styles } from './styles';
 
 export type ToastItemProps = Partial<Toast> & { onClick?: (id: string) => void };
 
 export function ToastItem({ id = '', title, type = ToastType.Success, onClick }: ToastItemProps) {
-  useAnnouncement(title);
   return (
     <TouchableOpacity
       style={[styles.item, styles[`item__${type}`]]}

@@ -4,7 +4,7 @@ import { announce } from '#/platform/announce';
 import { addToastError, addToastSuccess, addToastWarning } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 
-import { ConnectedToastsContainer } from './ToastList';
+import { ConnectedToastsContainer, ToastAnnouncements } from './ToastList';
 
 jest.mock('#/platform/announce');
 
@@ -14,7 +14,13 @@ afterEach(() => jest.useRealTimers());
 const titles = () => screen.queryAllByText(/./).map(({ props }) => String(props.children));
 
 it('shows and reads out new toasts below older ones, and removes a tapped one after half a second', async () => {
-  const { dispatch } = await renderScreen({ PREFIX: 'tested' }, <ConnectedToastsContainer />);
+  const { dispatch } = await renderScreen(
+    { PREFIX: 'tested' },
+    <>
+      <ConnectedToastsContainer />
+      <ToastAnnouncements />
+    </>,
+  );
   expect(titles()).toEqual([]);
   dispatch(addToastSuccess('Готово'));
   dispatch(addToastWarning('Почти'));

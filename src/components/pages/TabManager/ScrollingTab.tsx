@@ -20,7 +20,7 @@ export function ScrollingTab({ tab }: { tab: Tab }) {
   return (
     <PageScroll
       refresh={refresh ?? NO_REFRESH}
-      contentStyle={!tab.props.removePadding && styles.padded}
+      contentStyle={[styles.scrolled, !tab.props.removePadding && styles.padded]}
     >
       {content}
     </PageScroll>

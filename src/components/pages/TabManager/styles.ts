@@ -48,5 +48,7 @@ export const styleBuilder = createStyleBuilder({
   button_text: { color: COLOR_GREY_DARK },
   button_text__current: { color: COLOR_PRIMARY__THEMED },
 
+  // Lets a short tab put its buttons at the bottom of the screen.
+  scrolled: { flexGrow: 1 },
   padded: { padding: 15 },
 });

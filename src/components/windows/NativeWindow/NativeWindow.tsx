@@ -15,6 +15,7 @@ import { useScreenFocus } from '#/navigation/navigate';
 import { GestureRoot } from '#/platform/GestureRoot';
 import { NativeModal } from '#/platform/NativeModal';
 
+import { WindowTop } from './AboveWindows';
 import { useCarriedContexts } from './carryContexts';
 import { LayerHostContext, useLayers, type LayerHost, type WindowAnimation } from './layers';
 import { LayerView } from './LayerView';
@@ -183,6 +184,7 @@ function WindowContent({ backRef, isLeaving, onBack, onGone, children }: WindowC
         {layers.map((layer) => (
           <LayerView key={layer.id} layer={layer} isCovered={top && layer !== top} stage={host} />
         ))}
+        <WindowTop isVisible={!isLeaving} />
       </View>
     </LayerHostContext>
   );

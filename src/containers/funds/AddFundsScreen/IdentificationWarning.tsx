@@ -1,0 +1,12 @@
+import type { AccountData, AccountInfo } from '#/api/profileAccount';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+
+type Props = { info?: AccountInfo | null; account?: AccountData | null };
+
+/** Tells investors who aren't identified yet that their money will arrive later. */
+export function IdentificationWarning({ info, account }: Props) {
+  const isIdentified = info?.name && account?.inn && account.status?.qualification?.wizard === true;
+  return isIdentified ? null : (
+    <FormAlert error="Ваш аккаунт еще находится на идентификации, вы можете перевести деньги сейчас, но они будут зачислены на счет платформы только после прохождения идентификации. Свяжитесь с клиентской поддержкой за помощью, если процесс будет занимать более двух рабочих дней." />
+  );
+}

@@ -1,0 +1,69 @@
+import { Dimensions } from 'react-native';
+
+import {
+  buildDefaultFontStyle,
+  COLOR_BODY,
+  COLOR_GREY_DARK,
+  COLOR_INPUT_BACKGROUND,
+  COLOR_OFF_WHITE,
+  COLOR_PRIMARY,
+  COLOR_PRIMARY__THEMED,
+  COLOR_PRIMARY_OPAQUE,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+  FONT_SIZE_SMALL,
+} from '#/theme';
+
+/** Points of each side of a QR code. */
+const QR_SIZE = 270;
+
+const small = (lineHeight: number) => ({
+  ...buildDefaultFontStyle('300'),
+  fontSize: FONT_SIZE_SMALL,
+  lineHeight: FONT_SIZE_SMALL * lineHeight,
+  color: COLOR_BODY,
+  '@theme(dark)': { color: COLOR_GREY_DARK },
+});
+
+const screen = Dimensions.get('window');
+
+export const styleBuilder = createStyleBuilder({
+  tab: { flexGrow: 1, gap: 10 },
+  space: { flexGrow: 1 },
+  links: { alignItems: 'flex-start', gap: 4 },
+
+  footer: { flexDirection: 'row', justifyContent: 'space-between' },
+  footer_label: { ...small(1.2), marginRight: 10 },
+
+  payee: { gap: 2 },
+  payee_text: small(1.4),
+  details_header: { padding: 12, borderRadius: 12, backgroundColor: COLOR_PRIMARY },
+  details_header__expanded: { backgroundColor: COLOR_PRIMARY_OPAQUE },
+  details_title: {
+    marginRight: 0,
+    fontSize: FONT_SIZE_NORMAL,
+    textAlign: 'center',
+    color: COLOR_OFF_WHITE,
+  },
+  details_title__expanded: { color: COLOR_PRIMARY__THEMED },
+  controls: { marginTop: -10, gap: 10 },
+
+  qr: {
+    marginTop: 20,
+    marginBottom: 30,
+    paddingBottom: 30,
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: COLOR_INPUT_BACKGROUND,
+  },
+  // No phone can read a code that stands on a dark ground.
+  qr_ground: { justifyContent: 'center', borderRadius: 12, backgroundColor: COLOR_OFF_WHITE },
+  qr_picture: { width: QR_SIZE, height: QR_SIZE },
+
+  qr_wait: { position: 'absolute', alignSelf: 'center' },
+  saved_close: { marginTop: 15 },
+
+  slide: { flexDirection: 'row', justifyContent: 'center', margin: 20 },
+  slide_leave: { alignSelf: 'center' },
+  slide_picture: { width: screen.width * 0.5, height: screen.height * 0.4 },
+});
