@@ -12,7 +12,7 @@ export type ImageSource = number | { uri: string; cache?: ImageCache };
 export type ImageReference = number | string | null | undefined;
 
 export const buildImageUri = (path: string) =>
-  path.startsWith('https://') ? path : settings.platformAddress + path;
+  /^https?:\/\//.test(path) ? path : settings.platformAddress + path;
 
 export function buildImageSource(
   source: ImageReference,

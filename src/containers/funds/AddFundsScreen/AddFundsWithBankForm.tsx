@@ -6,7 +6,7 @@ import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { QrCodeIcon } from '#/components/icons/Icons';
-import { buildImageSourceWithReload } from '#/components/text/imageSource/imageSource';
+import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { ListItem, OrderedList } from '#/components/text/Lists/Lists';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { navigateBack } from '#/navigation/navigate';
@@ -82,6 +82,7 @@ function AddFundsWithBank({
 }: Props) {
   const styles = styleBuilder.use();
   const [isQrOpen, setQrOpen] = useState(false);
+  const qrCode = useImageSource(account?.invest?.qr_url, undefined, 'reload');
 
   const isInstructionDue =
     fetchingReady &&
@@ -113,7 +114,7 @@ function AddFundsWithBank({
           text="Показать QR-код"
           icon={QrCodeIcon}
           iconPosition="right"
-          disabled={!account?.invest?.qr_url}
+          disabled={!qrCode}
           onClick={() => setQrOpen(true)}
         />
         <Button type="secondary" text="Закрыть" onClick={onCancel ?? (() => navigateBack())} />
@@ -142,7 +143,7 @@ function AddFundsWithBank({
       <QrCodeModal
         isOpen={isQrOpen}
         onClose={() => setQrOpen(false)}
-        imageSource={buildImageSourceWithReload(account?.invest?.qr_url)}
+        imageSource={qrCode}
         isPrivate
       />
       <AutoAddFundsInstructionsModal />

@@ -146,11 +146,13 @@ function AddFundsWithSBP(props: Props) {
     <View style={styles.tab}>
       <Amount {...props} />
       {amounts.length > 0 && (
-        <ButtonsList narrow wide>
+        <View style={styles.amounts}>
           {amounts.map((amount) => (
-            <InsertSuggestedAmountButton key={amount} amount={amount} />
+            <View key={amount} style={styles.amount}>
+              <InsertSuggestedAmountButton amount={amount} />
+            </View>
           ))}
-        </ButtonsList>
+        </View>
       )}
       <IdentificationWarning info={info} account={accountData} />
       <FormAlert error={error || formError} />

@@ -1,9 +1,10 @@
-import { Fragment, useState, type ReactNode } from 'react';
+import { Fragment, useContext, useEffect, useState, type ReactNode } from 'react';
 import { Image, View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { Header } from '#/components/pages/Header/Header';
+import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
 import { Link } from '#/components/text/Link/Link';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
@@ -57,6 +58,13 @@ function PictureSlide({
   );
 }
 
+/** Begins at its top, though the investor may have scrolled the slide before. */
+function Slide({ children }: { children: ReactNode }) {
+  const { scrollTo } = useContext(ScrollContext);
+  useEffect(() => scrollTo?.({ x: 0, y: 0 }), [scrollTo]);
+  return children;
+}
+
 const SLIDES = [
   <Fragment key="offer">
     <Header title="Автопополнение" align="center" />
@@ -81,6 +89,7 @@ const SLIDES = [
 ];
 
 function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
   const [slide, setSlide] = useState(0);
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (wasOpen !== isOpen) {
@@ -99,8 +108,9 @@ function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof opti
       onClose={close}
       xsmall={isAtEnd}
       accessibilityLabel="Автопополнение"
+      containerStyle={[styles.fitting, !isAtEnd && styles.fitting__high]}
     >
-      {SLIDES[slide]}
+      <Slide key={slide}>{SLIDES[slide]}</Slide>
       {isAtEnd ? (
         <ButtonsList vertical wide>
           {slide === 0 && <Button text="Продолжить" onClick={turn(1)} />}
@@ -112,7 +122,7 @@ function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof opti
             <Button type="alternative" text="Назад" onClick={turn(-1)} />
             <Button text="Далее" onClick={turn(1)} />
           </ButtonsList>
-          <Link style={styleBuilder.use().slide_leave} onClick={close}>
+          <Link style={styles.slide_leave} onClick={close}>
             Пропустить обучение
           </Link>
         </>

@@ -14,14 +14,9 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
-type Props = { amount: number; block?: boolean };
+type Props = { amount: number };
 
-function InsertAmount({
-  amount,
-  block,
-  formChangeField,
-  touch,
-}: Props & BoundProps<typeof options>) {
+function InsertAmount({ amount, formChangeField, touch }: Props & BoundProps<typeof options>) {
   const insert = () => {
     formChangeField('amount', amount);
     // The amount may lie above the investor's limit. Only a touched field says so.
@@ -31,7 +26,6 @@ function InsertAmount({
     <Button
       type="alternative"
       size="xsmall"
-      block={block}
       text={formatAmountShortText(amount)}
       onClick={insert}
     />

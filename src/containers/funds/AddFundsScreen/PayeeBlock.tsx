@@ -57,7 +57,7 @@ export function PayeeBlock({ invest }: { invest: Invest }) {
           data={details}
           column
           boldTitles
-          noBackground
+          transparent
           noMargin
           noPadding
           allowCopyValues

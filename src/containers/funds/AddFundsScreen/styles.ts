@@ -4,14 +4,14 @@ import {
   buildDefaultFontStyle,
   COLOR_BODY,
   COLOR_GREY_DARK,
-  COLOR_INPUT_BACKGROUND,
+  COLOR_INPUT__THEMED,
   COLOR_OFF_WHITE,
   COLOR_PRIMARY,
   COLOR_PRIMARY__THEMED,
   COLOR_PRIMARY_OPAQUE,
   createStyleBuilder,
-  FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
+  PADDING_DEFAULT,
 } from '#/theme';
 
 /** Points of each side of a QR code. */
@@ -30,7 +30,10 @@ const screen = Dimensions.get('window');
 export const styleBuilder = createStyleBuilder({
   tab: { flexGrow: 1, gap: 10 },
   space: { flexGrow: 1 },
-  links: { alignItems: 'flex-start', gap: 4 },
+  // The texts of the links begin where everything else does, though each has room around it for a finger.
+  links: { alignItems: 'flex-start', marginHorizontal: -PADDING_DEFAULT },
+  amounts: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  amount: { flexGrow: 1 },
 
   footer: { flexDirection: 'row', justifyContent: 'space-between' },
   footer_label: { ...small(1.2), marginRight: 10 },
@@ -41,20 +44,20 @@ export const styleBuilder = createStyleBuilder({
   details_header__expanded: { backgroundColor: COLOR_PRIMARY_OPAQUE },
   details_title: {
     marginRight: 0,
-    fontSize: FONT_SIZE_NORMAL,
+    fontSize: FONT_SIZE_SMALL + 1,
     textAlign: 'center',
     color: COLOR_OFF_WHITE,
   },
   details_title__expanded: { color: COLOR_PRIMARY__THEMED },
-  controls: { marginTop: -10, gap: 10 },
+  controls: { gap: 10 },
 
   qr: {
-    marginTop: 20,
-    marginBottom: 30,
+    marginBottom: 15,
+    paddingTop: 20,
     paddingBottom: 30,
     alignItems: 'center',
     borderBottomWidth: 1,
-    borderBottomColor: COLOR_INPUT_BACKGROUND,
+    borderBottomColor: COLOR_INPUT__THEMED,
   },
   // No phone can read a code that stands on a dark ground.
   qr_ground: { justifyContent: 'center', borderRadius: 12, backgroundColor: COLOR_OFF_WHITE },
@@ -62,6 +65,9 @@ export const styleBuilder = createStyleBuilder({
 
   qr_wait: { position: 'absolute', alignSelf: 'center' },
   saved_close: { marginTop: 15 },
+  // A window with a short text is as high as that, so that its buttons can always be seen.
+  fitting: { height: 'auto', minHeight: 0, maxHeight: '70%' },
+  fitting__high: { maxHeight: '88%' },
 
   slide: { flexDirection: 'row', justifyContent: 'center', margin: 20 },
   slide_leave: { alignSelf: 'center' },
