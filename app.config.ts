@@ -5,7 +5,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
+import { withAndroidManifest, type AndroidConfig, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
 import {
@@ -59,14 +59,38 @@ function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoCo
   };
 }
 
+type Manifest = AndroidConfig.Manifest.AndroidManifest['manifest'];
+
 /** Names mail and phone apps in Android's manifest. Otherwise links to e-mail addresses and phones wouldn't open. */
-const withLinksToApps: ConfigPlugin = (project) =>
+function nameLinkedApps(manifest: Manifest) {
+  const intents = ['mailto', 'tel'].map((scheme) => ({
+    action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+    data: [{ $: { 'android:scheme': scheme } }],
+  }));
+  manifest.queries.push({ intent: intents });
+}
+
+const WRITE_STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
+
+/** Lets the app save pictures on Android 10 and older. Later versions need no permission for that. */
+function limitWriting(manifest: Manifest) {
+  const all = manifest['uses-permission'] ?? [];
+  const permission = {
+    'android:name': WRITE_STORAGE,
+    'android:maxSdkVersion': '29',
+    // Packages ask for it on more versions.
+    'tools:replace': 'android:maxSdkVersion',
+  };
+  manifest['uses-permission'] = [
+    ...all.filter(({ $ }) => $['android:name'] !== WRITE_STORAGE),
+    { $: permission },
+  ];
+}
+
+const withOwnManifest: ConfigPlugin = (project) =>
   withAndroidManifest(project, (file) => {
-    const intents = ['mailto', 'tel'].map((scheme) => ({
-      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-      data: [{ $: { 'android:scheme': scheme } }],
-    }));
-    file.modResults.manifest.queries.push({ intent: intents });
+    nameLinkedApps(file.modResults.manifest);
+    limitWriting(file.modResults.manifest);
     return file;
   });
 
@@ -74,7 +98,7 @@ function config(): ExpoConfig {
   const settings = readSettings(process.env);
   const appId = checkedAppId();
   const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
-  return withLinksToApps({
+  return withOwnManifest({
     name: 'Инвестиции',
     slug: 'investor',
     // Links with this scheme open the app. It is the app's id, so that no other app has the same.
@@ -102,7 +126,7 @@ function config(): ExpoConfig {
         'android.permission.ACCESS_WIFI_STATE',
         'android.permission.SYSTEM_ALERT_WINDOW',
         'android.permission.READ_EXTERNAL_STORAGE',
-        'android.permission.WRITE_EXTERNAL_STORAGE',
+        'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       ],
     },
     ios: { bundleIdentifier: appId, supportsTablet: false },
@@ -122,6 +146,15 @@ function config(): ExpoConfig {
           defaultChannel: 'default',
           // Apple has a separate push service for apps that are still being tested.
           mode: settings.environment === 'production' ? 'production' : 'development',
+        },
+      ],
+      [
+        'expo-media-library',
+        {
+          photosPermission: 'Чтобы сохранять QR-коды в альбом',
+          savePhotosPermission: 'Чтобы сохранять QR-коды',
+          // Android needs no permission to read photos for that.
+          granularPermissions: [],
         },
       ],
       'expo-secure-store',

@@ -45,13 +45,15 @@ export async function checkNativeProjects() {
     await run('expo', ['config', '--json'], options),
   ) as ExpoConfig;
   const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
-  const expected = {
-    'android/app/build.gradle': `applicationId '${android?.package}'`,
-    'android/app/src/main/res/values/strings.xml': `>${name}<`,
-    'android/app/src/main/AndroidManifest.xml': 'android:scheme="mailto"',
-    [`ios/${project}/project.pbxproj`]: `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`,
-  };
-  for (const [path, text] of Object.entries(expected)) {
+  const manifest = 'android/app/src/main/AndroidManifest.xml';
+  const expected = [
+    ['android/app/build.gradle', `applicationId '${android?.package}'`],
+    ['android/app/src/main/res/values/strings.xml', `>${name}<`],
+    [manifest, 'android:scheme="mailto"'],
+    [manifest, 'WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"'],
+    [`ios/${project}/project.pbxproj`, `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`],
+  ] as const;
+  for (const [path, text] of expected) {
     if (!readFileSync(join(copy, path), 'utf8').includes(text)) {
       throw new Failure(`${path} lacks ${text}.`);
     }
