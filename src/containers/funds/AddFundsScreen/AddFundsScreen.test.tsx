@@ -1,0 +1,93 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { clearGlobalFetchStates } from '#/state/framework';
+import { OnboardingStepKey } from '#/state/onboarding';
+import { sbpPaymentFormHandler, sbpPaymentHandler } from '#/state/payment';
+import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { AddFundsScreen } from './AddFundsScreen';
+
+const platform = useSandbox();
+useLog();
+
+beforeEach(() => {
+  const [{ onboarding }] = platform.current.world.accounts;
+  onboarding.steps.push(OnboardingStepKey.AutoAddFundsInstruction);
+});
+
+const SCREEN = <Stack screens={{ 'add-funds': <AddFundsScreen /> }} />;
+
+const open = () => renderScreen({}, SCREEN);
+const amount = () => screen.findByLabelText('Сумма');
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const requestsFor = (path: string) =>
+  platform.current.requests.filter((request) => request.path === `/invest/api/account/${path}`);
+
+it('shows no QR code of an earlier visit, also if its answer comes late', async () => {
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/account/sbp/request', { hold });
+  const { store, redraw, dispatch } = await open();
+  fireEvent.changeText(await amount(), '5000');
+  press('Пополнить');
+  await waitFor(() => expect(requestsFor('sbp/request')).toHaveLength(1));
+
+  redraw(<></>);
+  dispatch(sbpPaymentHandler.update({ image_url: '/old', url: 'https://bank.example/old' }));
+  redraw(SCREEN);
+  await amount();
+  release();
+  await waitFor(() => expect(requestsFor('sbp/request')[0]?.status).toBe(200));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('QR-код')).toBeNull();
+  expect(sbpPaymentHandler.selector(store.getState())).toEqual({});
+  expect(sbpPaymentFormHandler.formValues(store.getState())).toEqual({ amount: 5000 });
+});
+
+it('loads balance and events again when the QR code is closed, because the investor may have paid', async () => {
+  await open();
+  fireEvent.changeText(await amount(), '5000');
+  press('Пополнить');
+  await screen.findByText('QR-код');
+  const before = requestsFor('details').length;
+  fireEvent(screen.getByText('QR-код'), 'requestClose');
+  await waitFor(() => expect(requestsFor('details')).toHaveLength(before + 1));
+  await waitFor(() => expect(requestsFor('notifications/v3').length).toBeGreaterThan(0));
+});
+
+it('says at once what is wrong with an amount that the investor has not typed', async () => {
+  const amounts = { status: 'OK', data: { recommended_amount: [{ amount: 5_000_000 }] } };
+  platform.current.interfere('GET /invest/api/account/sbp/configuration', { body: amounts });
+  const { dispatch, redraw } = await renderScreen({}, <></>);
+  dispatch(sbpPaymentFormHandler.formChangeField('amount', 5));
+  redraw(SCREEN);
+  await screen.findByText('Значение должно быть больше 10 ₽');
+  fireEvent.changeText(await amount(), '100');
+  press('5 000 000 ₽');
+  screen.getByText(/Значение не должно быть больше/);
+  expect(screen.getByRole('button', { name: 'Пополнить' })).toBeDisabled();
+});
+
+it('offers the amount field though the suggested amounts fail, and keeps it while all is loaded again', async () => {
+  platform.current.interfere('GET /invest/api/account/sbp/configuration', { status: 500 });
+  const { dispatch } = await open();
+  fireEvent.changeText(await amount(), '700');
+  dispatch(clearGlobalFetchStates());
+  expect((await amount()).props.value).toBe('700');
+  expect(screen.queryByText(/еще находится на идентификации/)).toBeNull();
+});
+
+it('never shows payee details without an account, and loads them on demand', async () => {
+  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
+  await open();
+  await amount();
+  fireEvent.press(screen.getByText('Пополнить переводом'));
+  await screen.findByText('Не удалось загрузить данные');
+  expect(screen.queryByText('Показать реквизиты')).toBeNull();
+  platform.current.interfere('GET /invest/api/account/details', {});
+  press('Повторить');
+  fireEvent.press(await screen.findByText('Показать реквизиты'));
+  screen.getByText('Пополнение счета инвестора 1017, без НДС');
+});
