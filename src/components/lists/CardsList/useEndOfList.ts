@@ -51,9 +51,13 @@ export function useEndOfList(
     },
     [tell],
   );
+  /** True while another screen covers the list in a browser: then nothing has a height, and the end seems near. */
+  const isCovered = useRef(false);
   const reach = useCallback(() => {
-    isNear.current = true;
-    ask('end');
+    if (!isCovered.current) {
+      isNear.current = true;
+      ask('end');
+    }
   }, [ask]);
   const lookForOlder = useCallback(() => {
     const isOlder = lastSeen.current >= fresh.current;
@@ -101,6 +105,7 @@ export function useEndOfList(
   const onContentSizeChange = useCallback(
     (_: number, contentHeight: number) => {
       const { data: rows, shownCount: count } = last.current;
+      isCovered.current = contentHeight === 0;
       if (count < (rows?.length ?? 0) && contentHeight <= height.current) {
         reach();
       }
