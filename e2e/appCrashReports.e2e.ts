@@ -46,6 +46,37 @@ void test('a crash report names the reason and the investor, but no password, PI
   }
 });
 
+void test('an error that nothing catches is reported, even if the app has only begun to start', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: '/?reports',
+    expectedErrors: /a late fault|an early fault/,
+  });
+  async function isReported(fault: string) {
+    const { crashReports } = sandbox.world;
+    const isThere = () => JSON.stringify(crashReports).includes(fault);
+    for (let tries = 0; tries < 200 && !isThere(); tries += 1) {
+      await page.waitForTimeout(50);
+    }
+    return isThere();
+  }
+
+  await page.getByTestId('login-slides').waitFor();
+  await page.evaluate(() => void Promise.reject(new Error('a late fault')));
+  assert.ok(await isReported('a late fault'));
+
+  await page.addInitScript(() => {
+    const find = document.getElementById.bind(document);
+    document.getElementById = (id) => {
+      if (id === 'root') {
+        throw new Error('an early fault');
+      }
+      return find(id);
+    };
+  });
+  await page.reload();
+  assert.ok(await isReported('an early fault'));
+});
+
 /** Runs in the page, and reports each line of its console with all that is in it, the fields of errors included. */
 function noteLines() {
   const { noteLine } = globalThis as unknown as { noteLine: (line: string) => void };

@@ -13,7 +13,7 @@ export type CrashReportUser = { id: string; email?: string; username?: string };
 
 /**
  * The SDK takes long to load, so it is loaded only by a build that has an address for reports. Without it, the
- * functions of this file do nothing.
+ * functions of this file do nothing. `metro.config.js` leaves out the parts that the options below don't need.
  */
 let sdk: Sdk | undefined;
 let navigation: ReturnType<Sdk['reactNavigationIntegration']> | undefined;
