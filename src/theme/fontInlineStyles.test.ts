@@ -3,7 +3,7 @@ import { Asset } from 'expo-asset';
 
 import { useFontInlineStyles } from './fontInlineStyles';
 
-it("gives a page the app's font in all nine weights as soon as the files are on the phone", async () => {
+it("gives a page the app's font in all its weights as soon as the files are on the phone", async () => {
   const file = new Asset({ name: 'face', type: 'ttf', uri: 'https://platform.example/face.ttf' });
   jest.spyOn(Asset, 'fromModule').mockReturnValue(file);
   let finish = (_files: Asset[]) => {};
@@ -20,5 +20,5 @@ it("gives a page the app's font in all nine weights as soon as the files are on 
   file.localUri = 'file:///face.ttf';
   await act(async () => finish([file]));
   const faces = result.current.matchAll(/url\("file:\/\/\/face.ttf"\).*font-weight: (\d)00/g);
-  expect([...faces].map(([, weight]) => weight).join('')).toBe('987654321');
+  expect([...faces].map(([, weight]) => weight).join('')).toBe('976543');
 });

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { buildDefaultFontStyle, FONT_FACES, type FontWeight } from './fonts';
 
-const WEIGHTS: FontWeight[] = ['900', '800', '700', '600', '500', '400', '300', '200', '100'];
+const WEIGHTS: FontWeight[] = ['900', '700', '600', '500', '400', '300'];
 
 const FACES = WEIGHTS.map((weight) => ({
   weight,
