@@ -84,22 +84,32 @@ async function describeModules(browser: Browser, address: string, testID: string
   return `${count} modules run before it, in ${Math.round(time)} ms without the slowdown`;
 }
 
-export const benchmark: Benchmark = {
-  name: 'Time until the first screen answers, against an empty page',
-  limit: 4,
+const firstScreen = (name: string, limit: number, query = ''): Benchmark => ({
+  name,
+  limit,
   async measure() {
     const app = await startSandbox({ webRoot: await build('web') });
     const empty = await startSandbox({ webRoot: await buildPage('bench/entries/emptyApp.tsx') });
     const browser = await launchBrowser();
+    const address = `${app.address}/${query}`;
     try {
       const costs = await middleRound(ROUNDS, async () => ({
-        ours: await timeToAnswer(browser, app.address, 'login-slides'),
+        ours: await timeToAnswer(browser, address, 'login-slides'),
         baseline: await timeToAnswer(browser, empty.address, 'empty-app'),
       }));
-      return { ...costs, note: await describeModules(browser, app.address, 'login-slides') };
+      return { ...costs, note: await describeModules(browser, address, 'login-slides') };
     } finally {
       await browser.close();
       await Promise.all([app.stop(), empty.stop()]);
     }
   },
-};
+});
+
+export const benchmark = [
+  firstScreen('Time until the first screen answers, against an empty page', 3.2),
+  firstScreen(
+    'Time until the first screen answers with crash reports, against an empty page',
+    3.5,
+    '?reports',
+  ),
+];
