@@ -23,6 +23,7 @@ import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '#/state/framework';
 import { sbpConfigurationHandler, sbpPaymentFormHandler, sbpPaymentHandler } from '#/state/payment';
 import { FieldAmountValueConverter } from '#/utils/fieldConverters';
@@ -37,12 +38,15 @@ import { QrCodeModal } from './QrCodeModal';
 import { styleBuilder } from './styles';
 import { TaxField } from './TaxField';
 
+const { formValues } = sbpPaymentFormHandler;
+
 const options = {
   selectors: {
     info: getAccountInfo,
     accountData: accountHandler.selector,
     state: sbpPaymentHandler.selector,
     configuration: sbpConfigurationHandler.selector,
+    isFilled: (state: StoreState) => !isEmptyValue(formValues(state)?.amount),
   },
   dispatch: {
     resetState: () => sbpPaymentHandler.update(),
@@ -57,6 +61,8 @@ const options = {
   },
   form: sbpPaymentFormHandler,
   partialForm: true,
+  // A typed digit would otherwise redraw the whole tab.
+  includeFormValues: false,
 } satisfies ConnectOptions;
 
 type Props = BoundProps<typeof options> & {
@@ -67,8 +73,7 @@ type Props = BoundProps<typeof options> & {
 // Without the converter's `format`, which would round the kopecks of an amount that another screen has put in.
 const { postfix, parse, normalize } = FieldAmountValueConverter;
 
-function Amount({ field, formValues, touch, accountData }: Props) {
-  const isFilled = !isEmptyValue(formValues.amount);
+function Amount({ field, isFilled, touch, accountData }: Props) {
   useEffect(() => {
     if (isFilled) {
       // Another screen may have put in an amount above the investor's limit. Only a touched field says so.
@@ -160,15 +165,18 @@ function AddFundsWithSBP(props: Props) {
       <View style={styles.links}>
         <Help />
       </View>
-      <ButtonsList narrow wide>
-        <Button type="secondary" text="Назад" onClick={onCancel ?? goBack} />
-        <Button
-          text="Пополнить"
-          loading={formSubmitting}
-          disabled={invalid}
-          onClick={handleSubmit}
-        />
-      </ButtonsList>
+      {/* The view keeps the buttons next to the links. In a high column, the list adds free space above itself. */}
+      <View>
+        <ButtonsList narrow wide>
+          <Button type="secondary" text="Назад" onClick={onCancel ?? goBack} />
+          <Button
+            text="Пополнить"
+            loading={formSubmitting}
+            disabled={invalid}
+            onClick={handleSubmit}
+          />
+        </ButtonsList>
+      </View>
       <QrCodeModal
         isOpen={Boolean(image && state.url)}
         onClose={closeQrCode}

@@ -1,11 +1,16 @@
 import type { ReactNode } from 'react';
 
-import { Button } from '#/components/buttons/Button/Button';
+import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 
+import { styleBuilder } from './styles';
+
 /** A question whose answer opens in the middle of the screen. */
-export const HelpLink = ({ text, children }: { text: string; children: ReactNode }) => (
-  <Tooltip detached content={children}>
-    <Button type="link" size="small" text={text} />
-  </Tooltip>
-);
+export function HelpLink({ text, children }: { text: string; children: ReactNode }) {
+  const styles = styleBuilder.use();
+  return (
+    <Tooltip detached content={children}>
+      <Text style={styles.link}>{text}</Text>
+    </Tooltip>
+  );
+}

@@ -3,9 +3,10 @@ import {
   type BoundFieldProps,
 } from '#/components/inputs/connectToField/connectToField';
 import { Text } from '#/components/text/Text/Text';
-import { commonThemedStyleBuilder } from '#/theme';
 import { formatAmountText } from '#/utils/format';
 import { parseFloatExt } from '#/utils/validators';
+
+import { styleBuilder } from './styles';
 
 type Props = Pick<BoundFieldProps, 'value' | 'invalid'> & {
   /** The commission, as a fraction of the amount. */
@@ -13,9 +14,9 @@ type Props = Pick<BoundFieldProps, 'value' | 'invalid'> & {
 };
 
 function Tax({ value, invalid, tax_rate: rate = 0 }: Props) {
-  const styles = commonThemedStyleBuilder.use();
+  const styles = styleBuilder.use();
   const tax = invalid ? 0 : parseFloatExt(value) * rate;
-  return <Text style={styles.text_color}>{tax > 0 ? formatAmountText(tax) : '-'}</Text>;
+  return <Text style={styles.commission}>{tax > 0 ? formatAmountText(tax) : '-'}</Text>;
 }
 
 /** The commission on the amount of a form's field. */

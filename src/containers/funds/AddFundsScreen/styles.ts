@@ -9,8 +9,10 @@ import {
   COLOR_PRIMARY,
   COLOR_PRIMARY__THEMED,
   COLOR_PRIMARY_OPAQUE,
+  COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
   FONT_SIZE_SMALL,
+  FONT_SIZE_XSMALL,
   PADDING_DEFAULT,
 } from '#/theme';
 
@@ -32,11 +34,26 @@ export const styleBuilder = createStyleBuilder({
   space: { flexGrow: 1 },
   // The texts of the links begin where everything else does, though each has room around it for a finger.
   links: { alignItems: 'flex-start', marginHorizontal: -PADDING_DEFAULT },
+  // Looks like a small link button. A real one would be a control inside another, the hint's own.
+  link: {
+    ...buildDefaultFontStyle('500'),
+    paddingVertical: 13,
+    paddingHorizontal: PADDING_DEFAULT,
+    fontSize: FONT_SIZE_XSMALL,
+    textAlign: 'center',
+    color: COLOR_PRIMARY__THEMED,
+  },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   amount: { flexGrow: 1 },
 
   footer: { flexDirection: 'row', justifyContent: 'space-between' },
   footer_label: { ...small(1.2), marginRight: 10 },
+  commission: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.2,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
 
   payee: { gap: 2 },
   payee_text: small(1.4),

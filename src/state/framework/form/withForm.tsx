@@ -7,7 +7,7 @@ import {
   useState,
   type ComponentType,
 } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
 import type { Dispatch } from 'redux';
 
 import { KeeperContext } from '#/utils/KeeperContext';
@@ -142,7 +142,7 @@ export function withForm(
   return function Form(props: Given) {
     const initial = 'initialValues' in props ? props.initialValues : config.initialValues;
     const isMounted = useForm({ form, isOwner: !isPartial, item: itemOf(props), initial });
-    const status = useSelector((state: StoreState) => selectFormStatus(state, form));
+    const status = useSelector((state: StoreState) => selectFormStatus(state, form), shallowEqual);
     const handleSubmit = useHandleSubmit(props);
     // Nothing is drawn until the form is mounted, because the fields would have no values yet.
     return isMounted ? (
