@@ -1,44 +1,20 @@
 import type { Browser, Page } from 'playwright-core';
 
-import { SIGN_IN, startSandbox } from '../sandbox/server';
-import { launchBrowser } from '../scripts/browser';
-import { build } from '../scripts/build';
-import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
+import { startSandbox } from '../sandbox/server';
 
-import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
+import { MONEY, showHome, withApp } from './tools/app';
+import { middleRound, type Benchmark } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
 import { countDrawings, watchDrawings } from './tools/drawings';
 import { enterPin, openPhone, signInBy, slowDown } from './tools/phone';
 
 const ROUNDS = 5;
 
-/** Matches the end of an amount in roubles, such as "0,55 ₽". */
-const MONEY = String.raw`\d,\d\d\s₽`;
-
-/** Starts the app for an investor who has seen all tours, and returns what `measure` gives. */
-async function withApp(measure: (browser: Browser, address: string) => Promise<Costs>) {
-  const { address, world, stop } = await startSandbox({ webRoot: await build('web') });
-  const steps = Object.values(OnboardingStepKey);
-  world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
-  const browser = await launchBrowser();
-  try {
-    return await measure(browser, address + SIGN_IN);
-  } finally {
-    await browser.close();
-    await stop();
-  }
-}
-
-/** Signs in and waits until the home screen has come to rest. Drawings are counted from the start. */
-async function showHome(browser: Browser, address: string): Promise<Page> {
+/** Shows the home screen, and counts drawings from the start. */
+async function watchHome(browser: Browser, address: string): Promise<Page> {
   const page = await openPhone(browser);
   await watchDrawings(page);
-  await signInBy(page, address);
-  await enterPin(page, 'Введите новый PIN-код');
-  await enterPin(page, 'Подтвердите PIN-код');
-  await page.getByText('Не сейчас').tap();
-  await page.getByText(new RegExp(MONEY)).first().waitFor();
-  await page.waitForTimeout(3000);
+  await showHome(page, address);
   return page;
 }
 
@@ -80,7 +56,7 @@ export const benchmark: Benchmark[] = [
     limit: 0,
     measure: () =>
       withApp(async (browser, address) => {
-        const page = await showHome(browser, address);
+        const page = await watchHome(browser, address);
         const before = await countDrawings(page);
         await page.waitForTimeout(5000);
         return { ours: (await countDrawings(page)) - before, baseline: before };
@@ -91,7 +67,7 @@ export const benchmark: Benchmark[] = [
     limit: 0,
     measure: () =>
       withApp(async (browser, address) => {
-        const page = await showHome(browser, address);
+        const page = await watchHome(browser, address);
         const header = page
           .locator('div')
           .filter({ has: page.getByRole('button', { name: 'Настройки' }) })
