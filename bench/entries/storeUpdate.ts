@@ -4,7 +4,6 @@ import { assembleDuck } from '#/state/framework/assembleDuck';
 import { buildStore } from '#/state/framework/buildStore';
 import { collectionApiHandler } from '#/state/framework/collectionApiHandler';
 import { listApiHandler } from '#/state/framework/listApiHandler';
-import { objectHandler } from '#/state/framework/objectHandler';
 import { ofAccount } from '#/state/framework/registerDucks';
 import { simpleApiHandler } from '#/state/framework/simpleApiHandler';
 import { persistedRecords } from '#/state/persistedRecords';
@@ -12,19 +11,20 @@ import { persistedRecords } from '#/state/persistedRecords';
 import { middleRound } from '../tools/benchmark';
 
 const ROUNDS = 101;
-const UPDATES_PER_MODULE = 50;
+const UPDATES_PER_MODULE = 15;
 
-/** The names of as many state modules as the finished app will have. Each module gets four records. */
-const PREFIXES = Array.from({ length: 41 }, (_, index) => `module${index}`);
+/** The names of as many state modules as the app may grow to. Each module gets two records. */
+const PREFIXES = Array.from({ length: 150 }, (_, index) => `module${index}`);
 
 const noAnswer = async () => undefined;
 
-const modules = PREFIXES.map((prefix) => {
+const modules = PREFIXES.map((prefix, index) => {
   const resource = simpleApiHandler(prefix, 'resource', noAnswer);
-  const items = collectionApiHandler(prefix, 'ITEM', noAnswer, { stateKey: 'items' });
-  const rows = listApiHandler(prefix, 'rows', noAnswer);
-  const chosen = objectHandler(prefix, 'chosen');
-  return { prefix, resource, duck: assembleDuck(prefix, [resource, items, rows, chosen]) };
+  const rows =
+    index % 2 === 0
+      ? listApiHandler(prefix, 'rows', noAnswer)
+      : collectionApiHandler(prefix, 'ROWS', noAnswer, { stateKey: 'rows' });
+  return { prefix, resource, duck: assembleDuck(prefix, [resource, rows]) };
 });
 
 function startOurs() {
@@ -42,8 +42,9 @@ const plainReducer =
 
 function startPlain() {
   const slices = PREFIXES.map((prefix) => {
-    const fields = ['resource', 'items', 'rows', 'chosen'];
-    const reducers = fields.map((field) => [field, plainReducer(`${prefix}/${field}`)] as const);
+    const reducers = ['resource', 'rows'].map(
+      (field) => [field, plainReducer(`${prefix}/${field}`)] as const,
+    );
     return [prefix, combineReducers(Object.fromEntries(reducers))] as const;
   });
   const store = createStore(combineReducers(Object.fromEntries(slices)));
