@@ -10,7 +10,9 @@ export function HelpLink({ text, children }: { text: string; children: ReactNode
   const styles = styleBuilder.use();
   return (
     <Tooltip detached content={children}>
-      <Text style={styles.link}>{text}</Text>
+      <Text style={styles.link} allowFontScaling={false}>
+        {text}
+      </Text>
     </Tooltip>
   );
 }

@@ -34,7 +34,7 @@ export const styleBuilder = createStyleBuilder({
   space: { flexGrow: 1 },
   // The texts of the links begin where everything else does, though each has room around it for a finger.
   links: { alignItems: 'flex-start', marginHorizontal: -PADDING_DEFAULT },
-  // Looks like a small link button. A real one would be a control inside another, the hint's own.
+  // Looks like the small link buttons beside it. A real button would be a control inside another, the hint's own.
   link: {
     ...buildDefaultFontStyle('500'),
     paddingVertical: 13,
