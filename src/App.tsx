@@ -9,7 +9,6 @@ import { ErrorBoundary } from './components/pages/ErrorBoundary/ErrorBoundary';
 import { ThemeProvider } from './components/pages/ThemeProvider/ThemeProvider';
 import { FallbackScreen } from './containers/app/FallbackScreen/FallbackScreen';
 import { GestureRoot } from './platform/GestureRoot';
-import { KeyboardProvider } from './platform/keyboard';
 import { persistor, store } from './state/store';
 import { useThemeContext } from './theme';
 
@@ -47,14 +46,12 @@ export function App() {
     <Provider store={store}>
       <ThemeProvider>
         <SafeAreaProvider initialMetrics={FIRST_METRICS}>
-          <KeyboardProvider>
-            <GestureRoot>
-              <ThemedStatusBar />
-              <ErrorBoundary renderFallback={(retry) => <FallbackScreen onBackClicked={retry} />}>
-                <Wrapper />
-              </ErrorBoundary>
-            </GestureRoot>
-          </KeyboardProvider>
+          <GestureRoot>
+            <ThemedStatusBar />
+            <ErrorBoundary renderFallback={(retry) => <FallbackScreen onBackClicked={retry} />}>
+              <Wrapper />
+            </ErrorBoundary>
+          </GestureRoot>
         </SafeAreaProvider>
       </ThemeProvider>
     </Provider>

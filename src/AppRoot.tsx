@@ -2,8 +2,12 @@ import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect } from 'react';
 
-import { ConnectedToastsContainer } from './components/blocks/ToastList/ToastList';
+import {
+  ConnectedToastsContainer,
+  ToastAnnouncements,
+} from './components/blocks/ToastList/ToastList';
 import { ModalManager } from './components/windows/ModalManager/ModalManager';
+import { AboveWindows } from './components/windows/NativeWindow/AboveWindows';
 import { AppVersionDeprecatingModal } from './containers/app/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
 import { SmartPersonalLoaderScreen } from './containers/app/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { YandexMetrikaAdapter } from './containers/app/YandexMetrikaAdapter/YandexMetrikaAdapter';
@@ -11,6 +15,7 @@ import { log } from './log';
 import { GlobalWindows } from './navigation/GlobalWindows';
 import { Navigator } from './navigation/Navigator';
 import { WindowBoundary } from './navigation/WindowBoundary';
+import { KeyboardProvider } from './platform/keyboard';
 import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './state/app';
 import { getAccessToken } from './state/auth';
 import {
@@ -82,6 +87,8 @@ function AppWrapper({
 /** Shows the loader while the app starts, then its screens. The windows and toasts may lie over any screen. */
 export const Wrapper = connectFunctionalComponent(AppWrapper, options);
 
+const TOASTS = <ConnectedToastsContainer />;
+
 type AppRootProps = {
   authenticated: boolean;
   authorized: boolean;
@@ -92,17 +99,19 @@ type AppRootProps = {
 /** The windows stand outside the navigator, because the PIN is asked for before there is one. */
 function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
   return (
-    <>
-      <ModalManager>
-        {authenticated && <Navigator authorized={authorized} />}
-        {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
-        <WindowBoundary>
-          <GlobalWindows />
-          <AppVersionDeprecatingModal />
-        </WindowBoundary>
-      </ModalManager>
-      <ConnectedToastsContainer />
+    <KeyboardProvider>
+      <AboveWindows content={TOASTS}>
+        <ModalManager>
+          {authenticated && <Navigator authorized={authorized} />}
+          {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
+          <WindowBoundary>
+            <GlobalWindows />
+            <AppVersionDeprecatingModal />
+          </WindowBoundary>
+        </ModalManager>
+      </AboveWindows>
+      <ToastAnnouncements />
       <YandexMetrikaAdapter />
-    </>
+    </KeyboardProvider>
   );
 }

@@ -1,4 +1,7 @@
-import { KeyboardController } from 'react-native-keyboard-controller';
-
 /** Moves the focus to the next field, without closing the keyboard in between. */
-export const focusNext = () => KeyboardController.setFocusTo('next');
+export function focusNext() {
+  // The package is loaded by the first screen with fields, so it must not be imported here.
+  const { KeyboardController } =
+    require('react-native-keyboard-controller') as typeof import('react-native-keyboard-controller');
+  KeyboardController.setFocusTo('next');
+}
