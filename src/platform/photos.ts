@@ -1,10 +1,9 @@
-import { File, Paths } from 'expo-file-system';
-
 import { os } from './os';
 import type { SavedPicture } from './photosTypes';
 
-/** Loads the package when it is first needed, so that the first screen doesn't wait for it. */
+/** Loads the packages when they are first needed, so that the first screen doesn't wait for them. */
 const load = () => require('expo-media-library') as typeof import('expo-media-library');
+const loadFiles = () => require('expo-file-system') as typeof import('expo-file-system');
 
 /** On Android the app only asks to add pictures. iPhones let it use albums only if it may also see the photos. */
 const isWriteOnly = () => os() === 'android';
@@ -18,6 +17,7 @@ export async function askPhotosPermission(): Promise<boolean> {
 
 /** Downloads a picture and adds it to an album, which is created if there is none. */
 export async function savePicture({ address, fileName, album }: SavedPicture): Promise<void> {
+  const { File, Paths } = loadFiles();
   const target = new File(Paths.document, fileName);
   // Without `idempotent`, the second save under the same name would fail.
   const { uri } = await File.downloadFileAsync(address, target, { idempotent: true });

@@ -1,7 +1,8 @@
-import { TOTP } from 'otpauth';
-
 import { log } from '#/log';
 import { settings } from '#/settings';
+
+/** Loads the package for the first signed request, because the first screen doesn't need it. */
+const load = () => require('otpauth') as typeof import('otpauth');
 
 /**
  * Headers that show the platform that a request comes from this client. They are empty when the one-time password can't
@@ -9,6 +10,7 @@ import { settings } from '#/settings';
  */
 export async function getIntegrityHeaders() {
   try {
+    const { TOTP } = load();
     const timestamp = Date.now();
     const password = new TOTP({ secret: settings.integrityKey }).generate({ timestamp });
     return {

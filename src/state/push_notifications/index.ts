@@ -4,6 +4,7 @@ import {
   assembleDuck,
   call,
   createType,
+  delay,
   modalHandler,
   onEvery,
   put,
@@ -52,7 +53,8 @@ export const { reducer } = duck;
 
 export function* rootSaga(): Step {
   yield* duck.rootSaga();
-  // `preparePresentation` loads the phone's package for notifications, which would slow down the start.
+  // `preparePresentation` loads the phone's package for notifications. The pause lets the first screen be drawn before.
   yield* untilInitialized();
+  yield* delay(0);
   yield* call(preparePresentation);
 }

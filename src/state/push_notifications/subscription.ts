@@ -14,6 +14,8 @@ import { trackToken } from './token';
 const TOKEN_PATIENCE = 1000;
 
 function* follow(): Step {
+  // The first screen is drawn before the phone's package for notifications is loaded.
+  yield delay(0);
   const tracking = (yield fork(trackToken)) as Task;
   yield race([join(tracking), delay(TOKEN_PATIENCE)]);
   yield* followEvents('push notification', watchPushResponses, takeResponse);

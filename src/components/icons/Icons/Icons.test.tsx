@@ -1,13 +1,16 @@
 import { render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import Svg, { Path, type PathProps } from 'react-native-svg';
+import type { PathProps } from 'react-native-svg';
 
+import { loadSvg } from '#/platform/svg';
 import { COLOR_BODY, COLOR_ERROR, COLOR_GREY, COLOR_GREY_LIGHT, COLOR_PRIMARY } from '#/theme';
 
 import * as ButtonIcons from '../ButtonIcons';
 import * as TabBarIcons from '../TabBarIcons';
 
 import * as Icons from './';
+
+const { Path, Svg } = loadSvg();
 
 const colorsOf = ({ fill, stroke }: PathProps) =>
   [fill, stroke].filter((color) => color !== 'none');

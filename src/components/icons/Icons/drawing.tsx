@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import type { ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 
+import { loadSvg } from '#/platform/svg';
 import { COLOR_GREY } from '#/theme';
 
 export type IconProps = { color?: string; size?: number };
@@ -51,6 +51,7 @@ type Area = {
 };
 
 export function draw({ grid, shapes }: Picture, { width, height, color, style }: Area) {
+  const { Path, Svg } = loadSvg();
   return (
     <Svg width={width} height={height} viewBox={`0 0 ${grid.join(' ')}`} style={style}>
       {shapes.map(({ path, filled, pen, color: own = color }) => (

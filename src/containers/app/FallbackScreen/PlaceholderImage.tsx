@@ -1,6 +1,5 @@
-import Svg, { Path } from 'react-native-svg';
-
 import { circle } from '#/components/icons/Icons/drawing';
+import { loadSvg } from '#/platform/svg';
 import { COLOR_GHOST_SHADE, COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
 
 const PEN = 6.9;
@@ -17,6 +16,7 @@ const EYES = `${circle(63.5, 61.5, 13)}${circle(94.5, 61.5, 13)}`;
 
 /** A ghost with crosses for eyes, which stands for a crashed app. */
 export function PlaceholderImage() {
+  const { Path, Svg } = loadSvg();
   const outline = {
     fill: 'none',
     stroke: COLOR_PRIMARY,

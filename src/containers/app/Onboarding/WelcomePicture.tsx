@@ -1,6 +1,5 @@
-import Svg, { Path } from 'react-native-svg';
-
 import { circle } from '#/components/icons/Icons/drawing';
+import { loadSvg } from '#/platform/svg';
 import {
   COLOR_BACKGROUND,
   COLOR_GREY,
@@ -50,12 +49,15 @@ const SHAPES = [
 const pen = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
 
 /** A phone that shows an investor's money, with dotted lines leading to it. */
-export const WelcomePicture = () => (
-  <Svg width={253} height={263} viewBox="0 0 253 263">
-    <Path d={TRAILS} {...pen} stroke={COLOR_GREY_DARK} strokeWidth={3} strokeDasharray="0 8" />
-    {SHAPES.map(([path, color]) => (
-      <Path key={color} d={path} fill={color} />
-    ))}
-    <Path d={TICK} {...pen} stroke={COLOR_OFF_WHITE} strokeWidth={2} />
-  </Svg>
-);
+export function WelcomePicture() {
+  const { Path, Svg } = loadSvg();
+  return (
+    <Svg width={253} height={263} viewBox="0 0 253 263">
+      <Path d={TRAILS} {...pen} stroke={COLOR_GREY_DARK} strokeWidth={3} strokeDasharray="0 8" />
+      {SHAPES.map(([path, color]) => (
+        <Path key={color} d={path} fill={color} />
+      ))}
+      <Path d={TICK} {...pen} stroke={COLOR_OFF_WHITE} strokeWidth={2} />
+    </Svg>
+  );
+}

@@ -1,0 +1,3 @@
+import { Path, Svg } from 'react-native-svg';
+
+export const loadSvg = () => ({ Path, Svg });
