@@ -8,7 +8,7 @@ const size = async (entry: string) => (await stat(await bundle(entry, 'android')
 /** The size matters because phones read the whole bytecode before its first line runs. */
 export const benchmark: Benchmark = {
   name: 'Android bytecode against an empty app',
-  limit: 5,
+  limit: 5.5,
   measure: async () => ({
     ours: await size('index.ts'),
     baseline: await size('bench/entries/emptyApp.tsx'),

@@ -4,12 +4,23 @@ import { dirname, join, parse } from 'node:path';
 import { build, expoEnvironment } from '../../scripts/build';
 import { ROOT, run } from '../../scripts/processes';
 
+/** What a release is bundled to. Android phones get bytecode, and "android-script" is the script that it is made of. */
+type Target = 'android' | 'android-script' | 'web';
+
+const TARGET_OPTIONS: Record<Target, string[]> = {
+  android: ['--platform', 'android', '--bytecode'],
+  // The names of functions are kept for the stack of an error.
+  'android-script': ['--platform', 'android', '--minify', 'false'],
+  web: ['--platform', 'web'],
+};
+
 /** Bundles any entry of this project as a release of the app is bundled, and returns the bundle's path. */
-export async function bundle(entry: string, platform: 'android' | 'web'): Promise<string> {
-  const output = join(ROOT, 'dist', 'bench', platform, parse(entry).name, 'bundle.js');
-  const options = ['--platform', platform, '--entry-file', entry, '--bundle-output', output];
-  const release = ['--dev', 'false', ...(platform === 'android' ? ['--bytecode'] : [])];
-  await run('expo', ['export:embed', ...options, ...release], { env: expoEnvironment() });
+export async function bundle(entry: string, target: Target): Promise<string> {
+  const output = join(ROOT, 'dist', 'bench', target, parse(entry).name, 'bundle.js');
+  const options = ['--dev', 'false', '--entry-file', entry, '--bundle-output', output];
+  await run('expo', ['export:embed', ...options, ...TARGET_OPTIONS[target]], {
+    env: expoEnvironment(),
+  });
   return output;
 }
 

@@ -1,0 +1,87 @@
+import { readFileSync } from 'node:fs';
+import { Script } from 'node:vm';
+
+import { nativeModules, type ReportedError } from './nativeModules';
+
+/**
+ * This program starts an Android bundle up to its first screen, in place of a phone, and prints how many milliseconds
+ * that took. It is run anew for each measurement, because a second start would find everything evaluated.
+ */
+const [file, firstScreen, config] = process.argv.slice(2) as [string, string, string];
+
+/** Milliseconds to wait for the first screen. */
+const PATIENCE = 20_000;
+
+// The bundle replaces some of these globals by its own.
+const { performance, process: host } = globalThis;
+
+function fail(reason: string | undefined) {
+  host.stderr.write(`${file} didn't get to its first screen. ${reason}\n`);
+  host.exit(1);
+}
+
+let lastError = 'No error was reported.';
+
+function report({ message, stack, isFatal }: ReportedError) {
+  const calls = stack.map(({ methodName, lineNumber }) => `  at ${methodName}, line ${lineNumber}`);
+  lastError = [message, ...calls.slice(0, 10)].join('\n');
+  if (isFatal) {
+    fail(lastError);
+  }
+}
+
+type Node = { testID?: string; children: Node[] };
+
+const withoutChildren = ({ testID }: Node): Node => ({ testID, children: [] });
+
+const hasFirstScreen = ({ testID, children }: Node): boolean =>
+  testID === firstScreen || children.some(hasFirstScreen);
+
+/** The phone's side of React's drawing. React hands it all views at every change. */
+const views = {
+  createNode: (_tag: number, _view: string, _root: number, props: Partial<Node> | null): Node => ({
+    testID: props?.testID,
+    children: [],
+  }),
+  cloneNode: (node: Node) => ({ ...node }),
+  cloneNodeWithNewProps: (node: Node) => ({ ...node }),
+  cloneNodeWithNewChildren: withoutChildren,
+  cloneNodeWithNewChildrenAndProps: withoutChildren,
+  appendChild: (parent: Node, child: Node) => parent.children.push(child),
+  createChildSet: () => [],
+  appendChildToSet: (all: Node[], child: Node) => all.push(child),
+  completeRoot(_root: number, all: Node[]) {
+    if (all.some(hasFirstScreen)) {
+      host.stdout.write(String(performance.now() - start));
+      host.exit();
+    }
+  },
+  registerEventHandler() {},
+  unstable_getCurrentEventPriority() {},
+  dispatchCommand() {},
+  measureInWindow() {},
+};
+
+// Phones compile the bundle before they get it, so that doesn't count.
+const bundle = new Script(readFileSync(file, 'utf8'), { filename: file });
+
+// Packages would take the phone for a server.
+Reflect.deleteProperty(globalThis, 'process');
+Object.assign(globalThis, nativeModules(config, report), {
+  RN$Bridgeless: true,
+  RN$registerCallableModule() {},
+  nativeFabricUIManager: views,
+  nativeLoggingHook() {},
+  nativePerformanceNow: () => performance.now(),
+  requestAnimationFrame: (draw: () => void) => setTimeout(draw, 16),
+  cancelAnimationFrame: clearTimeout,
+});
+host.on('uncaughtException', ({ stack }) => fail(stack));
+setTimeout(() => fail(lastError), PATIENCE);
+
+const start = performance.now();
+bundle.runInThisContext();
+const { RN$AppRegistry: apps } = globalThis as unknown as {
+  RN$AppRegistry: { runApplication(name: string, options: object): void };
+};
+apps.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
