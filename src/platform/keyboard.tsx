@@ -27,10 +27,13 @@ const load = () =>
 /** Milliseconds that the first screen has for itself before the keyboard is watched. */
 const FIRST_SCREEN_TIME = 500;
 
+type Beginning = 'after the first screen' | 'for a form';
+
 type Watch = {
   /** What the views below follow. It is missing until the keyboard is watched. */
   followed?: KeyboardAnimationContext;
-  start: () => void;
+  /** Begins to watch the keyboard. Only the first call counts. */
+  start: (beginning: Beginning) => void;
 };
 
 const WatchContext = createContext<Watch | undefined>(undefined);
@@ -40,38 +43,42 @@ const WatchContext = createContext<Watch | undefined>(undefined);
  * first view that asks.
  */
 export function KeyboardProvider({ children }: { children: ReactNode }) {
-  const [isWatching, start] = useReducer(() => true, false);
+  const [beginning, start] = useReducer(
+    (before: Beginning | undefined, now: Beginning) => before ?? now,
+    undefined,
+  );
   const [followed, setFollowed] = useState<KeyboardAnimationContext>();
   useEffect(() => {
-    const timer = setTimeout(start, FIRST_SCREEN_TIME);
+    const timer = setTimeout(() => start('after the first screen'), FIRST_SCREEN_TIME);
     return () => clearTimeout(timer);
   }, []);
   return (
     <WatchContext value={useMemo(() => ({ followed, start }), [followed])}>
-      {isWatching && <Watcher onReady={setFollowed} />}
+      {beginning && <Watcher beginning={beginning} onReady={setFollowed} />}
       {children}
     </WatchContext>
   );
 }
 
-type WatcherProps = { onReady: (followed: KeyboardAnimationContext) => void };
+type ReaderProps = { onReady: (followed: KeyboardAnimationContext) => void };
 
 /**
  * The package's own provider. It lies behind the screens and not around them, because they would all be mounted anew
  * when it comes. It watches the whole window in either place.
  */
-function Watcher({ onReady }: WatcherProps) {
+function Watcher({ beginning, onReady }: ReaderProps & { beginning: Beginning }) {
   const { KeyboardProvider: NativeProvider } = load();
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="none">
-      <NativeProvider>
+      {/* To prepare its keyboard, an iPhone moves the focus to a hidden field. A form would lose it. */}
+      <NativeProvider preload={beginning !== 'for a form'}>
         <Reader onReady={onReady} />
       </NativeProvider>
     </View>
   );
 }
 
-function Reader({ onReady }: WatcherProps) {
+function Reader({ onReady }: ReaderProps) {
   const followed = useContext(load().KeyboardContext);
   useLayoutEffect(() => onReady(followed), [followed, onReady]);
   return null;
@@ -86,7 +93,7 @@ function Following({ children }: { children: ReactNode }) {
   const isWaiting = watch !== undefined && !watch.followed;
   useLayoutEffect(() => {
     if (isWaiting) {
-      watch.start();
+      watch.start('for a form');
     }
   }, [isWaiting, watch]);
   if (isWaiting) {
