@@ -1,3 +1,6 @@
+import type { LocalFile } from '#/platform/formFile';
+
+import { apiUploadFiles } from './client/multipart';
 import {
   apiGetRequest,
   apiPostRequest,
@@ -83,3 +86,12 @@ export const apiProfileNotificationsUpdatePushDevice = (
 /** Stops notifications to a phone. This request needs no access token, because the phone may no longer have one. */
 export const apiProfileNotificationsRemovePushDevice = (values: { device_token: string }) =>
   apiPublicPostRequest<ApiResponse>('/profile/notifications/revoke_device', values);
+
+/** An accepted upload has the ids of the stored documents, by the names of the form's parts. */
+export type UploadAnswer = ApiResponse & {
+  documents?: Readonly<Record<string, readonly number[]>>;
+};
+
+/** Uploads one file. `key` is the kind of document, and the name of the form's part. */
+export const apiSimpleUpload = (file: LocalFile, key: string) =>
+  apiUploadFiles<UploadAnswer>('/upload', [{ key, file }]);

@@ -42,6 +42,8 @@ export type AccountQualification = {
   /** How much an investor who isn't qualified may invest in a year, in roubles; 0 for no limit. */
   limit?: number;
   limit_left?: number;
+  /** How much the investor has invested on the secondary market, in roubles. It has no limit. */
+  market?: number;
 };
 
 /** The money, results and rights of an account. Amounts are in roubles, rates are fractions. */

@@ -33,7 +33,17 @@ export function hideSent(text: string, sent: unknown): string {
     return Object.values(sent).reduce<string>(hideSent, text);
   }
   const value = typeof sent === 'string' || typeof sent === 'number' ? String(sent) : '';
-  return value.length < MIN_SECRET ? text : text.split(value).join('***');
+  const masked = value.length < MIN_SECRET ? text : text.split(value).join('***');
+  return value.startsWith('{') ? hideSent(masked, partsOf(value)) : masked;
+}
+
+/** Reads a record that was sent as a text, such as a chosen company. */
+function partsOf(json: string): unknown {
+  try {
+    return JSON.parse(json);
+  } catch {
+    return undefined;
+  }
 }
 
 /** Sets a field of an error so that neither the log nor the crash reports copy it. */

@@ -1,7 +1,7 @@
 import { formFile, type LocalFile } from '#/platform/formFile';
+import { keepIfCopy } from '#/platform/pickedCopies';
 
-import type { RequestOptions } from './http';
-import { apiPostRequest, type Path } from './request';
+import { apiPostRequest, type Options, type Path } from './request';
 import { callersSession, callInSession } from './session';
 
 export type UploadPart = { key: string; file: LocalFile };
@@ -12,7 +12,7 @@ type Field = string | number | boolean | LocalFile;
 export async function apiPostMultipart<Answer>(
   path: Path,
   fields: Readonly<Record<string, Field>>,
-  options?: RequestOptions,
+  options?: Options<Answer>,
 ) {
   return sendForm<Answer>(path, Object.entries(fields), options);
 }
@@ -25,11 +25,18 @@ export async function apiUploadFiles<Answer>(path: Path, parts: readonly UploadP
 async function sendForm<Answer>(
   path: Path,
   fields: readonly (readonly [string, Field])[],
-  options?: RequestOptions,
+  options?: Options<Answer>,
 ) {
   const session = callersSession();
-  const form = await makeForm(fields);
-  return callInSession(session, () => apiPostRequest<Answer>(path, form, options));
+  const copies = fields.map(([, field]) =>
+    typeof field === 'object' ? keepIfCopy(field.uri) : undefined,
+  );
+  try {
+    const form = await makeForm(fields);
+    return await callInSession(session, () => apiPostRequest<Answer>(path, form, options));
+  } finally {
+    copies.forEach((release) => release?.());
+  }
 }
 
 async function makeForm(fields: readonly (readonly [string, Field])[]): Promise<FormData> {

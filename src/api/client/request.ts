@@ -16,7 +16,7 @@ export type Path = string | RouteString;
 
 type Body = object | null;
 
-type Options<Answer> = RequestOptions & { shape?: ShapeOf<Answer> };
+export type Options<Answer> = RequestOptions & { shape?: ShapeOf<Answer> };
 
 const CSRF = { xsrfCookieName: CSRF_COOKIE, xsrfHeaderName: 'X-CSRFToken' };
 

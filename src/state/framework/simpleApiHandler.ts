@@ -39,6 +39,8 @@ export type ApiResourceState<Data> = RunMarks &
     ready: boolean;
     /** True if that answer reports an error and has no data. */
     isRefused?: boolean;
+    /** What the platform said of that. Removed when a later fetch fails for another reason. */
+    refusal?: string;
   };
 
 const UNKNOWN_ERROR = 'Unknown API network error';
@@ -116,7 +118,8 @@ export function simpleApiHandler<
     const given = selectResult(answer) as Data | null | undefined;
     const data = given ?? getInitialData();
     const isRefused = status === 'error' && (given ?? null) === null;
-    yield* end(run, { status, data, error, ready: true, isRefused });
+    const refusal = isRefused ? error : undefined;
+    yield* end(run, { status, data, error, ready: true, isRefused, refusal });
     if (status === 'error') {
       log.warning(`FETCH ${id} error: ${error}`, outlineOf(answer));
       yield* put(fail(error || 'Unknown API error'));
@@ -125,7 +128,8 @@ export function simpleApiHandler<
     }
   }
 
-  const endWithError = (run: Run, error: string) => end(run, { status: 'error', error });
+  const endWithError = (run: Run, error: string) =>
+    end(run, { status: 'error', error, refusal: undefined });
 
   const reportNoOutcome = () => put(fail(NO_RESPONSE));
 
@@ -200,6 +204,8 @@ export function simpleApiHandler<
     isFetching: (state: StoreState) => getRecord(state)?.fetching,
     isError,
     error: (state: StoreState) => getRecord(state)?.error,
+    /** Why the platform has refused to give the data, if that was the outcome of the last fetch. */
+    refusal: (state: StoreState) => getRecord(state)?.refusal,
     state: (state: StoreState) => toFetchState(getRecord(state)),
     showLast,
     isLoaded,

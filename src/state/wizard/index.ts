@@ -1,18 +1,99 @@
-import { apiQualification, InvestorStage, type QualificationState } from '#/api/qualification';
+import { assembleDuck } from '../framework';
 
-import { assembleDuck, simpleApiHandler } from '../framework';
+import { qualAgreementHandler } from './agreement';
+import {
+  closeOutdatedMismatch,
+  leaveMismatchHandler,
+  qualCompanyFallbackHandler,
+  qualCompanyHandler,
+  qualMatchingModalHandler,
+  qualPassportDeleteHandler,
+  selectCompanyHandler,
+} from './company';
+import {
+  openIdentificationModalHandler,
+  openQualificationWizardHandler,
+  qualStatusConfirmationModalHandler,
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+} from './entrances';
+import {
+  fillPassportHandler,
+  passportUploadsHandler,
+  qualPersonalHandler,
+  selectAddressHandler,
+  selectFmsHandler,
+  uploadPassportHandler,
+} from './passport';
+import { qualStatusHandler, tellOfProofs } from './qualificationStatus';
+import { PREFIX, qualHandler, qualNavigationHandler } from './wizardState';
 
-export { InvestorStage };
+export { InvestorStage, InvestorType, QualificationStatus } from '#/api/qualification';
+export { qualAgreementHandler } from './agreement';
+export {
+  getCompanyData,
+  isLeavingMismatch,
+  leaveMismatchHandler,
+  qualCompanyFallbackHandler,
+  qualCompanyHandler,
+  qualMatchingModalHandler,
+  qualPassportDeleteHandler,
+  selectCompanyHandler,
+  type Company,
+} from './company';
+export {
+  openIdentificationModalHandler,
+  openQualificationWizardHandler,
+  qualStatusConfirmationModalHandler,
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+} from './entrances';
+export {
+  fillPassportHandler,
+  forgetPassportUploads,
+  passportUploadsHandler,
+  qualPersonalHandler,
+  uploadPassportAddress,
+  uploadPassportMain,
+} from './passport';
+export { qualStatusHandler, type Proofs } from './qualificationStatus';
+export {
+  getWizardPassport,
+  getWizardState,
+  isIndividual,
+  isPassportUpload,
+  isPassportVerified,
+  PREFIX,
+  qualHandler,
+  qualNavigationHandler,
+  type WizardState,
+} from './wizardState';
 
-export const PREFIX = 'wizard-investor';
-
-/** `stage` is how far the investor has come with the identification; `currentStage` is the stage that is shown. */
-export type WizardState = QualificationState & { currentStage: InvestorStage };
-
-/** How far the investor has come with their identification. */
-export const qualHandler = simpleApiHandler(PREFIX, 'qualification', apiQualification, {
-  selectResult: ({ state }): WizardState | null =>
-    state ? { ...state, currentStage: state.stage } : null,
-});
-
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [qualHandler]);
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [
+    qualHandler,
+    qualPersonalHandler,
+    qualCompanyHandler,
+    qualCompanyFallbackHandler,
+    qualPassportDeleteHandler,
+    qualAgreementHandler,
+    qualStatusHandler,
+    qualMatchingModalHandler,
+    qualStatusConfirmationModalHandler,
+    wizardPassportNotUploadModalHandler,
+    wizardPassportVerificationModalHandler,
+    passportUploadsHandler,
+    qualNavigationHandler,
+    openQualificationWizardHandler,
+    openIdentificationModalHandler,
+    uploadPassportHandler,
+    fillPassportHandler,
+    selectCompanyHandler,
+    selectFmsHandler,
+    selectAddressHandler,
+    leaveMismatchHandler,
+  ],
+  closeOutdatedMismatch,
+  tellOfProofs,
+);

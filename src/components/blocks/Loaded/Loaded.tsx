@@ -12,13 +12,13 @@ import { styleBuilder } from './styles';
 const FAILED = 'Не удалось загрузить данные';
 
 /** Says that data couldn't be loaded, and lets the investor try again. */
-export function LoadFailure({ onRetry }: { onRetry: () => void }) {
+export function LoadFailure({ text = FAILED, onRetry }: { text?: string; onRetry: () => void }) {
   const styles = styleBuilder.use();
-  useAnnouncement(FAILED);
+  useAnnouncement(text);
   return (
     <View style={styles.failure}>
       <Text style={styles.message} role="alert">
-        {FAILED}
+        {text}
       </Text>
       <Button outlined size="small" text="Повторить" onClick={onRetry} />
     </View>
@@ -29,6 +29,8 @@ type LoadedProps = {
   load: Pick<ScreenLoad, 'state' | 'reload'>;
   /** Drawn in place of the spinner, for a screen whose content shouldn't jump when it arrives. */
   loader?: ReactNode;
+  /** Why the platform refuses to give the data, if it has said so. */
+  refusal?: string;
   children: ReactNode;
 };
 
@@ -36,9 +38,9 @@ type LoadedProps = {
  * Draws what a screen has loaded. Until then there is a spinner, and after a failure a message with "Повторить". The
  * content stays while its data are loaded again.
  */
-export function Loaded({ load, loader, children }: LoadedProps) {
+export function Loaded({ load, loader, refusal, children }: LoadedProps) {
   if (load.state === 'failed') {
-    return <LoadFailure onRetry={load.reload} />;
+    return <LoadFailure text={refusal} onRetry={load.reload} />;
   }
   return load.state === 'loaded' ? children : (loader ?? <ContentLoader />);
 }

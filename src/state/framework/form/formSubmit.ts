@@ -94,6 +94,17 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     return typeof onSuccessUpdate === 'function' ? onSuccessUpdate(values) : onSuccessUpdate;
   }
 
+  /** Returns what has to be fetched again after a failure, because the platform may have done the work all the same. */
+  function updatablesAfter({ failure, values }: Submit): readonly Updatable[] {
+    const { onFailureUpdate, onLostAnswerUpdate = [] } = parts;
+    const isLostOne = failure === 'lost';
+    const isUpdated = failure && onFailureUpdate && (isLostOne || onFailureUpdate === 'always');
+    return [
+      ...(isUpdated ? updatablesOf(values as Body) : []),
+      ...(isLostOne ? onLostAnswerUpdate : []),
+    ];
+  }
+
   function* succeed(answer: Answer, values: Body, run: Submit): Step {
     if (parts.close && (yield* isSameRound(run))) {
       yield* put(parts.close());
@@ -272,13 +283,6 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
         yield* note(run, { submitting: false, submittingValues: undefined });
       }
     }
-    const { onFailureUpdate } = parts;
-    if (
-      onFailureUpdate &&
-      run.failure &&
-      (run.failure === 'lost' || onFailureUpdate === 'always')
-    ) {
-      yield* updateUntilLoaded(updatablesOf(run.values as Body));
-    }
+    yield* updateUntilLoaded(updatablesAfter(run));
   };
 }

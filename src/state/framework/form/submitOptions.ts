@@ -50,6 +50,8 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * work, and the old figures would invite the investor to do it again. With "always", refusals count, too.
    */
   onFailureUpdate?: 'afterLostAnswer' | 'always';
+  /** Fetched after a lost answer only, in the same way. For data that a successful answer brings along. */
+  onLostAnswerUpdate?: readonly Updatable[];
   /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
   onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
   /** Logs the steps of every submit. */
