@@ -39,11 +39,11 @@ it('credits a payment once, however often its page is sent', async () => {
 });
 
 it('keeps a transfer back until the investor is identified', async () => {
-  const newcomer = account(2042);
+  const newcomer = account(5021);
   const before = newcomer.money.free;
-  await post('/sandbox/transfer', { account: 2042, amount: 700 });
+  await post('/sandbox/transfer', { account: 5021, amount: 700 });
   const readBalance = async () => {
-    const { access } = sandbox.world.signIn(2042);
+    const { access } = sandbox.world.signIn(5021);
     const answer = await fetch(`${sandbox.address}/invest/api/account/details`, {
       headers: { Authorization: `Bearer ${access}` },
     });

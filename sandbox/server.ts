@@ -13,6 +13,7 @@ import { readBody } from './requestBody';
 import { Refusal, notFound, ok, refusalFor } from './routing';
 import { answerAnalytics } from './webAnalytics';
 import { serveWebApp } from './webApp';
+import { verifyPassport } from './world/identification';
 import type { Sms } from './world/sms';
 import { createWorld, type World } from './world/world';
 
@@ -112,9 +113,18 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
         return ok(null);
       case 'POST /sandbox/transfer':
         return transfer(world, ((await readBody(request)) ?? {}) as Record<string, unknown>);
+      case 'POST /sandbox/verify-passport':
+        return verify(((await readBody(request)) ?? {}) as Record<string, unknown>);
       default:
         throw notFound();
     }
+  }
+
+  function verify({ account }: Record<string, unknown>) {
+    if (!verifyPassport(world, account)) {
+      throw new Refusal(400, { detail: 'This investor has uploaded no passport' });
+    }
+    return ok(null);
   }
 
   const server = createServer((request, response) => {

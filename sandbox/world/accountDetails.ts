@@ -54,7 +54,7 @@ export function accountDetails(account: Account) {
       nkd_ndfl: round(grownInterest - nkd),
     },
     status: {
-      passport: account.stage > 11,
+      passport: account.identification.isVerified,
       autoinvest: account.autoinvest,
       qualification: {
         wizard: account.stage === 41,
@@ -64,6 +64,7 @@ export function accountDetails(account: Account) {
         limit_left: isQualified
           ? 0
           : Math.max(0, YEARLY_LIMIT - total(ofThisYear, ({ amount }) => amount)),
+        market: 0,
       },
     },
     invest: {

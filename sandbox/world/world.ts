@@ -5,6 +5,7 @@ import type { FormPart } from '../requestBody';
 import type { AnalyticsCommand } from '../webAnalytics';
 
 import { makeContracts, type Contract } from './contracts';
+import { COMPANY, identify, type Identification } from './identification';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
 import type { SbpPayment } from './topUps';
@@ -33,6 +34,7 @@ export type Account = {
   documents: FormPart[];
   /** The next step of the investor's identification: 11 passport, 12 company, 21 agreement, 31 status, 41 done. */
   stage: number;
+  identification: Identification;
   /** The steps of the tours that the investor has seen, and the strategy that the welcome test recommended. */
   onboarding: { steps: string[]; recommended_strategy: string | null };
   /** A badge of the type "see" disappears once it was seen, one of the type "seen" only when its task is done. */
@@ -139,6 +141,7 @@ function createAccount(
   info: Partial<Account['info']> & { id: number },
   {
     contracts: makeAll = () => [],
+    stage = 0,
     ...more
   }: Partial<Omit<Account, 'info' | 'contracts'>> & { contracts?: () => Contract[] } = {},
 ): Account {
@@ -157,7 +160,8 @@ function createAccount(
     },
     profile: makeProfile(),
     documents: [],
-    stage: 11,
+    stage,
+    identification: identify(stage, info.name),
     onboarding: { steps: [], recommended_strategy: null },
     badges: [],
     passedType: null,
@@ -224,7 +228,12 @@ const createAccounts = (): World['accounts'] => [
       email: 'office@example.org',
       register_date: '2025-01-15T18:40:00+03:00',
     },
-    { contracts: () => makeContracts(7, 620_001, 128), stage: 31, inn: '9900002042' },
+    {
+      contracts: () => makeContracts(7, 620_001, 128),
+      stage: 41,
+      identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
+      inn: '9900002042',
+    },
   ),
   createAccount(
     {
@@ -234,7 +243,11 @@ const createAccounts = (): World['accounts'] => [
       email: 'belov@example.org',
       register_date: '2026-05-20T09:15:00+03:00',
     },
-    { withoutSms: true },
+    {
+      withoutSms: true,
+      stage: 12,
+      identification: identify(12, 'Белов Кирилл Андреевич', COMPANY),
+    },
   ),
   createAccount(
     {
@@ -256,6 +269,25 @@ const createAccounts = (): World['accounts'] => [
       autoinvest: true,
     },
   ),
+  ...NEWCOMERS.map(([id, name, stage, director]) =>
+    createAccount(
+      { id, name, phone: `7999000${id}`, email: `${id}@example.org` },
+      {
+        money: { free: 0, safe: 0 },
+        stage,
+        ...(director && { identification: identify(stage, director, COMPANY) }),
+      },
+    ),
+  ),
+];
+
+/** Investors who are still being identified, with their stage and, for a firm, its director. */
+const NEWCOMERS: readonly (readonly [number, string, number, string?])[] = [
+  [5000, 'Зайцев Илья Романович', 0],
+  [5021, 'Кузнецова Дарья Олеговна', 21],
+  [5031, 'Лебедев Артём Павлович', 31],
+  [5041, 'Соколова Нина Ивановна', 41],
+  [5121, 'ООО «Хлебный двор»', 21, 'Сорокина Анна Викторовна'],
 ];
 
 /** The habits of an investor who lends a little to almost every borrower, and sells now and then. */

@@ -18,6 +18,7 @@ import {
   type Step,
   type StoreState,
 } from '../framework';
+import { FORM_ERROR } from '../framework/form/messages';
 import { uploadFileSaga } from '../profile/uploadFile';
 
 import { applyAnswer, getWizardPassport, PREFIX, STAGE_SUBMIT } from './wizardState';
@@ -49,7 +50,7 @@ export const qualPersonalHandler = simpleFormHandler(
       v2: {
         extraValidate({ main_page_id, address_page_id }, messages) {
           if (!main_page_id || !address_page_id) {
-            messages._error = 'Необходимо загрузить скан паспорта';
+            messages[FORM_ERROR] = 'Необходимо загрузить скан паспорта';
           }
         },
         debug: true,

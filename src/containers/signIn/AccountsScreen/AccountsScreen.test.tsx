@@ -22,6 +22,7 @@ const selectableAccounts = () =>
 it('offers all accounts but the current one, and none while a change is under way', async () => {
   const { world } = platform.current;
   world.accounts[1].info.name = '';
+  world.accounts.splice(4);
   await renderScreen({}, <AccountsScreen />);
   await screen.findByText(MARINA);
   expect(selectableAccounts()).toEqual(OTHERS);

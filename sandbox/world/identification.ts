@@ -1,0 +1,67 @@
+import type { Account, World } from './world';
+
+/** The stages of an identification. Below PASSPORT, the investor has uploaded none yet. */
+export const STAGE = { none: 0, passport: 11, company: 12, agreement: 21, status: 31, balance: 41 };
+
+export const INDIVIDUAL = 1;
+export const COMPANY = 2;
+
+/** What the platform's staff have read in the photos of a passport. */
+type Passport = {
+  last_name: string;
+  first_name: string;
+  middle_name: string;
+  birthday: string;
+  passport_number: string;
+  main_page_id?: number;
+  address_page_id?: number;
+};
+
+export type Identification = {
+  type?: number;
+  passport?: Passport;
+  isVerified: boolean;
+  /** Who is in the pictures that the investor will upload next. The sandbox can't read pictures. */
+  nextPerson: string;
+};
+
+/** The director of a company in `suggestions.ts`. New investors who register that company pass at once. */
+const DIRECTOR = 'Мельников Павел Андреевич';
+
+export const makePassport = (person: string): Passport => {
+  const [last_name = '', first_name = '', middle_name = ''] = person.split(' ');
+  const [birthday, passport_number] = ['12.04.1984', '45 00 000017'];
+  return { last_name, first_name, middle_name, birthday, passport_number };
+};
+
+export const personOf = ({ last_name, first_name, middle_name }: Passport) =>
+  [last_name, first_name, middle_name].join(' ');
+
+/** Makes what is known of an investor who has come to a stage, and whose passport has been verified if they are through. */
+export const identify = (stage: number, person = DIRECTOR, type = INDIVIDUAL): Identification =>
+  stage < STAGE.passport
+    ? { isVerified: false, nextPerson: person }
+    : {
+        type,
+        passport: makePassport(person),
+        isVerified: stage === STAGE.balance,
+        nextPerson: person,
+      };
+
+/** What the app is told. */
+export const stateOf = ({ stage, identification }: Account) => {
+  const { type, passport, isVerified } = identification;
+  return { stage, type, passport, passport_verified: isVerified };
+};
+
+/** Marks an investor's passport as verified, or that of the latest investor who has uploaded one. */
+export function verifyPassport({ accounts }: World, id: unknown): boolean {
+  const account = accounts.findLast(({ info, identification }) =>
+    id === undefined ? identification.passport : info.id === id,
+  );
+  if (!account?.identification.passport) {
+    return false;
+  }
+  account.identification.isVerified = true;
+  return true;
+}
