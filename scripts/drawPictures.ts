@@ -58,6 +58,8 @@ const DRAWINGS = {
   promo: { width: 375, height: 340 },
   featured: { width: 260, height: 260 },
   topUp: { width: 190, height: 320 },
+  qualification: { width: 160, height: 140 },
+  passports: { width: 260, height: 366 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -98,11 +100,11 @@ const DRAWING_STYLES = {
   ),
 };
 
-/** The picture of the screen for a new password, which is the same in both themes. */
-const PASSPORT = 'passport-image';
+/** The pictures of passports, which are the same in both themes. */
+const isForBothThemes = (name: string) => name.startsWith('passport');
 
 async function draw(browser: Browser, folder: DrawingFolder, name: string) {
-  const isForBoth = name === PASSPORT;
+  const isForBoth = isForBothThemes(name);
   const styles = isForBoth ? { '': DRAWING_STYLES[''] } : DRAWING_STYLES;
   const svg = readFileSync(join(ROOT, 'assets', folder, `${name}.svg`), 'utf8');
   for (const [ending, style] of Object.entries(styles)) {
