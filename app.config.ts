@@ -134,6 +134,15 @@ function config(): ExpoConfig {
     plugins: [
       'expo-font',
       [
+        'expo-image-picker',
+        {
+          cameraPermission: 'Чтобы сфотографировать паспорт',
+          photosPermission: 'Чтобы выбрать фото паспорта и сохранить QR-код',
+          // The app takes photos, and no videos.
+          microphonePermission: false,
+        },
+      ],
+      [
         'expo-local-authentication',
         { faceIDPermission: 'Чтобы открывать приложение без PIN-кода' },
       ],

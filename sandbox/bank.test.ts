@@ -51,6 +51,7 @@ it('keeps a transfer back until the investor is identified', async () => {
   };
   expect(await readBalance()).toBe(before);
   newcomer.stage = 41;
+  newcomer.identification.isVerified = true;
   expect(await readBalance()).toBe(before + 700);
   expect(await readBalance()).toBe(before + 700);
 });

@@ -63,5 +63,6 @@ export function verifyPassport({ accounts }: World, id: unknown): boolean {
     return false;
   }
   account.identification.isVerified = true;
+  account.info.name ||= personOf(account.identification.passport);
   return true;
 }

@@ -19,7 +19,7 @@ export function topUp(account: Account, amount: number) {
 
 /** Adds the money that has arrived to the account's balance, if its investor is identified by now. */
 export function creditArrived(account: Account) {
-  if (account.stage === 41) {
+  if (account.stage === 41 && account.identification.isVerified) {
     account.arrived.splice(0).forEach((amount) => happen(account, refillOf(amount)));
   }
 }

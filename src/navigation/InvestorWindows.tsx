@@ -1,4 +1,7 @@
 import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInputModal';
+import { PassportNotUploadModal } from '#/containers/qualification/GateWindows/PassportNotUploadModal';
+import { PassportVerificationModal } from '#/containers/qualification/GateWindows/PassportVerificationModal';
+import { QualificationStatusModal } from '#/containers/qualification/GateWindows/QualificationStatusModal';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -6,16 +9,41 @@ import {
   type StoreState,
 } from '#/state/framework';
 import { profileEmailEditModalHandler } from '#/state/profile';
+import {
+  qualStatusConfirmationModalHandler,
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+} from '#/state/wizard';
 import { useEver } from '#/utils/useEver';
+
+const opened =
+  ({ isOpen }: { isOpen(state: StoreState): unknown }) =>
+  (state: StoreState) =>
+    isOpen(state) === true;
 
 const options = {
   selectors: {
-    isEmailAsked: (state: StoreState) => profileEmailEditModalHandler.isOpen(state) === true,
+    isEmailAsked: opened(profileEmailEditModalHandler),
+    isPassportMissing: opened(wizardPassportNotUploadModalHandler),
+    isPassportChecked: opened(wizardPassportVerificationModalHandler),
+    isStatusConfirmed: opened(qualStatusConfirmationModalHandler),
   },
 } satisfies ConnectOptions;
 
-const Windows = ({ isEmailAsked }: BoundProps<typeof options>) =>
-  useEver(isEmailAsked) && <EmailInputModal />;
+function Windows(props: BoundProps<typeof options>) {
+  const hasEmailWindow = useEver(props.isEmailAsked);
+  const hasUploadWindow = useEver(props.isPassportMissing);
+  const hasVerificationWindow = useEver(props.isPassportChecked);
+  const hasStatusWindow = useEver(props.isStatusConfirmed);
+  return (
+    <>
+      {hasEmailWindow && <EmailInputModal />}
+      {hasUploadWindow && <PassportNotUploadModal />}
+      {hasVerificationWindow && <PassportVerificationModal />}
+      {hasStatusWindow && <QualificationStatusModal />}
+    </>
+  );
+}
 
 /** The windows of a signed-in investor that may open over any screen. Each is loaded when it first opens. */
 export const InvestorWindows = connectFunctionalComponent(Windows, options);

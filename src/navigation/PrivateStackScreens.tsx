@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
+import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
 
 import { PrivateTabScreens } from './PrivateTabScreens';
@@ -12,6 +13,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   main: () => PrivateTabScreens,
   'add-funds': () => AddFundsScreen,
   accounts: () => AccountsScreen,
+  qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
 });
 

@@ -10,3 +10,18 @@ export function watchLifecycle(tell: (state: LifecycleState) => void): () => voi
   const subscription = AppState.addEventListener('change', tell);
   return () => subscription.remove();
 }
+
+/** Resolves once the investor uses the app; at once if they do so now. */
+export const untilActive = () =>
+  new Promise<void>((resolve) => {
+    if (AppState.currentState === 'active') {
+      resolve();
+      return;
+    }
+    const stop = watchLifecycle((state) => {
+      if (state === 'active') {
+        stop();
+        resolve();
+      }
+    });
+  });

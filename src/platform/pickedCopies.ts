@@ -1,4 +1,4 @@
-import { deleteCopy } from './pickerCache';
+import { deleteAllCopies, deleteCopy } from './pickerCache';
 
 /** For each copy, how many still need it. */
 const holders = new Map<string, number>();
@@ -28,5 +28,9 @@ export function keepCopy(uri: string): () => void {
 /** As `keepCopy`, for those who don't know where a file comes from. Only the copies of pickers are ever deleted. */
 export const keepIfCopy = (uri: string) => (holders.has(uri) ? keepCopy(uri) : () => {});
 
-/** True while anybody needs a copy. */
-export const areCopiesKept = () => holders.size > 0;
+/** Deletes the copies that nobody has let go, because the phone has ended the app while it was still using them. */
+export function deleteLeftCopies() {
+  if (holders.size === 0) {
+    deleteAllCopies();
+  }
+}

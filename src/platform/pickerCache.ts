@@ -23,6 +23,6 @@ export function deleteCopy(uri: string) {
   }
 }
 
-/** Deletes what pickers have left in the cache, such as when the phone has ended the app while a photo was shown. */
+/** Deletes everything that pickers have left in the cache. */
 export const deleteAllCopies = () =>
   FOLDERS.forEach((folder) => remove(new Directory(Paths.cache, folder)));

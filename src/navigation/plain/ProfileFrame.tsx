@@ -3,8 +3,27 @@ import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { OnboardingClearStepsButton } from '#/containers/app/Onboarding/OnboardingClearStepsButton';
 import { LogoutButton } from '#/containers/signIn/LogoutButton/LogoutButton';
 import { useBadgeCount } from '#/state/badge';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import {
+  openQualificationWizardHandler,
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+} from '#/state/wizard';
 
-export const ProfileFrame = () => (
+const options = {
+  // The screens with the buttons that open these windows aren't built yet.
+  modals: {
+    upload: wizardPassportNotUploadModalHandler,
+    verification: wizardPassportVerificationModalHandler,
+  },
+  dispatch: { openQualification: openQualificationWizardHandler.action },
+} satisfies ConnectOptions;
+
+const Profile = (props: BoundProps<typeof options>) => (
   <ButtonsList vertical>
     <Button
       text="Автоинвест"
@@ -12,7 +31,12 @@ export const ProfileFrame = () => (
       badge={useBadgeCount('settings/autoinvest*', false)}
     />
     <Button type="secondary" text="Мультидоступ" to="accounts" />
+    <Button type="secondary" text="Квалификация" onClick={() => props.openQualification()} />
+    <Button type="secondary" text="Паспорт не загружен" onClick={() => props.open_upload()} />
+    <Button type="secondary" text="Паспорт не проверен" onClick={() => props.open_verification()} />
     <OnboardingClearStepsButton />
     <LogoutButton />
   </ButtonsList>
 );
+
+export const ProfileFrame = connectFunctionalComponent(Profile, options);

@@ -28,7 +28,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'add-funds': 'Пополнение счета инвестора',
   'all-loan-requests': 'Выданные кредиты',
   'all-waiting-requests': 'Текущие предложения',
-  qualification: 'Идентификация',
   'market-loan-exchange': 'Рынок',
   profile: 'Настройки',
   'profile-tariffs': 'Тарифы',

@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { deleteLeftCopies } from '#/platform/pickedCopies';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import {
+  getWizardState,
+  InvestorStage,
+  isIndividual,
+  qualHandler,
+  qualNavigationHandler,
+} from '#/state/wizard';
+
+import { PlatformRules } from '../AgreementStage/PlatformRules';
+import { IdentificationStepAddFunds } from '../BalanceStage/IdentificationStepAddFunds';
+import { IdentificationStepCompanyData } from '../CompanyStage/IdentificationStepCompanyData';
+import { QualificationMatchingModal } from '../CompanyStage/QualificationMatchingModal';
+import { IdentificationStepPersonalData } from '../PassportStage/IdentificationStepPersonalData';
+import { IdentificationStepQualificationForm } from '../StatusStage/IdentificationStepQualificationForm';
+
+import { WizardNavigation, WizardNavigationScreen } from './WizardNavigation';
+
+const options = {
+  selectors: { wizard: getWizardState, isIndividual, refusal: qualHandler.refusal },
+  dispatch: { showStage: qualNavigationHandler.action },
+  fetch: { qualification: qualHandler },
+} satisfies ConnectOptions;
+
+function IdentificationWizard({
+  wizard,
+  isIndividual: isPerson,
+  refusal,
+  showStage,
+  load,
+}: BoundProps<typeof options>) {
+  const open = useEffectEvent(() => {
+    deleteLeftCopies();
+    // A refusal counts as an answer, so the state wouldn't be asked for again.
+    if (refusal) {
+      load.reload();
+    }
+  });
+  useEffect(() => open(), []);
+
+  const { stage = 0, currentStage } = wizard ?? {};
+  // Below the first stage, the investor has uploaded no passport yet.
+  const shown = Math.max(currentStage || stage, InvestorStage.PASSPORT);
+  return (
+    <>
+      <BlankPage
+        // Each stage begins at the top of the page, however far down the one before was submitted.
+        key={shown}
+        white
+        withoutScroll={shown >= InvestorStage.BALANCE}
+        header={<PageHeader title="Идентификация" allowBackNavigation />}
+      >
+        <Loaded load={load} refusal={refusal}>
+          <WizardNavigation activeId={shown} allowedId={stage} onChange={showStage}>
+            <WizardNavigationScreen
+              id={InvestorStage.PASSPORT}
+              component={IdentificationStepPersonalData}
+            />
+            <WizardNavigationScreen
+              id={InvestorStage.COMPANY}
+              component={IdentificationStepCompanyData}
+              hidden={isPerson}
+            />
+            <WizardNavigationScreen id={InvestorStage.AGREEMENT} component={PlatformRules} />
+            <WizardNavigationScreen
+              id={InvestorStage.STATUS}
+              component={IdentificationStepQualificationForm}
+              hidden={!isPerson}
+              allowNavigationOnComplete
+            />
+            <WizardNavigationScreen
+              id={InvestorStage.BALANCE}
+              component={IdentificationStepAddFunds}
+              allowNavigationOnComplete
+              withoutPaddings
+            />
+          </WizardNavigation>
+        </Loaded>
+      </BlankPage>
+      <QualificationMatchingModal />
+    </>
+  );
+}
+
+/** Leads an investor through the identification: passport, company, agreement, status and the first top-up. */
+export const IdentificationWizardScreen = connectFunctionalComponent(IdentificationWizard, options);

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { Image, Pressable, View } from 'react-native';
+
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { CameraIcon } from '#/components/icons/Icons';
+import { Text } from '#/components/text/Text/Text';
+import { pickPicture, type PickedPicture, type PictureSource } from '#/platform/pickers';
+import { disableAuthRevalidation } from '#/state/app';
+import {
+  addToastError,
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
+
+import { useKeptCopies } from '../picking/useKeptCopies';
+import { usePicker } from '../picking/usePicker';
+
+import { styleBuilder } from './styles';
+
+const options = {
+  dispatch: { disableAuthRevalidation, addToastError },
+} satisfies ConnectOptions;
+
+type Props = {
+  /** Says what the picture should show. */
+  text: string;
+  /** The picture to begin with. */
+  photo?: PickedPicture;
+  onChange: (picture: PickedPicture) => void;
+  loading?: boolean;
+  disabled?: boolean;
+} & BoundProps<typeof options>;
+
+function Photo({ text, photo, onChange, loading = false, disabled = false, ...tools }: Props) {
+  const styles = styleBuilder.use();
+  const { choose } = useThemeContext();
+  const [picture, setPicture] = useState(photo);
+  const keep = useKeptCopies();
+  const pick = usePicker(tools);
+
+  const choosePicture = (source: PictureSource) =>
+    void pick({
+      open: () => pickPicture(source),
+      use: (chosen) => {
+        keep('picture', chosen.uri);
+        setPicture(chosen);
+        onChange(chosen);
+      },
+      failure: '[UploadPhoto::pickImage]',
+    });
+
+  return (
+    <View>
+      <Pressable
+        style={({ pressed }) => [styles.photo, pressed && styles.photo__pressed]}
+        onPress={() => choosePicture('gallery')}
+        disabled={disabled}
+        accessibilityRole="button"
+        accessibilityLabel={picture ? `${text}, фото выбрано` : text}
+        aria-busy={loading}
+      >
+        {picture ? (
+          <Image source={{ uri: picture.uri }} style={styles.picture} resizeMode="contain" />
+        ) : (
+          <Text style={styles.photoText}>{text}</Text>
+        )}
+        {loading && (
+          <View style={styles.uploading}>
+            <ThemedActivityIndicator size="large" />
+          </View>
+        )}
+      </Pressable>
+      <Pressable
+        style={({ pressed }) => [styles.camera, pressed && styles.photo__pressed]}
+        onPress={() => choosePicture('camera')}
+        disabled={disabled}
+        accessibilityRole="button"
+        accessibilityLabel={`Сфотографировать: ${text}`}
+      >
+        <CameraIcon color={choose(COLOR_PRIMARY__THEMED)} />
+      </Pressable>
+    </View>
+  );
+}
+
+/** A box for a photo, which the investor takes with the camera or chooses among their pictures. */
+export const UploadPhoto = connectFunctionalComponent(Photo, options);
