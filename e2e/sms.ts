@@ -11,6 +11,8 @@ export const codeWindow = (page: Page) =>
 export async function confirm(page: Page, { world }: Sandbox, sent: number) {
   await codeWindow(page).waitFor();
   assert.equal(world.sms.length, sent);
+  // Digits that are typed while the window still slides in would be lost.
+  await page.getByLabel('Код подтверждения').and(page.locator(':focus')).waitFor();
   await page.keyboard.type(world.sms.at(-1)?.code ?? '', { delay: 20 });
   await codeWindow(page).waitFor({ state: 'detached' });
 }

@@ -48,20 +48,21 @@ function IdentificationWizard({
   });
   useEffect(() => open(), []);
 
-  const { stage = 0, currentStage } = wizard ?? {};
+  const { stage, currentStage } = wizard ?? {};
+  const chosen = currentStage || stage;
   // Below the first stage, the investor has uploaded no passport yet.
-  const shown = Math.max(currentStage || stage, InvestorStage.PASSPORT);
+  const shown = chosen && chosen > InvestorStage.PASSPORT ? chosen : InvestorStage.PASSPORT;
   return (
     <>
       <BlankPage
         // Each stage begins at the top of the page, however far down the one before was submitted.
         key={shown}
         white
-        withoutScroll={shown >= InvestorStage.BALANCE}
+        withoutScroll={shown === InvestorStage.BALANCE}
         header={<PageHeader title="Идентификация" allowBackNavigation />}
       >
         <Loaded load={load} refusal={refusal}>
-          <WizardNavigation activeId={shown} allowedId={stage} onChange={showStage}>
+          <WizardNavigation activeId={shown} allowedId={stage ?? 0} onChange={showStage}>
             <WizardNavigationScreen
               id={InvestorStage.PASSPORT}
               component={IdentificationStepPersonalData}

@@ -1,0 +1,144 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import type { Sandbox } from '../sandbox/server';
+import { verifyPassport } from '../sandbox/world/identification';
+
+import { chooseFile, PHOTOS } from './files';
+import { leaveFor } from './gestures';
+import { choosePin } from './pin';
+import { confirm } from './sms';
+import { openApp, type Visit } from './support';
+
+const API = '/invest/api';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string | RegExp) => button(page, name).tap();
+
+const PAGES = ['Разворот с фотографией', 'Разворот с регистрацией'] as const;
+
+/** Registers a new investor, and opens the identification as they would: by topping up. */
+async function register(t: TestContext, visit: Visit) {
+  const { page, sandbox } = await openApp(t, visit);
+  await page.getByText('Регистрация', { exact: true }).tap();
+  await page.getByLabel('Номер телефона', { exact: true }).fill('+7 999 123-45-67');
+  await page.getByText('Получить код', { exact: true }).tap();
+  await confirm(page, sandbox, 1);
+  await page.getByLabel('Email', { exact: true }).fill('new@example.org');
+  await page.getByText('Создать', { exact: true }).tap();
+  await choosePin(page);
+  await button(page, 'Пополнить').first().tap();
+  await page.getByText('Для прохождения идентификации').waitFor();
+  return { page, sandbox, account: sandbox.world.accounts.at(-1)! };
+}
+
+async function uploadPassport(page: Page) {
+  for (const [index, name] of PAGES.entries()) {
+    await chooseFile(page, button(page, name), PHOTOS[index]);
+  }
+}
+
+async function agree(page: Page, sandbox: Sandbox, codes: number) {
+  for (const consent of [
+    /ознакомился с правилами/,
+    /налоговым резидентом/,
+    /простой электронной/,
+  ]) {
+    await page.getByRole('switch', { name: consent }).tap();
+  }
+  await press(page, 'Продолжить');
+  await confirm(page, sandbox, codes);
+}
+
+/** Pays at the bank, and goes back to the home screen, where the money is once the passport is verified. */
+async function topUp(page: Page, { world, address }: Sandbox) {
+  await page.getByLabel('Сумма').fill('5000');
+  await press(page, 'Пополнить');
+  await page.getByText('Открыть в мобильном приложении').waitFor();
+  await fetch(`${address}/bank/payments/${world.sbpPayments[0]?.id}`, { method: 'POST' });
+  assert.ok(verifyPassport(world, undefined));
+  await page.getByRole('button', { name: 'Закрыть' }).last().tap();
+  await button(page, 'Назад').last().tap();
+  await page
+    .getByText(/^5\s000,00\s₽$/)
+    .first()
+    .waitFor();
+}
+
+const countOf = ({ requests }: Sandbox, path: string) =>
+  requests.filter((request) => request.path === API + path).length;
+
+void test('a new investor is identified and tops up, whatever goes wrong on the way', async (t) => {
+  const { page, sandbox, account } = await register(t, {
+    expectedErrors: /500|413|ERR_EMPTY_RESPONSE|^FETCH |^SUBMIT |^FORM /,
+  });
+  const [main, address] = PAGES;
+
+  // The platform doesn't take the first photo.
+  const refusal = { status: 413, body: { detail: 'Слишком большой файл' }, times: 1 };
+  sandbox.interfere(`POST ${API}/upload`, refusal);
+  await chooseFile(page, button(page, main), PHOTOS[0]);
+  await page.getByText('Ошибка загрузки файла: Слишком большой файл').waitFor();
+  await chooseFile(page, button(page, address), PHOTOS[1]);
+  const goOn = button(page, 'Продолжить как физ. лицо');
+  assert.ok(await goOn.isDisabled());
+  await chooseFile(page, button(page, `${main}, фото выбрано`), PHOTOS[0]);
+  await page.getByText(/Ошибка загрузки файла/).waitFor({ state: 'detached' });
+
+  // It refuses the passport once.
+  const reason = 'Попробуйте ещё раз';
+  const body = { status: 'error', error: reason };
+  sandbox.interfere(`POST ${API}/qualification/passport_upload`, { body, times: 1 });
+  await goOn.tap();
+  await page.getByText(reason).waitFor();
+  await goOn.tap();
+
+  // The answer to the agreement is lost, although the platform has taken it.
+  await page.getByRole('radio', { name: 'Агрессивная' }).tap();
+  await page.getByText(/со стратегией "Агрессивная"/).waitFor();
+  sandbox.interfere(`POST ${API}/qualification/agreement`, { lose: 'answer', times: 1 });
+  await agree(page, sandbox, 2);
+
+  // The investor looks for a document in another app.
+  await chooseFile(page, button(page, /Высшее экономическое/));
+  const chosen = button(page, /Высшее экономическое.*документ выбран/);
+  await chosen.waitFor();
+  await leaveFor(page, 300);
+  await page.waitForTimeout(500);
+  await chosen.waitFor();
+  await press(page, 'Продолжить');
+  await topUp(page, sandbox);
+
+  assert.equal(countOf(sandbox, '/qualification/agreement'), 1);
+  const { type } = account.identification;
+  assert.deepEqual([type, account.stage, account.documents.length], [1, 41, 3]);
+});
+
+void test('a company is identified, after the passport of its director was uploaded', async (t) => {
+  const { page, sandbox, account } = await register(t, { theme: 'dark', os: 'android' });
+  await uploadPassport(page);
+  await press(page, 'Продолжить как юр. лицо');
+
+  await page.getByLabel('Название компании или ИНН').tap();
+  await page.getByLabel('Поиск').fill('хлебный');
+  await press(page, /Хлебный двор.*Директор: Сорокина/);
+  await page.getByText('Сорокина Анна Викторовна').waitFor();
+  await page.getByRole('switch').tap();
+  await press(page, 'Продолжить');
+  await press(page, 'Загрузить паспорт директора');
+
+  // The old pages are gone, and the company is still chosen.
+  await page.getByText('Для прохождения идентификации').waitFor();
+  assert.ok(await button(page, 'Продолжить как юр. лицо').isDisabled());
+  await uploadPassport(page);
+  await press(page, 'Продолжить как юр. лицо');
+  await page.getByText('Регистрация как юр. лицо').waitFor();
+  await press(page, 'Продолжить');
+
+  await agree(page, sandbox, 2);
+  await topUp(page, sandbox);
+  assert.equal(account.info.name, 'ООО «Хлебный двор»');
+});
