@@ -125,7 +125,7 @@ void test('a company is identified, after the passport of its director was uploa
   await page.getByLabel('Название компании или ИНН').tap();
   await page.getByLabel('Поиск').fill('хлебный');
   await press(page, /Хлебный двор.*Директор: Сорокина/);
-  await page.getByText('Сорокина Анна Викторовна').waitFor();
+  await page.getByText('Сорокина Анна Викторовна', { exact: true }).waitFor();
   await page.getByRole('switch').tap();
   await press(page, 'Продолжить');
   await press(page, 'Загрузить паспорт директора');

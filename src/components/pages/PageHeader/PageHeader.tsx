@@ -3,7 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BackButton } from '#/components/buttons/BackButton/BackButton';
-import { useFittingSize } from '#/components/text/Text/fitting';
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
 import { FONT_SIZE_XLARGE, isThemedValue, useThemeContext, type ThemedStyleValue } from '#/theme';
 
@@ -36,9 +36,7 @@ export function PageHeader({
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
   const { top } = useSafeAreaInsets();
-  const words = typeof title === 'string' ? title.split(' ') : [];
-  const longestWord = words.reduce((one, other) => (other.length > one.length ? other : one), '');
-  const fontSize = useFittingSize(longestWord, {
+  const fontSize = useFittingSize(typeof title === 'string' ? longestWord(title) : '', {
     width: useWindowDimensions().width - AROUND_TITLE,
     fontSize: FONT_SIZE_XLARGE,
   });

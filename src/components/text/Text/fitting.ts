@@ -23,6 +23,10 @@ const USUAL_WIDTH = 0.66;
 const getWidth = (character: string) =>
   WIDTHS.find(([characters]) => characters.test(character))?.[1] ?? USUAL_WIDTH;
 
+/** The word that decides whether a text fits, because it can't be split over two lines. */
+export const longestWord = (text: string) =>
+  text.split(' ').reduce((one, other) => (other.length > one.length ? other : one), '');
+
 export type Line = {
   /** The width that the text may take, in points. */
   width: number;

@@ -39,7 +39,7 @@ type ConsentProps = {
 };
 
 const Consent = ({ name, text, children = text, onChange }: ConsentProps) => (
-  <InputRow useDelimiter label={children}>
+  <InputRow noPadding useDelimiter label={children}>
     <SwitchField name={name} accessibilityLabel={text} onChange={onChange} />
   </InputRow>
 );

@@ -8,7 +8,7 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  stage: { rowGap: 8 },
+  stage: { rowGap: 14 },
   strategies: { rowGap: 4 },
   recommended: { marginLeft: 25, marginBottom: 6 },
 

@@ -1,7 +1,9 @@
-import { Image, View } from 'react-native';
+import { Image, useWindowDimensions, View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ACCOUNT_PASSED_TYPE_MAP } from '#/components/icons/accountPassedTypes';
+import { keepUnits } from '#/components/text/Text/amounts';
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
 import { accountHandler } from '#/state/account';
@@ -11,7 +13,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { qualStatusConfirmationModalHandler } from '#/state/wizard';
-import { COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
+import { COLOR_PRIMARY__THEMED, FONT_SIZE_XLARGE, useThemeContext } from '#/theme';
 
 import { styleBuilder } from './styles';
 
@@ -29,11 +31,19 @@ const options = {
   modals: { window: qualStatusConfirmationModalHandler },
 } satisfies ConnectOptions;
 
+/** The share of the screen's width that the window takes, and the points that its text can't use of that. */
+const CARD_SHARE = 0.9;
+const CARD_PADDINGS = 30;
+
 const THANKS = 'Благодарим за подтверждение статуса квалифицированного инвестора!';
 
 function QualificationStatus({ isOpen, account, close_window }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
+  const fontSize = useFittingSize(longestWord(THANKS), {
+    width: useWindowDimensions().width * CARD_SHARE - CARD_PADDINGS,
+    fontSize: FONT_SIZE_XLARGE,
+  });
   const ground = ACCOUNT_PASSED_TYPE_MAP[account?.status?.qualification?.passed_type ?? ''];
   if (!ground) {
     return null;
@@ -43,7 +53,7 @@ function QualificationStatus({ isOpen, account, close_window }: BoundProps<typeo
     <PopupModal isOpen={isOpen === true} onClose={() => close_window()} accessibilityLabel={THANKS}>
       <View style={styles.content}>
         <Image source={choose(HANDS)} style={styles.hand} />
-        <Text style={styles.title} accessibilityRole="header">
+        <Text style={[styles.title, { fontSize }]} accessibilityRole="header">
           {THANKS}
         </Text>
         <Text style={styles.subtitle}>Основание</Text>
@@ -51,7 +61,7 @@ function QualificationStatus({ isOpen, account, close_window }: BoundProps<typeo
           <View style={styles.tile}>
             <Icon color={choose(COLOR_PRIMARY__THEMED)} />
           </View>
-          <Text style={styles.groundText}>{title}</Text>
+          <Text style={styles.groundText}>{keepUnits(title)}</Text>
         </View>
         <Button text="Отлично" style={styles.done} onClick={() => close_window()} />
       </View>

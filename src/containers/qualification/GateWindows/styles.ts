@@ -14,7 +14,6 @@ export const styleBuilder = createStyleBuilder({
   hand: { width: 160, height: 140 },
   title: {
     ...buildDefaultFontStyle('600'),
-    fontSize: FONT_SIZE_XLARGE,
     lineHeight: FONT_SIZE_XLARGE * 1.3,
     color: COLOR_TITLE_ACTIVE__THEMED,
     textAlign: 'center',

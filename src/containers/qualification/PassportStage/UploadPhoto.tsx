@@ -68,7 +68,9 @@ function Photo({ text, photo, onChange, loading = false, disabled = false, ...to
         )}
         {loading && (
           <View style={styles.uploading}>
-            <ThemedActivityIndicator size="large" />
+            <View style={styles.uploadingSign}>
+              <ThemedActivityIndicator size="large" />
+            </View>
           </View>
         )}
       </Pressable>

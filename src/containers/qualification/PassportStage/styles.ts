@@ -5,6 +5,7 @@ import {
   COLOR_BACKGROUND,
   COLOR_BACKGROUND__THEMED,
   COLOR_GREY_DARK,
+  COLOR_OFF_WHITE__THEMED,
   COLOR_PRIMARY,
   COLOR_PRIMARY_OPAQUE,
   COLOR_SUCCESS,
@@ -41,6 +42,8 @@ export const styleBuilder = createStyleBuilder({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  // The spinner must be seen on any photo.
+  uploadingSign: { padding: 8, borderRadius: 30, backgroundColor: COLOR_OFF_WHITE__THEMED },
   camera: {
     position: 'absolute',
     top: 10,

@@ -2,6 +2,7 @@ import { Pressable, View } from 'react-native';
 
 import { fixedIcon, line, type IconComponent } from '#/components/icons/Icons/drawing';
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
+import { keepUnits } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { pickDocument, type PickedDocument } from '#/platform/pickers';
 import { disableAuthRevalidation } from '#/state/app';
@@ -63,7 +64,7 @@ function FileBox({ icon: Icon, text, active = false, onChange, ...tools }: Props
       <View style={[styles.tile, active && styles.tile__active]}>
         <Icon color={color} />
       </View>
-      <Text style={styles.boxText}>{text}</Text>
+      <Text style={styles.boxText}>{keepUnits(text)}</Text>
       <UploadIcon color={color} />
     </Pressable>
   );
