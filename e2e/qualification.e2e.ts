@@ -3,7 +3,7 @@ import { test, type TestContext } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import type { Sandbox } from '../sandbox/server';
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
 import { verifyPassport } from '../sandbox/world/identification';
 
 import { chooseFile, PHOTOS } from './files';
@@ -141,4 +141,44 @@ void test('a company is identified, after the passport of its director was uploa
   await agree(page, sandbox, 2);
   await topUp(page, sandbox);
   assert.equal(account.info.name, 'ООО «Хлебный двор»');
+});
+
+void test('the windows that ask for the passport lead to it, and never open again once it is verified', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: `${SIGN_IN}?account=5000` });
+  const [account] = sandbox.world.accounts.filter(({ info }) => info.id === 5000);
+  await choosePin(page);
+  await press(page, 'Настройки');
+  await press(page, 'Паспорт не загружен');
+  await press(page, 'Начать идентификацию');
+  await uploadPassport(page);
+  await press(page, 'Продолжить как физ. лицо');
+  await page.getByText('Консервативная').waitFor();
+  await press(page, 'Назад');
+
+  const window = page.getByText('Проверка паспортных данных не завершена');
+  await press(page, 'Паспорт не проверен');
+  await window.waitFor();
+  await button(page, 'Закрыть').last().tap();
+  await window.waitFor({ state: 'detached' });
+
+  await fetch(`${sandbox.address}/sandbox/verify-passport`, { method: 'POST' });
+  assert.ok(account?.identification.isVerified);
+  await leaveFor(page, 90);
+  await page.waitForTimeout(500);
+  for (const name of ['Паспорт не загружен', 'Паспорт не проверен']) {
+    await press(page, name);
+    await page.waitForTimeout(300);
+    assert.equal(await page.getByRole('dialog').count(), 0);
+  }
+});
+
+void test('a qualified investor is thanked, and the ground is named', async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN, theme: 'dark' });
+  await choosePin(page);
+  await press(page, 'Настройки');
+  await press(page, 'Квалификация');
+  await page.getByText(/^Благодарим за подтверждение статуса/).waitFor();
+  await page.getByText(/^Депозитные, металлические счета/).waitFor();
+  await press(page, 'Отлично');
+  await page.getByText(/^Благодарим/).waitFor({ state: 'detached' });
 });

@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 
+import { keepCopy } from '#/platform/pickedCopies';
 import { settings } from '#/settings';
 import { startSandbox, type Sandbox } from '#sandbox/server';
 
@@ -72,4 +73,13 @@ it('fails for a missing file before anything is sent', async () => {
   const file = { uri: 'file:///mock/cache/gone.jpg', name: 'gone.jpg', type: 'image/jpeg' };
   await expect(apiUploadFiles('/upload', [{ key: 'scan', file }])).rejects.toThrow(/exist/);
   expect(sandbox.requests).toHaveLength(before);
+});
+
+it('a file that the investor has chosen stays in the cache until it is sent', async () => {
+  const file = photo('passport.jpg', 'main page');
+  const closeBox = keepCopy(file.uri);
+  const sending = apiUploadFiles('/upload', [{ key: 'scan', file }]);
+  closeBox();
+  expect(await sending).toMatchObject({ status: 'OK' });
+  expect(new File(file.uri).exists).toBe(false);
 });

@@ -6,12 +6,13 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { isPassportUpload, wizardPassportNotUploadModalHandler } from '#/state/wizard';
+import { isPassportUpload, qualHandler, wizardPassportNotUploadModalHandler } from '#/state/wizard';
 
 import { PassportWindow } from './PassportWindow';
 
 const options = {
   selectors: { isOpen: wizardPassportNotUploadModalHandler.isOpen, isPassportUpload },
+  fetch: { qualification: qualHandler },
   modals: { window: wizardPassportNotUploadModalHandler },
 } satisfies ConnectOptions;
 

@@ -5,12 +5,17 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { isPassportVerified, wizardPassportVerificationModalHandler } from '#/state/wizard';
+import {
+  isPassportVerified,
+  qualHandler,
+  wizardPassportVerificationModalHandler,
+} from '#/state/wizard';
 
 import { PassportWindow } from './PassportWindow';
 
 const options = {
   selectors: { isOpen: wizardPassportVerificationModalHandler.isOpen, isPassportVerified },
+  fetch: { qualification: qualHandler },
   modals: { window: wizardPassportVerificationModalHandler },
 } satisfies ConnectOptions;
 

@@ -22,12 +22,16 @@ function readText(id: string, field: string, value: unknown, fallback: string): 
   return fallback;
 }
 
+/** Whether a part of the answer tells the app what to do, and isn't meant for the investor. */
+const isForApp = (value: unknown) =>
+  typeof value === 'object' && value !== null && 'error_type' in value;
+
 /** Reads the errors in the answer to a refused submit: those of the fields, and the one for the whole form. */
 export function readRefusal(id: string, body: Readonly<Record<string, unknown>>) {
   const { [WHOLE_FORM]: whole, ...others } = body;
   const fields: FormMessages = Object.fromEntries(
     Object.entries(others)
-      .filter(([, value]) => Boolean(value))
+      .filter(([, value]) => Boolean(value) && !isForApp(value))
       .map(([field, value]) => [field, readText(id, field, value, 'Ошибка')]),
   );
   const message = readText(id, WHOLE_FORM, whole, UNKNOWN_REFUSAL);

@@ -1,0 +1,79 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { registerTokenProvider } from '#/api/client/token';
+import { renderScreen } from '#test/renderScreen';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { IdentificationWizardScreen } from './IdentificationWizardScreen';
+import { WizardNavigation, WizardNavigationScreen } from './WizardNavigation';
+
+const platform = useSandbox();
+useLog();
+
+async function open(account: number) {
+  const { access } = platform.current.world.signIn(account);
+  registerTokenProvider(async () => access);
+  return renderScreen({}, <IdentificationWizardScreen />);
+}
+
+const markers = () =>
+  screen.getAllByLabelText(/^Шаг/).map(({ props }) => props.accessibilityLabel as string);
+
+it.each([
+  { who: 'a new investor', id: 5000, strip: ['1, открыт', '2', '3', '4'], back: [] },
+  {
+    who: 'an individual at the status',
+    id: 5031,
+    strip: ['1, пройден', '2, пройден', '3, открыт', '4'],
+    back: [],
+  },
+  {
+    who: 'an individual at the end',
+    id: 5041,
+    strip: ['1, пройден', '2, пройден', '3, пройден', '4, открыт'],
+    back: ['3, пройден'],
+  },
+  {
+    who: 'a company at the agreement',
+    id: 5121,
+    strip: ['1, пройден', '2, пройден', '3, открыт', '4'],
+    back: [],
+  },
+])('$who sees how far they are, and where they can go back to', async ({ id, strip, back }) => {
+  await open(id);
+  await screen.findByLabelText(/открыт$/);
+  expect(markers()).toEqual(strip.map((state) => `Шаг ${state}`));
+  const buttons = screen.queryAllByRole('button', { name: /^Шаг/ });
+  expect(buttons.map(({ props }) => props.accessibilityLabel as string)).toEqual(
+    back.map((state) => `Шаг ${state}`),
+  );
+});
+
+it('an investor to whom the platform refuses the state reads why, and can try again', async () => {
+  const body = { status: 'error', error: 'Идентификация на паузе' };
+  platform.current.interfere('GET /invest/api/qualification', { body, times: 2 });
+  const { redraw } = await open(5000);
+  await screen.findByText(body.error);
+  redraw(<Text>Другой экран</Text>);
+  redraw(<IdentificationWizardScreen />);
+  await waitFor(() =>
+    expect(
+      platform.current.requests.filter(({ path }) => path.endsWith('/qualification')),
+    ).toHaveLength(2),
+  );
+  fireEvent.press(await screen.findByText('Повторить'));
+  await screen.findByText(/^Для прохождения идентификации/);
+});
+
+it('a stage that nobody declares has an empty place', () => {
+  render(
+    <WizardNavigation activeId={5} allowedId={11} onChange={() => {}}>
+      <WizardNavigationScreen id={11}>
+        <Text>Паспорт</Text>
+      </WizardNavigationScreen>
+    </WizardNavigation>,
+  );
+  expect(screen.queryByText('Паспорт')).toBeNull();
+  expect(markers()).toEqual(['Шаг 1, пройден']);
+});

@@ -1,0 +1,119 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { File, Paths } from 'expo-file-system';
+import * as picker from 'expo-image-picker';
+import { AppState, Platform, type AppStateStatus } from 'react-native';
+
+import { appStateHandler } from '#/state/app';
+import { getToasts } from '#/state/framework/toasts';
+import { onBothSystems } from '#test/onBothSystems';
+import { renderScreen } from '#test/renderScreen';
+import { useLog } from '#test/testStore';
+
+import { UploadPhoto } from './UploadPhoto';
+
+jest.mock('expo-image-picker', () => ({
+  launchCameraAsync: jest.fn(),
+  launchImageLibraryAsync: jest.fn(),
+  requestCameraPermissionsAsync: jest.fn(),
+  UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
+}));
+
+const log = useLog();
+
+/** Puts the app to the front or into the background. */
+let turn: (state: AppStateStatus) => void;
+beforeEach(() => {
+  const listeners = new Set<(state: AppStateStatus) => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.add(listener);
+    return { remove: () => listeners.delete(listener) } as never;
+  });
+  turn = (state) => {
+    AppState.currentState = state;
+    listeners.forEach((listener) => listener(state));
+  };
+  turn('active');
+  jest.mocked(picker.requestCameraPermissionsAsync).mockResolvedValue({ granted: true } as never);
+});
+
+const REFUSED = 'Для загрузки документов необходимо разрешить доступ к камере';
+
+/** Makes a picture, as the phone's picker does. */
+function makePhoto(name: string, folder = Paths.cache) {
+  const file = new File(folder, name);
+  file.write('photo');
+  return file;
+}
+
+const resultOf = ({ uri }: File) =>
+  ({ canceled: false, assets: [{ uri, width: 3, height: 4 }] }) as picker.ImagePickerResult;
+
+async function open() {
+  const onChange = jest.fn();
+  const app = await renderScreen({}, <UploadPhoto text="Разворот" onChange={onChange} />);
+  const isExcused = () => appStateHandler.selector(app.store.getState()).disableAuthRevalidation;
+  const press = (name: RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+  return { ...app, onChange, isExcused, press };
+}
+
+onBothSystems((system) => {
+  it('a look into the gallery is excused until the app is in use again', async () => {
+    let choose = (_: picker.ImagePickerResult) => {};
+    jest
+      .mocked(picker.launchImageLibraryAsync)
+      .mockReturnValue(new Promise((resolve) => (choose = resolve)));
+    const { press, isExcused, onChange } = await open();
+    press(/^Разворот/);
+    press(/^Сфотографировать/);
+    await waitFor(() => expect(picker.launchImageLibraryAsync).toHaveBeenCalledTimes(1));
+    expect(isExcused()).toBe(true);
+
+    turn('background');
+    const photo = makePhoto(`gallery-${system}.jpg`);
+    await act(async () => choose(resultOf(photo)));
+    expect(onChange).toHaveBeenCalledWith({ uri: photo.uri, width: 3, height: 4 });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 30)));
+    expect(isExcused()).toBe(true);
+    turn('active');
+    await waitFor(() => expect(isExcused()).toBe(false));
+    expect(picker.launchCameraAsync).not.toHaveBeenCalled();
+  });
+
+  it('an investor who keeps the camera from the app is told what that means', async () => {
+    const refusal = Object.assign(new Error('No'), { code: 'ERR_USER_REJECTED_PERMISSIONS' });
+    jest
+      .mocked(picker.requestCameraPermissionsAsync)
+      .mockResolvedValue({ granted: false } as never);
+    jest.mocked(picker.launchCameraAsync).mockRejectedValue(refusal);
+    const { press, store, isExcused } = await open();
+    press(/^Сфотографировать/);
+    await waitFor(() => expect(getToasts(store.getState())[0]?.title).toBe(REFUSED));
+    await waitFor(() => expect(isExcused()).toBe(false));
+    expect(log.filter(({ level }) => level === 'error')).toEqual([]);
+  });
+});
+
+it('a photo leaves the cache once another one is in its place or the stage is closed', async () => {
+  const photos = [makePhoto('one.jpg'), makePhoto('two.jpg'), makePhoto('own.jpg', Paths.document)];
+  const exist = () => photos.map(({ uri }) => new File(uri).exists);
+  const { press, onChange, unmount } = await open();
+  for (const [index, photo] of photos.entries()) {
+    jest.mocked(picker.launchImageLibraryAsync).mockResolvedValue(resultOf(photo));
+    press(/^Разворот/);
+    await waitFor(() => expect(onChange).toHaveBeenCalledTimes(index + 1));
+    expect(exist()).toEqual([index === 0, index < 2, true]);
+  }
+  unmount();
+  // The last one isn't a copy, but the investor's own file.
+  expect(exist()).toEqual([false, false, true]);
+});
+
+it('old Android versions open the camera, because their gallery may be missing', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(29 as never);
+  jest.mocked(picker.launchCameraAsync).mockResolvedValue({ canceled: true, assets: null });
+  const { press, onChange } = await open();
+  press(/^Разворот/);
+  await waitFor(() => expect(picker.launchCameraAsync).toHaveBeenCalled());
+  expect(onChange).not.toHaveBeenCalled();
+});

@@ -1,0 +1,341 @@
+import { registerSessionCounter } from '#/api/client/session';
+import { registerTokenProvider } from '#/api/client/token';
+import { isOpenInPrivate, navigate } from '#/navigation/navigate';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
+import { accountHandler } from '../account';
+import { getEventsQueue } from '../events';
+import { clearGlobalFetchStates, isFormValid, resetAccount, type StoreState } from '../framework';
+
+import {
+  forgetPassportUploads,
+  getWizardState,
+  InvestorStage,
+  leaveMismatchHandler,
+  openIdentificationModalHandler,
+  openQualificationWizardHandler,
+  passportUploadsHandler,
+  qualCompanyFallbackHandler,
+  qualCompanyHandler,
+  qualHandler,
+  qualMatchingModalHandler,
+  qualNavigationHandler,
+  qualPersonalHandler,
+  qualStatusConfirmationModalHandler,
+  selectCompanyHandler,
+  uploadPassportMain,
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+} from './';
+
+jest.mock('#/navigation/navigate', () => ({
+  ...jest.requireActual('#/navigation/navigate'),
+  isOpenInPrivate: jest.fn(),
+  navigate: jest.fn(),
+}));
+// The phone's own forms can't be written by Node.
+jest.mock('#/platform/formFile', () => ({
+  formFile: async ({ uri, name, type }: Record<string, string>) =>
+    new File([uri!], name!, { type }),
+}));
+
+const platform = useSandbox();
+const log = useLog();
+
+const API = '/invest/api';
+
+const NEW = 5000;
+const AT_COMPANY = 3058;
+const AT_STATUS = 5031;
+const AT_BALANCE = 5041;
+
+/** Starts the app for an investor. */
+async function start(id: number) {
+  const { access } = platform.current.world.signIn(id);
+  registerTokenProvider(async () => access);
+  const app = await startStore({});
+  const account = platform.current.world.accounts.find(({ info }) => info.id === id)!;
+  const { dispatch, getState } = app.store;
+  const load = async () => {
+    dispatch(qualHandler.fetchUpdate());
+    await app.until((state) => qualHandler.ready(state) && !qualHandler.isFetching(state));
+  };
+  return {
+    ...app,
+    account,
+    dispatch,
+    load,
+    read: <Value>(select: (state: StoreState) => Value) => select(getState()),
+  };
+}
+
+const requestsTo = (path: string) =>
+  platform.current.requests.filter((request) => request.path === API + path);
+
+/** Keeps an answer back until the returned function is called. */
+function holdNext(route: string) {
+  let letGo = () => {};
+  const hold = new Promise<void>((resolve) => (letGo = resolve));
+  platform.current.interfere(route, { hold, times: 1 });
+  return letGo;
+}
+
+const photo = (name: string) => ({ uri: `file:///photos/${name}`, name, type: 'image/jpeg' });
+
+describe('a page of the passport', () => {
+  const page = (state: StoreState) => qualPersonalHandler.formValues(state)?.main_page_id;
+
+  it('is the one that was chosen last, however late the answers come', async () => {
+    const { dispatch, until, read } = await start(NEW);
+    dispatch(uploadPassportMain(photo('first.jpg')));
+    await until(page);
+    const answerSecond = holdNext(`POST ${API}/upload`);
+    dispatch(uploadPassportMain(photo('second.jpg')));
+    expect(read(page)).toBeUndefined();
+    await eventually(() => requestsTo('/upload').length === 2);
+    dispatch(uploadPassportMain(photo('third.jpg')));
+    await until(page);
+    const third = read(page);
+
+    answerSecond();
+    await answered(requestsTo('/upload')[1]);
+    expect(read(page)).toBe(third);
+    expect(platform.current.world.accounts.at(-5)?.documents[Number(third) - 1]?.filename).toBe(
+      'third.jpg',
+    );
+  });
+
+  it.each([
+    ['the stage was closed', forgetPassportUploads],
+    ['the investor signed out', resetAccount],
+  ])('is left out if %s before the answer came', async (_, leave) => {
+    let session = 1;
+    registerSessionCounter(() => session);
+    const { dispatch, read } = await start(NEW);
+    const answer = holdNext(`POST ${API}/upload`);
+    dispatch(uploadPassportMain(photo('first.jpg')));
+    await eventually(() => requestsTo('/upload').length === 1);
+    session += Number(leave === resetAccount);
+    dispatch(leave());
+    answer();
+    await answered(requestsTo('/upload')[0]);
+    expect(read(page)).toBeUndefined();
+    expect(read(passportUploadsHandler.selector)).toEqual({});
+    expect(read(getEventsQueue)).toHaveLength(leave === resetAccount ? 0 : 1);
+    registerSessionCounter(() => 0);
+  });
+
+  it('shows what was wrong with its upload until another picture is chosen', async () => {
+    const { dispatch, until, read } = await start(NEW);
+    const error = () => read(passportUploadsHandler.selector).main_page_id?.error;
+    platform.current.interfere(`POST ${API}/upload`, {
+      body: { status: 'OK', documents: {} },
+      times: 1,
+    });
+    dispatch(uploadPassportMain(photo('first.jpg')));
+    await until(error);
+    expect(error()).toBe('Ошибка загрузки файла: Не удалось загрузить файл');
+    dispatch(uploadPassportMain(photo('second.jpg')));
+    expect(error()).toBeUndefined();
+    await until(page);
+  });
+});
+
+describe('the shown stage', () => {
+  const shown = (state: StoreState) => getWizardState(state)?.currentStage;
+  const { AGREEMENT, STATUS, BALANCE } = InvestorStage;
+
+  it.each([
+    {
+      when: 'stays when the open wizard is loaded again',
+      isOpen: true,
+      stage: BALANCE,
+      expected: STATUS,
+    },
+    { when: 'follows the platform', isOpen: true, stage: AGREEMENT, expected: AGREEMENT },
+    {
+      when: 'is the latest one when the wizard was closed',
+      isOpen: false,
+      stage: BALANCE,
+      expected: BALANCE,
+    },
+  ])('$when', async ({ isOpen, stage, expected }) => {
+    jest.mocked(isOpenInPrivate).mockReturnValue(isOpen);
+    const { dispatch, load, read, account } = await start(AT_BALANCE);
+    await load();
+    dispatch(qualNavigationHandler.action(STATUS));
+    account.stage = stage;
+    dispatch(clearGlobalFetchStates());
+    await load();
+    expect(read(shown)).toBe(expected);
+  });
+
+  it("isn't turned back by a load that began before a stage was submitted", async () => {
+    const { dispatch, load, read, until } = await start(AT_COMPANY);
+    await load();
+    const answerLoad = holdNext(`GET ${API}/qualification`);
+    dispatch(qualHandler.fetchUpdate());
+    await eventually(() => requestsTo('/qualification').length === 2);
+    dispatch(qualCompanyFallbackHandler.submit({}));
+    await until((state) => shown(state) === InvestorStage.AGREEMENT);
+    answerLoad();
+    await answered(requestsTo('/qualification')[1]);
+    expect(read(shown)).toBe(InvestorStage.AGREEMENT);
+    expect(read(qualHandler.isFetching)).toBe(false);
+  });
+
+  it('is the next one if the platform has taken a submit, but its answer was lost', async () => {
+    const { dispatch, load, until } = await start(AT_COMPANY);
+    await load();
+    platform.current.interfere(`POST ${API}/qualification/company/fallback`, { lose: 'answer' });
+    dispatch(qualMatchingModalHandler.open());
+    dispatch(leaveMismatchHandler.action('asIndividual'));
+    await until((state) => shown(state) === InvestorStage.AGREEMENT);
+    await until((state) => qualMatchingModalHandler.isOpen(state) === false);
+  });
+});
+
+describe('a company', () => {
+  const COMPANY = {
+    value: 'ООО «Хлебный двор»',
+    data: { type: 'LEGAL', inn: '9900000001', management: { name: 'Сорокина Анна Викторовна' } },
+  };
+
+  async function choose() {
+    const app = await start(AT_COMPANY);
+    await app.load();
+    app.dispatch(selectCompanyHandler.action(COMPANY));
+    app.dispatch(qualCompanyHandler.formChangeField('confirm', true));
+    return app;
+  }
+
+  it('has to be chosen, and not only typed', async () => {
+    const { dispatch, read } = await choose();
+    const isValid = () => read((state) => isFormValid(state, qualCompanyHandler.formName));
+    const field = {
+      type: 'tq/form/MOUNT_FIELD',
+      form: qualCompanyHandler.formName,
+      field: 'company',
+    };
+    dispatch(field);
+    expect(isValid()).toBe(true);
+    dispatch(qualCompanyHandler.formChangeField('company', 'ООО «Хлебный»'));
+    expect(isValid()).toBe(false);
+  });
+
+  const MISMATCH = { error_type: 'owner_not_matched' };
+
+  it.each([
+    ['an error in its data', { body: { status: 'error', error: 'Нет', data: MISMATCH } }],
+    ['one level below', { body: { status: 'error', error: 'Нет', data: { data: MISMATCH } } }],
+    ['status 400', { status: 400, body: { non_field_errors: ['Нет'], data: MISMATCH } }],
+  ])('whose director is somebody else opens a window, also for %s', async (_, how) => {
+    const { dispatch, until, read } = await choose();
+    platform.current.interfere(`POST ${API}/qualification/company`, how);
+    dispatch(
+      qualCompanyHandler.submit(qualCompanyHandler.formValues(read((state) => state)) as never),
+    );
+    await until((state) => qualMatchingModalHandler.isOpen(state) === true);
+    await until((state) => qualCompanyHandler.formError(state) === 'Нет');
+  });
+
+  it.each([200, 400, 500])(
+    'stays out of the log if the platform repeats it (%s)',
+    async (status) => {
+      const { dispatch, until, read } = await choose();
+      const route = `POST ${API}/qualification/company`;
+      const [{ inn }, person] = [COMPANY.data, COMPANY.data.management.name];
+      const error = `${COMPANY.value} (${inn}): ${person}`;
+      platform.current.interfere(route, {
+        status,
+        body: { status: 'error', error, company: error },
+      });
+      dispatch(
+        qualCompanyHandler.submit(qualCompanyHandler.formValues(read((state) => state)) as never),
+      );
+      await until(qualCompanyHandler.formError);
+      const lines = JSON.stringify(log, (_, value: unknown) =>
+        value instanceof Error ? [value.message, { ...value }] : value,
+      );
+      expect(lines).toContain('qualCompany');
+      expect(lines).not.toMatch(new RegExp([COMPANY.value, inn, person].join('|')));
+    },
+  );
+
+  it('that is refused leaves one way out at a time', async () => {
+    const { dispatch, until, account } = await choose();
+    dispatch(leaveMismatchHandler.action('withOtherPassport'));
+    dispatch(leaveMismatchHandler.action('asIndividual'));
+    await until((state) => Number(getWizardState(state)?.stage) === 0);
+    await answered(requestsTo('/qualification/passport/reupload')[0]);
+    expect(requestsTo('/qualification/company/fallback')).toEqual([]);
+    expect(account.identification.type).toBe(2);
+    await until((state) => getWizardState(state)?.passport === undefined);
+  });
+});
+
+describe('an investor who wants to invest', () => {
+  it.each([
+    {
+      who: 'has uploaded no passport',
+      stage: 0,
+      isVerified: false,
+      sees: wizardPassportNotUploadModalHandler,
+    },
+    {
+      who: 'waits for its verification',
+      stage: 11,
+      isVerified: false,
+      sees: wizardPassportVerificationModalHandler,
+    },
+    { who: 'is through', stage: 31, isVerified: true, sees: undefined },
+  ])('and $who sees the window for that', async ({ stage, isVerified, sees }) => {
+    const { dispatch, load, read, account } = await start(AT_STATUS);
+    Object.assign(account, { stage });
+    account.identification.isVerified = isVerified;
+    await load();
+    dispatch(openIdentificationModalHandler.action());
+    await answered(requestsTo('/qualification').at(-1));
+    const windows = [wizardPassportNotUploadModalHandler, wizardPassportVerificationModalHandler];
+    expect(windows.filter(({ isOpen }) => read(isOpen))).toEqual(sees ? [sees] : []);
+  });
+
+  it('is let through as soon as the passport is verified', async () => {
+    const { dispatch, load, read, account } = await start(AT_STATUS);
+    await load();
+    account.identification.isVerified = true;
+    dispatch(openIdentificationModalHandler.action());
+    await eventually(() => requestsTo('/qualification').length === 2);
+    await answered(requestsTo('/qualification')[1]);
+    expect(read(wizardPassportVerificationModalHandler.isOpen)).toBeFalsy();
+  });
+});
+
+describe('the entry "Квалификация"', () => {
+  it.each([
+    { who: 'who must be identified', qualification: { wizard: false }, leadsTo: ['qualification'] },
+    {
+      who: 'who is qualified',
+      qualification: { wizard: true, passed: true, passed_type: 'education' },
+      leadsTo: [],
+    },
+    {
+      who: 'whose ground is unknown',
+      qualification: { wizard: true, passed: true, passed_type: 'heir' },
+      leadsTo: ['add-funds'],
+    },
+    {
+      who: 'who may still prove it',
+      qualification: { wizard: true },
+      leadsTo: ['qualification', 'qualification'],
+    },
+  ])('leads an investor $who further', async ({ qualification, leadsTo }) => {
+    const { dispatch, read } = await start(AT_BALANCE);
+    dispatch(accountHandler.update({ data: { status: { qualification } } as never }));
+    dispatch(openQualificationWizardHandler.action());
+    await eventually(() => jest.mocked(navigate).mock.calls.length >= leadsTo.length);
+    expect(jest.mocked(navigate).mock.calls.map(([name]) => name)).toEqual(leadsTo);
+    expect(read(qualStatusConfirmationModalHandler.isOpen) === true).toBe(leadsTo.length === 0);
+    expect(read(getWizardState)?.currentStage).toBe(leadsTo.length === 2 ? 31 : undefined);
+  });
+});
