@@ -59,7 +59,7 @@ async function topUp(page: Page, { world, address }: Sandbox) {
   await press(page, 'Пополнить');
   await page.getByText('Открыть в мобильном приложении').waitFor();
   await fetch(`${address}/bank/payments/${world.sbpPayments[0]?.id}`, { method: 'POST' });
-  assert.ok(verifyPassport(world, undefined));
+  assert.ok(verifyPassport(world));
   await page.getByRole('button', { name: 'Закрыть' }).last().tap();
   await button(page, 'Назад').last().tap();
   await page
@@ -161,7 +161,8 @@ void test('the windows that ask for the passport lead to it, and never open agai
   await button(page, 'Закрыть').last().tap();
   await window.waitFor({ state: 'detached' });
 
-  await fetch(`${sandbox.address}/sandbox/verify-passport`, { method: 'POST' });
+  const body = JSON.stringify({ account: 5000 });
+  await fetch(`${sandbox.address}/sandbox/verify-passport`, { method: 'POST', body });
   assert.ok(account?.identification.isVerified);
   await leaveFor(page, 90);
   await page.waitForTimeout(500);
@@ -175,7 +176,7 @@ void test('the windows that ask for the passport lead to it, and never open agai
 void test('a qualified investor is thanked, and the ground is named', async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN, theme: 'dark' });
   await choosePin(page);
-  await press(page, 'Настройки');
+  await press(page, /^Настройки/);
   await press(page, 'Квалификация');
   await page.getByText(/^Благодарим за подтверждение статуса/).waitFor();
   await page.getByText(/^Депозитные, металлические счета/).waitFor();

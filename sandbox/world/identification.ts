@@ -54,11 +54,9 @@ export const stateOf = ({ stage, identification }: Account) => {
   return { stage, type, passport, passport_verified: isVerified };
 };
 
-/** Marks an investor's passport as verified, or that of the latest investor who has uploaded one. */
-export function verifyPassport({ accounts }: World, id: unknown): boolean {
-  const account = accounts.findLast(({ info, identification }) =>
-    id === undefined ? identification.passport : info.id === id,
-  );
+/** Marks the passport of an investor as verified; by default, of the one who registered last. */
+export function verifyPassport({ accounts }: World, id: unknown = accounts.at(-1)?.info.id) {
+  const account = accounts.find(({ info }) => info.id === id);
   if (!account?.identification.passport) {
     return false;
   }

@@ -76,6 +76,11 @@ export const qualCompanyHandler = simpleFormHandler(
   },
 );
 
+/** The form keeps the company while the investor is busy with another stage, but not once it is settled. */
+function* forgetCompany(): Step {
+  yield* put(qualCompanyHandler.formReset());
+}
+
 const NO_COMPANY: Company = {};
 
 /** The company that was chosen last. */
@@ -108,6 +113,7 @@ export const qualCompanyFallbackHandler = simpleFormHandler(
     ...STAGE_SUBMIT,
     *onSuccess(answer: QualificationAnswer): Step {
       yield* applyAnswer(answer);
+      yield* forgetCompany();
       yield* closeMismatch();
     },
   },

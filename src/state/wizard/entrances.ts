@@ -96,10 +96,11 @@ function* openGate(): Step {
   }
   // The passport may have been verified since the state was loaded.
   yield* refresh();
-  const { stage, passport_verified } = (yield* select(getKnownState)) ?? known;
-  if (isMissing(stage)) {
+  // After a sign-out meanwhile, there is no state.
+  const latest = yield* select(getKnownState);
+  if (latest && isMissing(latest.stage)) {
     yield* put(wizardPassportNotUploadModalHandler.open());
-  } else if (!passport_verified) {
+  } else if (latest && !latest.passport_verified) {
     yield* put(wizardPassportVerificationModalHandler.open());
   }
 }
