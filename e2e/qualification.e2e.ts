@@ -145,7 +145,7 @@ void test('a company is identified, after the passport of its director was uploa
 
 void test('the windows that ask for the passport lead to it, and never open again once it is verified', async (t) => {
   const { page, sandbox } = await openApp(t, { path: `${SIGN_IN}?account=5000` });
-  const [account] = sandbox.world.accounts.filter(({ info }) => info.id === 5000);
+  const account = sandbox.world.accounts.find(({ info }) => info.id === 5000);
   await choosePin(page);
   await press(page, 'Настройки');
   await press(page, 'Паспорт не загружен');

@@ -192,6 +192,7 @@ describe('the shown stage', () => {
     dispatch(leaveMismatchHandler.action('asIndividual'));
     await until((state) => shown(state) === InvestorStage.AGREEMENT);
     await until((state) => qualMatchingModalHandler.isOpen(state) === false);
+    expect(requestsTo('/qualification/company/fallback')).toHaveLength(1);
   });
 });
 
@@ -236,7 +237,8 @@ describe('a company', () => {
       qualCompanyHandler.submit(qualCompanyHandler.formValues(read((state) => state)) as never),
     );
     await until((state) => qualMatchingModalHandler.isOpen(state) === true);
-    await until((state) => qualCompanyHandler.formError(state) === 'Нет');
+    await until(qualCompanyHandler.formError);
+    expect(read(qualCompanyHandler.formError)).toBe('Нет');
   });
 
   it.each([200, 400, 500])(
@@ -255,7 +257,7 @@ describe('a company', () => {
       );
       await until(qualCompanyHandler.formError);
       const lines = JSON.stringify(log, (_, value: unknown) =>
-        value instanceof Error ? [value.message, { ...value }] : value,
+        value instanceof Error ? [value.message, Object.entries(value)] : value,
       );
       expect(lines).toContain('qualCompany');
       expect(lines).not.toMatch(new RegExp([COMPANY.value, inn, person].join('|')));
@@ -274,22 +276,22 @@ describe('a company', () => {
   });
 });
 
-describe('an investor who wants to invest', () => {
+describe('an investor who wants to invest, and', () => {
   it.each([
     {
-      who: 'has uploaded no passport',
+      name: 'has uploaded no passport, is led to that',
       stage: 0,
       isVerified: false,
       sees: wizardPassportNotUploadModalHandler,
     },
     {
-      who: 'waits for its verification',
+      name: 'whose passport is being checked, reads that',
       stage: 11,
       isVerified: false,
       sees: wizardPassportVerificationModalHandler,
     },
-    { who: 'is through', stage: 31, isVerified: true, sees: undefined },
-  ])('and $who sees the window for that', async ({ stage, isVerified, sees }) => {
+    { name: 'is through, sees no window', stage: 31, isVerified: true, sees: undefined },
+  ])('$name', async ({ stage, isVerified, sees }) => {
     const { dispatch, load, read, account } = await start(AT_STATUS);
     Object.assign(account, { stage });
     account.identification.isVerified = isVerified;

@@ -26,7 +26,7 @@ beforeEach(() => {
   const listeners = new Set<(state: AppStateStatus) => void>();
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     listeners.add(listener);
-    return { remove: () => listeners.delete(listener) } as never;
+    return { remove: () => listeners.delete(listener) };
   });
   turn = (state) => {
     AppState.currentState = state;
@@ -110,7 +110,7 @@ it('a photo leaves the cache once another one is in its place or the stage is cl
 
 it('old Android versions open the camera, because their gallery may be missing', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
-  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(29 as never);
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(29);
   jest.mocked(picker.launchCameraAsync).mockResolvedValue({ canceled: true, assets: null });
   const { press, onChange } = await open();
   press(/^Разворот/);
