@@ -137,7 +137,6 @@ function config(): ExpoConfig {
         'expo-image-picker',
         {
           cameraPermission: 'Чтобы сфотографировать паспорт',
-          photosPermission: 'Чтобы выбрать фото паспорта и сохранить QR-код',
           // The app takes photos, and no videos.
           microphonePermission: false,
         },

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { statSync } from 'node:fs';
 import { test, type TestContext } from 'node:test';
 
 import type { Page } from 'playwright-core';
@@ -113,8 +114,15 @@ void test('a new investor is identified and tops up, whatever goes wrong on the 
   await topUp(page, sandbox);
 
   assert.equal(countOf(sandbox, '/qualification/agreement'), 1);
+  // Nothing was uploaded twice, and everything as it was.
+  assert.equal(countOf(sandbox, '/upload'), 3);
+  const sizes = account.documents.map(({ content }) => content.length);
+  assert.deepEqual(
+    sizes,
+    [PHOTOS[1], PHOTOS[0], PHOTOS[0]].map((file) => statSync(file).size),
+  );
   const { type } = account.identification;
-  assert.deepEqual([type, account.stage, account.documents.length], [1, 41, 3]);
+  assert.deepEqual([type, account.stage], [1, 41]);
 });
 
 void test('a company is identified, after the passport of its director was uploaded', async (t) => {
