@@ -31,6 +31,7 @@ async function register(t: TestContext, visit: Visit) {
   await page.getByLabel('Email', { exact: true }).fill('new@example.org');
   await page.getByText('Создать', { exact: true }).tap();
   await choosePin(page);
+  await page.getByText('Пропустить обучение').tap();
   await button(page, 'Пополнить').first().tap();
   await page.getByText('Для прохождения идентификации').waitFor();
   return { page, sandbox, account: sandbox.world.accounts.at(-1)! };
