@@ -121,7 +121,8 @@ describe('a page of the passport', () => {
     await answered(requestsTo('/upload')[0]);
     expect(read(page)).toBeUndefined();
     expect(read(passportUploadsHandler.selector)).toEqual({});
-    expect(read(getEventsQueue)).toHaveLength(leave === resetAccount ? 0 : 1);
+    // The web analytics hear of the upload, unless its investor is gone.
+    await eventually(() => read(getEventsQueue).length === Number(leave !== resetAccount));
     registerSessionCounter(() => 0);
   });
 
@@ -292,12 +293,12 @@ describe('an investor who wants to invest, and', () => {
     },
     { name: 'is through, sees no window', stage: 31, isVerified: true, sees: undefined },
   ])('$name', async ({ stage, isVerified, sees }) => {
-    const { dispatch, load, read, account } = await start(AT_STATUS);
+    const { dispatch, load, read, until, account } = await start(AT_STATUS);
     Object.assign(account, { stage });
     account.identification.isVerified = isVerified;
     await load();
     dispatch(openIdentificationModalHandler.action());
-    await answered(requestsTo('/qualification').at(-1));
+    await (sees ? until(sees.isOpen) : answered(requestsTo('/qualification')[0]));
     const windows = [wizardPassportNotUploadModalHandler, wizardPassportVerificationModalHandler];
     expect(windows.filter(({ isOpen }) => read(isOpen))).toEqual(sees ? [sees] : []);
   });
