@@ -29,6 +29,9 @@ export const benchmark: Benchmark = {
       ours: await timeOf(ours, 'login-slides'),
       baseline: await timeOf(empty, 'empty-app'),
     }));
-    return { ...costs, note: `${Math.round(costs.ours)} ms until the first screen is drawn` };
+    return {
+      ...costs,
+      note: `${Math.round(costs.ours)} ms of work until the first screen is drawn`,
+    };
   },
 };

@@ -5,7 +5,8 @@ import { nativeModules, type ReportedError } from './nativeModules';
 
 /**
  * This program starts an Android bundle up to its first screen, in place of a phone, and prints how many milliseconds
- * that took. It is run anew for each measurement, because a second start would find everything evaluated.
+ * the processor worked for that. By the clock, a busy machine would slow a long start less than a short one. The program
+ * is run anew for each measurement, because a second start would find everything evaluated.
  */
 const [file, firstScreen, config] = process.argv.slice(2) as [string, string, string];
 
@@ -52,7 +53,8 @@ const views = {
   appendChildToSet: (all: Node[], child: Node) => all.push(child),
   completeRoot(_root: number, all: Node[]) {
     if (all.some(hasFirstScreen)) {
-      host.stdout.write(String(performance.now() - start));
+      const { user, system } = host.cpuUsage(start);
+      host.stdout.write(String((user + system) / 1000));
       host.exit();
     }
   },
@@ -79,7 +81,7 @@ Object.assign(globalThis, nativeModules(config, report), {
 host.on('uncaughtException', ({ stack }) => fail(stack));
 setTimeout(() => fail(lastError), PATIENCE);
 
-const start = performance.now();
+const start = host.cpuUsage();
 bundle.runInThisContext();
 const { RN$AppRegistry: apps } = globalThis as unknown as {
   RN$AppRegistry: { runApplication(name: string, options: object): void };
