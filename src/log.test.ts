@@ -54,7 +54,8 @@ it('keeps what helps to find a fault', () => {
 });
 
 it.each(['a', 'a/', 'a-', 'a: ', '"'])('masks a long answer of %j within a second', (piece) => {
-  const start = performance.now();
+  const before = process.cpuUsage();
   logged(() => log.info('x', piece.repeat(60_000)));
-  expect(performance.now() - start).toBeLessThan(1000);
+  const { user, system } = process.cpuUsage(before);
+  expect((user + system) / 1000).toBeLessThan(1000);
 });

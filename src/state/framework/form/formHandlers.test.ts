@@ -317,7 +317,8 @@ it.each([
     hurry(1000);
     accountAnswers = [{ status: 'error' }];
     platform.current.interfere(ROUTE, fault as object);
-    timeout = 'delay' in fault ? 20_000 : undefined;
+    // Time runs a thousand times as fast, and a busy machine may need a second for an answer.
+    timeout = 'delay' in fault ? 20_000 : 20_000_000;
     store.dispatch(form.submit(VALUES));
     await until(() => countOf(form.FAILED) === 1 && !form.formSubmitting(store.getState()));
     await new Promise((resolve) => setTimeout(resolve, 80_000));
