@@ -204,6 +204,8 @@ export function simpleApiHandler<
     isFetching: (state: StoreState) => getRecord(state)?.fetching,
     isError,
     error: (state: StoreState) => getRecord(state)?.error,
+    /** Whether the platform has refused to give the data. It isn't asked again by itself then. */
+    isRefused: (state: StoreState) => getRecord(state)?.isRefused === true,
     /** Why the platform has refused to give the data, if that was the outcome of the last fetch. */
     refusal: (state: StoreState) => getRecord(state)?.refusal,
     state: (state: StoreState) => toFetchState(getRecord(state)),

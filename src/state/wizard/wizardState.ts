@@ -32,10 +32,21 @@ function withShownStage(state: QualificationState, known?: WizardState | null): 
   return { ...state, currentStage: isKept ? known.currentStage : state.stage };
 }
 
+/** Without a state, an investor who has long been identified would be asked for their passport again. */
+function ensureState({ state }: QualificationAnswer): QualificationState {
+  if (!state) {
+    throw new Error('The answer lacks the state of the identification');
+  }
+  return state;
+}
+
 type LoadedAnswer = Omit<QualificationAnswer, 'state'> & { state?: WizardState };
 
 function* loadState(): Step<LoadedAnswer | undefined> {
   const answer = yield* call(apiQualification);
+  if (answer?.status === 'OK') {
+    ensureState(answer);
+  }
   const known = yield* select(getKnownState);
   return answer && { ...answer, state: answer.state && withShownStage(answer.state, known) };
 }
@@ -67,12 +78,10 @@ export const isPassportVerified = (state: StoreState) => getWizardState(state)?.
  * running are dropped, because they may bring the state from before.
  */
 export function* applyAnswer(
-  { state: answered }: QualificationAnswer,
+  answer: QualificationAnswer,
   changes: Partial<WizardState> = {},
 ): Step {
-  if (!answered) {
-    throw new Error('The answer lacks the state of the identification');
-  }
+  const answered = ensureState(answer);
   yield* change((state) => {
     const data = { ...getKnownState(state), ...answered, currentStage: answered.stage, ...changes };
     const isLoaded = { ready: true, fetching: false, running: [], isRefused: false };

@@ -50,11 +50,14 @@ it.each([
   );
 });
 
-it('an investor to whom the platform refuses the state reads why, and can try again', async () => {
-  const body = { status: 'error', error: 'Идентификация на паузе' };
+it.each([
+  { answer: 'a refusal', body: { status: 'error', error: 'Идентификация на паузе' } },
+  { answer: 'a refusal without a reason', body: { status: 'error' } },
+  { answer: 'an answer without the state', body: { status: 'OK' } },
+])('after $answer, the investor reads that, and can try again', async ({ body }) => {
   platform.current.interfere('GET /invest/api/qualification', { body, times: 2 });
   const { redraw } = await open(5000);
-  await screen.findByText(body.error);
+  await screen.findByText(body.error ?? 'Не удалось загрузить данные');
   redraw(<Text>Другой экран</Text>);
   redraw(<IdentificationWizardScreen />);
   await waitFor(() =>

@@ -27,7 +27,12 @@ import { IdentificationStepQualificationForm } from '../StatusStage/Identificati
 import { WizardNavigation, WizardNavigationScreen } from './WizardNavigation';
 
 const options = {
-  selectors: { wizard: getWizardState, isIndividual, refusal: qualHandler.refusal },
+  selectors: {
+    wizard: getWizardState,
+    isIndividual,
+    isRefused: qualHandler.isRefused,
+    refusal: qualHandler.refusal,
+  },
   dispatch: { showStage: qualNavigationHandler.action },
   fetch: { qualification: qualHandler },
 } satisfies ConnectOptions;
@@ -35,6 +40,7 @@ const options = {
 function IdentificationWizard({
   wizard,
   isIndividual: isPerson,
+  isRefused,
   refusal,
   showStage,
   load,
@@ -42,7 +48,7 @@ function IdentificationWizard({
   const open = useEffectEvent(() => {
     deleteLeftCopies();
     // A refusal counts as an answer, so the state wouldn't be asked for again.
-    if (refusal) {
+    if (isRefused) {
       load.reload();
     }
   });
