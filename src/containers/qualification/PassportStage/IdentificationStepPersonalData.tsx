@@ -82,10 +82,23 @@ function useVisit(props: Props) {
   useEffect(() => fill(), [passport]);
 }
 
+/** The window that explains the choice. It closes after a failed submit, because the stage below says what was wrong. */
+function useChooser(isSubmitting = false) {
+  const chooser = useState(false);
+  const [wasSubmitting, setSubmitting] = useState(isSubmitting);
+  if (wasSubmitting !== isSubmitting) {
+    setSubmitting(isSubmitting);
+    if (!isSubmitting) {
+      chooser[1](false);
+    }
+  }
+  return chooser;
+}
+
 function PersonalData(props: Props) {
   const { uploads, submittedType, field, handleSubmit, formSubmitting, formError } = props;
   const styles = styleBuilder.use();
-  const [isChooserOpen, setChooserOpen] = useState(false);
+  const [isChooserOpen, setChooserOpen] = useChooser(formSubmitting);
   useVisit(props);
 
   const stateOf = (type: InvestorType) => ({
