@@ -90,11 +90,12 @@ void test('a new investor is identified and tops up, whatever goes wrong on the 
   await chooseFile(page, button(page, `${main}, фото выбрано`), PHOTOS[0]);
   await page.getByText(/Ошибка загрузки файла/).waitFor({ state: 'detached' });
 
-  // It refuses the passport once.
+  // It refuses the passport once. The window in which the investor chose then no longer covers the reason.
   const reason = 'Попробуйте ещё раз';
   const body = { status: 'error', error: reason };
   sandbox.interfere(`POST ${API}/qualification/passport_upload`, { body, times: 1 });
-  await goOn.tap();
+  await press(page, 'Какой статус мне подойдет?');
+  await page.getByRole('radio', { name: /физ\. лицо/ }).tap();
   await page.getByText(reason).waitFor();
   await goOn.tap();
 
@@ -127,7 +128,11 @@ void test('a new investor is identified and tops up, whatever goes wrong on the 
 });
 
 void test('a company is identified, after the passport of its director was uploaded', async (t) => {
-  const { page, sandbox, account } = await register(t, { theme: 'dark', os: 'android' });
+  const { page, sandbox, account } = await register(t, {
+    theme: 'dark',
+    os: 'android',
+    expectedErrors: /400/,
+  });
   await uploadPassport(page);
   await press(page, 'Продолжить как юр. лицо');
 
@@ -136,6 +141,10 @@ void test('a company is identified, after the passport of its director was uploa
   await press(page, /Хлебный двор.*Директор: Сорокина/);
   await page.getByText('Сорокина Анна Викторовна', { exact: true }).waitFor();
   await page.getByRole('switch').tap();
+  const body = { confirm: ['Подтвердите ещё раз.'] };
+  sandbox.interfere(`POST ${API}/qualification/company`, { status: 400, body, times: 1 });
+  await press(page, 'Продолжить');
+  await page.getByText('Подтвердите ещё раз').waitFor();
   await press(page, 'Продолжить');
   await press(page, 'Загрузить паспорт директора');
 

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { InputRow } from '#/components/blocks/InputRow/InputRow';
 import { Button } from '#/components/buttons/Button/Button';
 import { SwitchField } from '#/components/choices/Switch/Switch';
+import { FieldAlert } from '#/components/inputs/FieldAlert/FieldAlert';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { Container } from '#/components/pages/Container/Container';
 import { Link } from '#/components/text/Link/Link';
@@ -39,9 +40,12 @@ type ConsentProps = {
 };
 
 const Consent = ({ name, text, children = text, onChange }: ConsentProps) => (
-  <InputRow noPadding useDelimiter label={children}>
-    <SwitchField name={name} accessibilityLabel={text} onChange={onChange} />
-  </InputRow>
+  <View>
+    <InputRow noPadding useDelimiter label={children}>
+      <SwitchField name={name} accessibilityLabel={text} onChange={onChange} />
+    </InputRow>
+    <FieldAlert name={name} />
+  </View>
 );
 
 /** The text of the switch for autoinvesting, which names the chosen strategy. */
@@ -87,6 +91,7 @@ function Autoinvesting({ field, formValues, formChangeField, onboarding }: Props
               )}
             </View>
           ))}
+          <FieldAlert name={field('strategy')} />
         </View>
       </Container>
     </>

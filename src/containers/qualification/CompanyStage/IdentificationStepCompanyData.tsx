@@ -5,6 +5,7 @@ import { InputRow } from '#/components/blocks/InputRow/InputRow';
 import { Button } from '#/components/buttons/Button/Button';
 import { SwitchField } from '#/components/choices/Switch/Switch';
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
+import { FieldAlert } from '#/components/inputs/FieldAlert/FieldAlert';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import {
   DadataTextInput,
@@ -69,6 +70,7 @@ function CompanyData({
       <InputRow label={CONSENT} noPadding>
         <SwitchField name={field('confirm')} accessibilityLabel={CONSENT} />
       </InputRow>
+      <FieldAlert name={field('confirm')} />
       <Button
         text="Продолжить"
         loading={formSubmitting}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ACCOUNT_PASSED_TYPE_MAP } from '#/components/icons/accountPassedTypes';
+import { FieldAlert } from '#/components/inputs/FieldAlert/FieldAlert';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
@@ -123,13 +124,15 @@ function QualificationForm({
             const { title = '', icon } = ACCOUNT_PASSED_TYPE_MAP[PROOFS[name]] ?? {};
             return (
               icon && (
-                <QualificationFileBoxField
-                  key={name}
-                  name={field(name)}
-                  icon={icon}
-                  text={title}
-                  onChange={(document) => keep(name, (document as { uri: string }).uri)}
-                />
+                <View key={name}>
+                  <QualificationFileBoxField
+                    name={field(name)}
+                    icon={icon}
+                    text={title}
+                    onChange={(document) => keep(name, (document as { uri: string }).uri)}
+                  />
+                  <FieldAlert name={field(name)} />
+                </View>
               )
             );
           })}
