@@ -65,13 +65,15 @@ export type QualificationState = {
 /** In these answers, the state isn't in `data`, but beside it. */
 export type QualificationAnswer = ApiResponse & { state?: QualificationState };
 
-const SHAPE = { 'state?': { stage: 0, 'passport?': {} } } as const;
+const OPTIONS = {
+  shape: { 'state?': { stage: 0, 'passport?': {} } },
+  isConfidential: true,
+} as const;
 
 const post = (step: string, values: object) =>
-  apiPostRequest<QualificationAnswer>(`/qualification/${step}`, values, { shape: SHAPE });
+  apiPostRequest<QualificationAnswer>(`/qualification/${step}`, values, OPTIONS);
 
-export const apiQualification = () =>
-  apiGetRequest<QualificationAnswer>('/qualification', { shape: SHAPE });
+export const apiQualification = () => apiGetRequest<QualificationAnswer>('/qualification', OPTIONS);
 
 export const apiQualificationPassport = (values: Passport & { type: InvestorType }) =>
   post('passport_upload', values);
@@ -109,6 +111,6 @@ export const apiQualificationStatus = (
   values: { action: QualificationStatus } & Readonly<Record<string, LocalFile | string>>,
 ) =>
   apiPostMultipart<QualificationAnswer>('/qualification/status', values, {
+    ...OPTIONS,
     timeout: 600_000,
-    shape: SHAPE,
   });

@@ -27,23 +27,19 @@ const summaryOf = (response?: RequestAnswer, sent?: unknown) =>
 /** Shorter values, such as the number of an account type, could be part of any text. */
 const MIN_SECRET = 4;
 
+/** Stands for what was sent if an answer may name more than that, such as what the platform has read in a passport. */
+export const ANYTHING = Symbol('anything');
+
 /** Masks in a text all that was sent with a request. */
 export function hideSent(text: string, sent: unknown): string {
+  if (sent === ANYTHING) {
+    return '***';
+  }
   if (typeof sent === 'object' && sent !== null) {
     return Object.values(sent).reduce<string>(hideSent, text);
   }
   const value = typeof sent === 'string' || typeof sent === 'number' ? String(sent) : '';
-  const masked = value.length < MIN_SECRET ? text : text.split(value).join('***');
-  return value.startsWith('{') ? hideSent(masked, partsOf(value)) : masked;
-}
-
-/** Reads a record that was sent as a text, such as a chosen company. */
-function partsOf(json: string): unknown {
-  try {
-    return JSON.parse(json);
-  } catch {
-    return undefined;
-  }
+  return value.length < MIN_SECRET ? text : text.split(value).join('***');
 }
 
 /** Sets a field of an error so that neither the log nor the crash reports copy it. */

@@ -2,7 +2,7 @@ import { keepCookie, readCookie } from '#/platform/csrfCookie';
 import { settings } from '#/settings';
 import { inTime } from '#/utils/inTime';
 
-import { hideSent, RequestFailure } from './errors';
+import { ANYTHING, hideSent, RequestFailure } from './errors';
 import { readShape, type Shape } from './shape';
 
 export const CSRF_COOKIE = 'csrftoken';
@@ -15,6 +15,8 @@ export type RequestOptions = {
   xsrfCookieName?: string;
   xsrfHeaderName?: string;
   signal?: AbortSignal;
+  /** Keeps the error texts of the answer out of the log, because they may name secrets that weren't sent. */
+  isConfidential?: boolean;
 };
 
 type HttpRequest = RequestOptions & {
@@ -41,7 +43,7 @@ export async function sendRequest<Answer>(request: HttpRequest): Promise<Answer 
 }
 
 function failure(
-  { method, address, body, headers }: HttpRequest,
+  { method, address, body, headers, isConfidential }: HttpRequest,
   message: string,
   more: Partial<Pick<RequestFailure, 'name' | 'response'>> = {},
 ) {
@@ -51,7 +53,7 @@ function failure(
     method,
     address,
     isSigned: Boolean(headers?.Authorization),
-    sent: body,
+    sent: isConfidential ? ANYTHING : body,
     ...more,
   });
 }

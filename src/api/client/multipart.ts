@@ -22,6 +22,7 @@ export async function apiUploadFiles<Answer>(path: Path, parts: readonly UploadP
   return sendForm<Answer>(path, fields, { timeout: 600_000 });
 }
 
+/** The platform reads the documents, so that its errors may name what is in them. */
 async function sendForm<Answer>(
   path: Path,
   fields: readonly (readonly [string, Field])[],
@@ -33,7 +34,8 @@ async function sendForm<Answer>(
   );
   try {
     const form = await makeForm(fields);
-    return await callInSession(session, () => apiPostRequest<Answer>(path, form, options));
+    const send = () => apiPostRequest<Answer>(path, form, { ...options, isConfidential: true });
+    return await callInSession(session, send);
   } finally {
     copies.forEach((release) => release?.());
   }

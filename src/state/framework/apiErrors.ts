@@ -1,7 +1,6 @@
 import {
   isFailedRequest,
   NetworkRequestError,
-  outlineOf,
   type NetworkRequestStat,
   type RequestAnswer,
   type RequestFailure,
@@ -98,7 +97,7 @@ export function* handleCommonApiErrorsSafe(
   if (isFailedRequest(error) && error.response) {
     const { status, data } = error.response;
     if (status === 404) {
-      log.warning(`${message} not found [${status}]`, context, outlineOf(data));
+      log.warning(`${message} not found [${status}]`, context, error.answer);
       return;
     }
     if (status >= 500 && isPlatformFailure(error)) {

@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import { outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
+import { ANYTHING, hideSent, outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
 import type { ApiResponse } from '#/api/client/request';
 import { log } from '#/log';
 
@@ -52,6 +52,8 @@ export type ApiHandlerOptions<Answer, Data, Initial> = {
   getInitialData?: () => Initial;
   /** Can switch off the sign-in and the toast that follow a failed request. */
   errorHandler?: ApiErrorOptions;
+  /** Keeps the platform's error texts out of the log, because they may name secrets. */
+  isConfidential?: boolean;
 };
 
 /**
@@ -71,6 +73,7 @@ export function simpleApiHandler<
     selectResult = ({ data }) => data as Data,
     getInitialData = () => null as Initial,
     errorHandler = {},
+    isConfidential = false,
   }: ApiHandlerOptions<Answer, Data, Initial> = {},
 ) {
   type State = ApiResourceState<Data | Initial>;
@@ -121,8 +124,10 @@ export function simpleApiHandler<
     const refusal = isRefused ? error : undefined;
     yield* end(run, { status, data, error, ready: true, isRefused, refusal });
     if (status === 'error') {
-      log.warning(`FETCH ${id} error: ${error}`, outlineOf(answer));
-      yield* put(fail(error || 'Unknown API error'));
+      const secrets = isConfidential ? ANYTHING : undefined;
+      const reason = hideSent(error || 'Unknown API error', secrets);
+      log.warning(`FETCH ${id} error: ${reason}`, outlineOf(answer, secrets));
+      yield* put(fail(reason));
     } else {
       yield* put({ type: FETCH_DONE });
     }

@@ -242,29 +242,6 @@ describe('a company', () => {
     expect(read(qualCompanyHandler.formError)).toBe('Нет');
   });
 
-  it.each([200, 400, 500])(
-    'stays out of the log if the platform repeats it (%s)',
-    async (status) => {
-      const { dispatch, until, read } = await choose();
-      const route = `POST ${API}/qualification/company`;
-      const [{ inn }, person] = [COMPANY.data, COMPANY.data.management.name];
-      const error = `${COMPANY.value} (${inn}): ${person}`;
-      platform.current.interfere(route, {
-        status,
-        body: { status: 'error', error, company: error },
-      });
-      dispatch(
-        qualCompanyHandler.submit(qualCompanyHandler.formValues(read((state) => state)) as never),
-      );
-      await until(qualCompanyHandler.formError);
-      const lines = JSON.stringify(log, (_, value: unknown) =>
-        value instanceof Error ? [value.message, Object.entries(value)] : value,
-      );
-      expect(lines).toContain('qualCompany');
-      expect(lines).not.toMatch(new RegExp([COMPANY.value, inn, person].join('|')));
-    },
-  );
-
   it('that is refused leaves one way out at a time', async () => {
     const { dispatch, until, account } = await choose();
     dispatch(leaveMismatchHandler.action('withOtherPassport'));
@@ -274,6 +251,35 @@ describe('a company', () => {
     expect(requestsTo('/qualification/company/fallback')).toEqual([]);
     expect(account.identification.type).toBe(2);
     await until((state) => getWizardState(state)?.passport === undefined);
+  });
+});
+
+describe('what the platform has read in a passport', () => {
+  const [PERSON, NUMBER] = ['Сорокина', '45 00 000017'];
+  const page = photo('first.jpg');
+
+  it.each([
+    ['GET /qualification', qualHandler.fetchUpdate()],
+    ['POST /upload', uploadPassportMain(page)],
+    ['POST /qualification/passport_upload', qualPersonalHandler.submit({ type: 1, values: {} })],
+    ['POST /qualification/company', qualCompanyHandler.submit({} as never)],
+  ])('stays out of the log if %s is refused with it', async (route, action) => {
+    const { dispatch } = await start(AT_COMPANY);
+    const [method, path = ''] = route.split(' ');
+    const error = `${PERSON}, паспорт ${NUMBER}`;
+    const statuses = [200, 400, 404, 500];
+    for (const status of statuses) {
+      const body = { status: 'error', error, detail: error, passport_number: { error } };
+      platform.current.interfere(`${method} ${API}${path}`, { status, body, times: 1 });
+      dispatch(action);
+      await eventually(() => requestsTo(path).length > statuses.indexOf(status));
+      await answered(requestsTo(path)[statuses.indexOf(status)]);
+    }
+    const lines = JSON.stringify(log, (_, value: unknown) =>
+      value instanceof Error ? [value.message, Object.entries(value)] : value,
+    );
+    expect(lines).toContain('***');
+    expect(lines).not.toMatch(new RegExp(`${PERSON}|${NUMBER}`));
   });
 });
 

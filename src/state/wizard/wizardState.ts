@@ -54,6 +54,7 @@ function* loadState(): Step<LoadedAnswer | undefined> {
 /** How far the investor has come with their identification. */
 export const qualHandler = simpleApiHandler(PREFIX, 'qualification', loadState, {
   selectResult: ({ state }): WizardState | null => state ?? null,
+  isConfidential: true,
 });
 
 export const getWizardState = qualHandler.selector;
@@ -100,4 +101,8 @@ export const qualNavigationHandler = simpleSagaHandler(
 );
 
 /** What all submits of a stage have in common. */
-export const STAGE_SUBMIT = { onLostAnswerUpdate: [qualHandler], echo: true } as const;
+export const STAGE_SUBMIT = {
+  onLostAnswerUpdate: [qualHandler],
+  isConfidential: true,
+  echo: true,
+} as const;

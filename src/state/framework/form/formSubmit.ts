@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import {
+  ANYTHING,
   hideSent,
   isFailedRequest,
   NetworkRequestStat,
@@ -65,6 +66,9 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       log.info(line, ...details);
     }
   };
+
+  /** What has to be masked in the log of an answer. */
+  const secretsIn = (values: unknown) => (parts.isConfidential ? ANYTHING : values);
 
   type Submit = {
     number: number;
@@ -144,7 +148,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   function* refuse(answer: Answer | undefined, values: Body, run: Submit): Step {
     run.failure = answer ? 'refused' : 'lost';
     const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
-    log.warning(`FORM SUBMIT ${id} error: ${hideSent(error, values)}`, outlineOf(answer, values));
+    const secrets = secretsIn(values);
+    log.warning(`FORM SUBMIT ${id} error: ${hideSent(error, secrets)}`, outlineOf(answer, secrets));
     yield* note(run, { error });
     yield* tellFormError(error, answer, values);
     yield* fail(error, answer, run);
@@ -174,7 +179,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     run.isSent = true;
     const answer = yield* call(apiMethod, values);
     run.stat.finish();
-    echo(`FORM SUBMIT ${id} done`, outlineOf(answer, values));
+    echo(`FORM SUBMIT ${id} done`, outlineOf(answer, secretsIn(values)));
     if (yield* isForgotten(run)) {
       return;
     }
@@ -217,7 +222,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const answer = isFailedRequest(error) ? error.response : undefined;
     const text = errorTextOf(answer?.data);
     if (text) {
-      const reason = hideSent(text, run.values);
+      const reason = hideSent(text, secretsIn(run.values));
       logNetworkError(`FORM SUBMIT ${id} error: ${reason}`, undefined, run.stat, error);
       yield* report(text, answer?.data, answer, run);
       return;

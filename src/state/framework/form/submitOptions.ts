@@ -54,6 +54,8 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   onLostAnswerUpdate?: readonly Updatable[];
   /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
   onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
+  /** Keeps the platform's error texts out of the log, because they may name secrets that weren't sent. */
+  isConfidential?: boolean;
   /** Logs the steps of every submit. */
   echo?: boolean;
 };
