@@ -8,9 +8,11 @@ import { getEventsQueue } from '../events';
 import { clearGlobalFetchStates, isFormValid, resetAccount, type StoreState } from '../framework';
 
 import {
+  fillPassportHandler,
   forgetPassportUploads,
   getWizardState,
   InvestorStage,
+  InvestorType,
   leaveMismatchHandler,
   openIdentificationModalHandler,
   openQualificationWizardHandler,
@@ -124,6 +126,20 @@ describe('a page of the passport', () => {
     // The web analytics hear of the upload, unless its investor is gone.
     await eventually(() => read(getEventsQueue).length === Number(leave !== resetAccount));
     registerSessionCounter(() => 0);
+  });
+
+  it("isn't replaced by the one that the platform knows already", async () => {
+    const { dispatch, load, read, account } = await start(AT_STATUS);
+    Object.assign(account.identification.passport!, { main_page_id: 7, address_page_id: 8 });
+    await load();
+    dispatch(fillPassportHandler.action());
+    expect(read(page)).toBe(7);
+    const answer = holdNext(`POST ${API}/upload`);
+    dispatch(uploadPassportMain(photo('new.jpg')));
+    dispatch(fillPassportHandler.action());
+    expect(read(qualPersonalHandler.formValues)).toMatchObject({ address_page_id: 8 });
+    expect(read(page)).toBeUndefined();
+    answer();
   });
 
   it('shows what was wrong with its upload until another picture is chosen', async () => {
@@ -261,7 +277,10 @@ describe('what the platform has read in a passport', () => {
   it.each([
     ['GET /qualification', qualHandler.fetchUpdate()],
     ['POST /upload', uploadPassportMain(page)],
-    ['POST /qualification/passport_upload', qualPersonalHandler.submit({ type: 1, values: {} })],
+    [
+      'POST /qualification/passport_upload',
+      qualPersonalHandler.submit({ type: InvestorType.INDIVIDUAL, values: {} }),
+    ],
     ['POST /qualification/company', qualCompanyHandler.submit({} as never)],
   ])('stays out of the log if %s is refused with it', async (route, action) => {
     const { dispatch } = await start(AT_COMPANY);

@@ -1,7 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
+import { uploadPassportMain } from '#/state/wizard';
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
 
@@ -67,6 +68,18 @@ it.each([
   );
   fireEvent.press(await screen.findByText('Повторить'));
   await screen.findByText(/^Для прохождения идентификации/);
+});
+
+it('a failed upload is forgotten when the investor leaves', async () => {
+  const { store, redraw } = await open(5000);
+  await screen.findByText(/^Для прохождения идентификации/);
+  const missing = { uri: 'file:///mock/cache/gone.jpg', name: 'gone.jpg', type: 'image/jpeg' };
+  act(() => void store.dispatch(uploadPassportMain(missing)));
+  await screen.findByText('Ошибка загрузки файла');
+  redraw(<Text>Другой экран</Text>);
+  redraw(<IdentificationWizardScreen />);
+  await screen.findByText(/^Для прохождения идентификации/);
+  expect(screen.queryByText('Ошибка загрузки файла')).toBeNull();
 });
 
 it('a stage that nobody declares has an empty place', () => {

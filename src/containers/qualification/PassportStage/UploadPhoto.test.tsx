@@ -94,18 +94,18 @@ onBothSystems((system) => {
 });
 
 it('a photo leaves the cache once another one is in its place or the stage is closed', async () => {
-  const photos = [makePhoto('one.jpg'), makePhoto('two.jpg'), makePhoto('own.jpg', Paths.document)];
+  const photos = [makePhoto('one.jpg'), makePhoto('own.jpg', Paths.document), makePhoto('two.jpg')];
   const exist = () => photos.map(({ uri }) => new File(uri).exists);
   const { press, onChange, unmount } = await open();
   for (const [index, photo] of photos.entries()) {
     jest.mocked(picker.launchImageLibraryAsync).mockResolvedValue(resultOf(photo));
     press(/^Разворот/);
     await waitFor(() => expect(onChange).toHaveBeenCalledTimes(index + 1));
-    expect(exist()).toEqual([index === 0, index < 2, true]);
+    expect(exist()).toEqual([index === 0, true, true]);
   }
   unmount();
-  // The last one isn't a copy, but the investor's own file.
-  expect(exist()).toEqual([false, false, true]);
+  // The second one isn't a copy, but the investor's own file.
+  expect(exist()).toEqual([false, true, false]);
 });
 
 it('old Android versions open the camera, because their gallery may be missing', async () => {
