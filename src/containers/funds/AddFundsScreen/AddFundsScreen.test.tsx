@@ -79,6 +79,19 @@ it('offers the amount field though the suggested amounts fail, and keeps it whil
   expect(screen.queryByText(/еще находится на идентификации/)).toBeNull();
 });
 
+it('warns of a pending identification only once it is known to be pending', async () => {
+  const warning = /еще находится на идентификации/;
+  platform.current.world.accounts[0].inn = '';
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('GET /invest/api/account/details', { hold });
+  await open();
+  await amount();
+  expect(screen.queryByText(warning)).toBeNull();
+  release();
+  await screen.findByText(warning);
+});
+
 it('never shows payee details without an account, and loads them on demand', async () => {
   platform.current.interfere('GET /invest/api/account/details', { status: 500 });
   await open();

@@ -3,10 +3,13 @@ import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 
 type Props = { info?: AccountInfo | null; account?: AccountData | null };
 
-/** Tells investors who aren't identified yet that their money will arrive later. */
+/**
+ * Tells investors who aren't identified yet that their money will arrive later. Before the account's details have come,
+ * nobody is told so, because most investors would be alarmed for nothing.
+ */
 export function IdentificationWarning({ info, account }: Props) {
   const isIdentified = info?.name && account?.inn && account.status?.qualification?.wizard === true;
-  return isIdentified ? null : (
+  return !info || !account || isIdentified ? null : (
     <FormAlert error="Ваш аккаунт еще находится на идентификации, вы можете перевести деньги сейчас, но они будут зачислены на счет платформы только после прохождения идентификации. Свяжитесь с клиентской поддержкой за помощью, если процесс будет занимать более двух рабочих дней." />
   );
 }
