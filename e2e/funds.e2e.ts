@@ -50,6 +50,8 @@ void test("an investor tops up in the bank's app, and comes back to a balance th
   const { page, sandbox } = await openTopUp(t);
   const { money } = sandbox.world.accounts[0];
   const before = money.free;
+  await page.getByRole('button', { name: 'Как пополнить через СБП?' }).tap();
+  await page.getByText('Понятно').tap();
   await amountField(page).fill('5000');
   await page.getByText('25,00 ₽', { exact: true }).waitFor();
   await pressTopUp(page);

@@ -98,28 +98,31 @@ function Amount({ field, isFilled, touch, accountData }: Props) {
   );
 }
 
-const Help = () => (
-  <>
-    <HelpLink text="Как пополнить без комиссии?">
-      <TextParagraph white>
-        Воспользуйтесь функцией «Пополнить переводом». Некоторые банки ({settings.freeTransferBanks}
-        ) позволяют переводить по реквизитам без комиссии. В других банках комиссия может быть ниже,
-        чем при переводе через СБП.
-      </TextParagraph>
-    </HelpLink>
-    <HelpLink text="Как пополнить через СБП?">
-      <TextParagraph white>Пополнить с помощью СБП</TextParagraph>
-      <TextParagraph white>
-        Таким способом счет могут пополнить только клиенты банков-участников СБП. Их список можно
-        посмотреть на сайте:{' '}
-        <Link inline href={settings.sbpParticipantsAddress}>
-          {settings.sbpParticipantsAddress}
-        </Link>
-        , вкладка “Оплата по QR”.
-      </TextParagraph>
-    </HelpLink>
-  </>
-);
+function Help() {
+  const styles = styleBuilder.use();
+  return (
+    <>
+      <HelpLink text="Как пополнить без комиссии?">
+        <TextParagraph white>
+          Воспользуйтесь функцией «Пополнить переводом». Некоторые банки (
+          {settings.freeTransferBanks}) позволяют переводить по реквизитам без комиссии. В других
+          банках комиссия может быть ниже, чем при переводе через СБП.
+        </TextParagraph>
+      </HelpLink>
+      <HelpLink text="Как пополнить через СБП?">
+        <TextParagraph white>Пополнить с помощью СБП</TextParagraph>
+        <TextParagraph white>
+          Таким способом счет могут пополнить только клиенты банков-участников СБП. Их список можно
+          посмотреть на сайте:{' '}
+          <Link inline href={settings.sbpParticipantsAddress} textStyle={styles.hint_link}>
+            {settings.sbpParticipantsAddress}
+          </Link>
+          , вкладка “Оплата по QR”.
+        </TextParagraph>
+      </HelpLink>
+    </>
+  );
+}
 
 function AddFundsWithSBP(props: Props) {
   const { onCancel, state, info, accountData, configuration, load } = props;

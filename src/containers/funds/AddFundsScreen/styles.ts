@@ -8,6 +8,7 @@ import {
   COLOR_OFF_WHITE,
   COLOR_PRIMARY,
   COLOR_PRIMARY__THEMED,
+  COLOR_PRIMARY_LIGHT,
   COLOR_PRIMARY_OPAQUE,
   COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
@@ -43,6 +44,8 @@ export const styleBuilder = createStyleBuilder({
     textAlign: 'center',
     color: COLOR_PRIMARY__THEMED,
   },
+  // Hints are dark in both themes.
+  hint_link: { color: COLOR_PRIMARY_LIGHT },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   amount: { flexGrow: 1 },
 
