@@ -2,7 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { clearGlobalFetchStates } from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
-import { sbpPaymentFormHandler, sbpPaymentHandler } from '#/state/payment';
+import {
+  downloadQrCodeModalHandler,
+  sbpPaymentFormHandler,
+  sbpPaymentHandler,
+} from '#/state/payment';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
@@ -47,10 +51,13 @@ it('shows no QR code of an earlier visit, also if its answer comes late', async 
 });
 
 it('loads balance and events again when the QR code is closed, because the investor may have paid', async () => {
-  await open();
+  const { dispatch } = await open();
   fireEvent.changeText(await amount(), '5000');
+  // Tells of a save that has ended after its QR code was closed, and must not cover the next one.
+  dispatch(downloadQrCodeModalHandler.open());
   press('Пополнить');
   await screen.findByText('QR-код');
+  expect(screen.queryByText('QR-код сохранен')).toBeNull();
   const before = requestsFor('details').length;
   fireEvent(screen.getByText('QR-код'), 'requestClose');
   await waitFor(() => expect(requestsFor('details')).toHaveLength(before + 1));
@@ -60,14 +67,16 @@ it('loads balance and events again when the QR code is closed, because the inves
 it('says at once what is wrong with an amount that the investor has not typed', async () => {
   const amounts = { status: 'OK', data: { recommended_amount: [{ amount: 5_000_000 }] } };
   platform.current.interfere('GET /invest/api/account/sbp/configuration', { body: amounts });
-  const { dispatch, redraw } = await renderScreen({}, <></>);
-  dispatch(sbpPaymentFormHandler.formChangeField('amount', 5));
-  redraw(SCREEN);
-  await screen.findByText('Значение должно быть больше 10 ₽');
-  fireEvent.changeText(await amount(), '100');
+  const { dispatch, redraw } = await open();
+  await amount();
   press('5 000 000 ₽');
   screen.getByText(/Значение не должно быть больше/);
   expect(screen.getByRole('button', { name: 'Пополнить' })).toBeDisabled();
+
+  redraw(<></>);
+  dispatch(sbpPaymentFormHandler.formChangeField('amount', 5));
+  redraw(SCREEN);
+  await screen.findByText('Значение должно быть больше 10 ₽');
 });
 
 it('offers the amount field though the suggested amounts fail, and keeps it while all is loaded again', async () => {
@@ -75,7 +84,7 @@ it('offers the amount field though the suggested amounts fail, and keeps it whil
   const { dispatch } = await open();
   fireEvent.changeText(await amount(), '700');
   dispatch(clearGlobalFetchStates());
-  expect((await amount()).props.value).toBe('700');
+  expect(screen.getByLabelText('Сумма').props.value).toBe('700');
   expect(screen.queryByText(/еще находится на идентификации/)).toBeNull();
 });
 
@@ -92,8 +101,11 @@ it('warns of a pending identification only once it is known to be pending', asyn
   await screen.findByText(warning);
 });
 
-it('never shows payee details without an account, and loads them on demand', async () => {
-  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
+it.each([
+  ['that has not come', { status: 500 }],
+  ['without a number', { body: { status: 'OK', data: { invest: { account: '40701' } } } }],
+])('never shows payee details of an account %s, and loads them on demand', async (_, answer) => {
+  platform.current.interfere('GET /invest/api/account/details', answer);
   await open();
   await amount();
   fireEvent.press(screen.getByText('Пополнить переводом'));
@@ -103,4 +115,24 @@ it('never shows payee details without an account, and loads them on demand', asy
   press('Повторить');
   fireEvent.press(await screen.findByText('Показать реквизиты'));
   screen.getByText('Пополнение счета инвестора 1017, без НДС');
+});
+
+it('explains repeated top-ups until the investor has closed the explanation', async () => {
+  const [{ onboarding }] = platform.current.world.accounts;
+  onboarding.steps = [];
+  await open();
+  await amount();
+  fireEvent.press(screen.getByText('Пополнить переводом'));
+  await screen.findByText('Автопополнение');
+  press('Продолжить');
+  fireEvent.press(screen.getByText('Пропустить обучение'));
+  await waitFor(() =>
+    expect(onboarding.steps).toContain(OnboardingStepKey.AutoAddFundsInstruction),
+  );
+
+  fireEvent.press(screen.getByText('Пополнить через СБП'));
+  await amount();
+  fireEvent.press(screen.getByText('Пополнить переводом'));
+  await screen.findByText('Показать реквизиты');
+  expect(screen.queryByText('Автопополнение')).toBeNull();
 });
