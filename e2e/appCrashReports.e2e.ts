@@ -1,8 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import { bundle } from '../bench/tools/bundle';
 import { SIGN_IN } from '../sandbox/server';
 import { SANDBOX_PASSWORD } from '../sandbox/world/world';
+import { expoEnvironment } from '../scripts/build';
+import { run } from '../scripts/processes';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
 import { codeWindow, confirm } from './sms';
@@ -75,6 +78,19 @@ void test('an error that nothing catches is reported, even if the app has only b
   });
   await page.reload();
   assert.ok(await isReported('an early fault'));
+});
+
+void test('an Android phone reports an error at the start, though its build lacks parts of the SDK', async () => {
+  const app = await bundle('bench/entries/failingApp.ts', 'android-script');
+  const reportsAddress = `https://${'0'.repeat(32)}@reports.example/1`;
+  const config = await run('expo', ['config', '--type', 'public', '--json'], {
+    env: { ...expoEnvironment(), CRASH_REPORTS_DSN: reportsAddress },
+  });
+  const phone = ['--import', 'tsx', 'bench/tools/phoneStart.ts', app, 'no screen', config];
+  await assert.rejects(
+    run('node', phone),
+    /^Sent to the crash reports: .*\n.*"type":"event".*\n.*a fault at the start/m,
+  );
 });
 
 /** Runs in the page, and reports each line of its console with all that is in it, the fields of errors included. */

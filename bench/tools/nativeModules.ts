@@ -68,9 +68,14 @@ class NativeResponse extends NativeObject {
 
 /**
  * Returns the globals by which packages find their native code. It does nothing and answers nothing, except for what the
- * start depends on. `config` is the app's configuration as a release contains it.
+ * start depends on. `config` is the app's configuration as a release contains it. `sendCrashReport` gets what the phone
+ * would send to the service for crash reports.
  */
-export function nativeModules(config: string, report: (error: ReportedError) => void) {
+export function nativeModules(
+  config: string,
+  report: (error: ReportedError) => void,
+  sendCrashReport: (content: string) => void,
+) {
   /** Modules that give answers, and with `null` those that a release doesn't have. */
   const known: Record<string, Members | null> = {
     DeviceInfo: { getConstants: () => ({ Dimensions: { window: SCREEN, screen: SCREEN } }) },
@@ -83,6 +88,11 @@ export function nativeModules(config: string, report: (error: ReportedError) => 
     IntentAndroid: { getInitialURL: async () => null },
     NativeMicrotasksCxx: { queueMicrotask },
     PlatformConstants: { getConstants: () => ({ Version: 35, reactNativeVersion: {} }) },
+    RNSentry: {
+      initNativeSdk: async () => true,
+      captureEnvelope: async (content: string) =>
+        sendCrashReport(Buffer.from(content, 'base64').toString()),
+    },
     RNCNetInfo: { getCurrentState: async () => ONLINE },
   };
   const modules = madeOf({}, (name) => (known[name] === null ? null : moduleOf(known[name] ?? {})));

@@ -16,8 +16,11 @@ const PATIENCE = 20_000;
 // The bundle replaces some of these globals by its own.
 const { performance, process: host } = globalThis;
 
+const crashReports: string[] = [];
+
 function fail(reason: string | undefined) {
   host.stderr.write(`${file} didn't get to its first screen. ${reason}\n`);
+  crashReports.forEach((content) => host.stderr.write(`Sent to the crash reports: ${content}\n`));
   host.exit(1);
 }
 
@@ -69,15 +72,20 @@ const bundle = new Script(readFileSync(file, 'utf8'), { filename: file });
 
 // Packages would take the phone for a server.
 Reflect.deleteProperty(globalThis, 'process');
-Object.assign(globalThis, nativeModules(config, report), {
-  RN$Bridgeless: true,
-  RN$registerCallableModule() {},
-  nativeFabricUIManager: views,
-  nativeLoggingHook() {},
-  nativePerformanceNow: () => performance.now(),
-  requestAnimationFrame: (draw: () => void) => setTimeout(draw, 16),
-  cancelAnimationFrame: clearTimeout,
-});
+Object.assign(
+  globalThis,
+  nativeModules(config, report, (content) => crashReports.push(content)),
+  {
+    RN$Bridgeless: true,
+    RN$registerCallableModule() {},
+    nativeFabricUIManager: views,
+    __nativeComponentRegistry__hasComponent: () => true,
+    nativeLoggingHook() {},
+    nativePerformanceNow: () => performance.now(),
+    requestAnimationFrame: (draw: () => void) => setTimeout(draw, 16),
+    cancelAnimationFrame: clearTimeout,
+  },
+);
 host.on('uncaughtException', ({ stack }) => fail(stack));
 setTimeout(() => fail(lastError), PATIENCE);
 
