@@ -18,7 +18,8 @@ const amountField = (page: Page) => page.getByRole('textbox', { name: 'Сумм�
 const pressTopUp = (page: Page) =>
   page.getByRole('button', { name: 'Пополнить', exact: true }).tap();
 
-const qrWindow = (page: Page) => page.getByRole('dialog', { name: 'QR-код' });
+/** Without `exact`, this would also find the window that tells of a saved code. */
+const qrWindow = (page: Page) => page.getByRole('dialog', { name: 'QR-код', exact: true });
 
 const goBack = (page: Page) => page.getByRole('button', { name: 'Назад' }).last().tap();
 
