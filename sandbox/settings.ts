@@ -27,5 +27,6 @@ export const SANDBOX_SETTINGS = {
   PAYEE_BANK_ACCOUNT: '30101810000000000017',
   FREE_TRANSFER_BANKS: 'Учебный банк, Первый пробный банк',
   AUTO_TOP_UP_BANK: 'Учебного банка',
+  REFUSED_BANK: 'Закрытом банке',
   SBP_PARTICIPANTS_ADDRESS: 'https://faster-payments.example/participants/',
 };

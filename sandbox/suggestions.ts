@@ -4,13 +4,16 @@ type Suggestion = { value: string; data: Record<string, unknown> };
 
 // The tax and bank numbers below look like real ones, but belong to nobody.
 
+/** A branch that settles its payments through another bank, and has no correspondent account. */
+const BRANCH = 'ПАО «Банк Белая ночь»';
+
 function makeBank([name, address]: readonly [string, string], index: number): Suggestion {
   const bic = `0499${25_100 + index * 137}`;
   return {
     value: name,
     data: {
       bic,
-      correspondent_account: `30101810400000000${bic.slice(-3)}`,
+      correspondent_account: name === BRANCH ? null : `30101810400000000${bic.slice(-3)}`,
       inn: `97${10_203_040 + index * 5_161}`,
       name: { payment: name.toUpperCase(), short: name },
       address: { value: address },

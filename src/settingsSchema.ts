@@ -62,6 +62,8 @@ export type Settings = {
   freeTransferBanks: string;
   /** The name of a bank that can repeat a top-up by itself, in the genitive. */
   autoTopUpBank: string;
+  /** The one bank to whose accounts no money can be withdrawn, in the prepositional case. */
+  refusedBank: string;
   /** The page that lists the banks of the faster-payments system. */
   sbpParticipantsAddress: string;
 };
@@ -235,6 +237,7 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
   payeeBankAccount: digits('PAYEE_BANK_ACCOUNT', 20),
   freeTransferBanks: wording('FREE_TRANSFER_BANKS'),
   autoTopUpBank: wording('AUTO_TOP_UP_BANK'),
+  refusedBank: wording('REFUSED_BANK'),
   sbpParticipantsAddress: {
     variable: 'SBP_PARTICIPANTS_ADDRESS',
     expected: 'an HTTPS address that ends in "/participants/"',

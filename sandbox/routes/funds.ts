@@ -6,6 +6,7 @@ import { ok, Refusal, route } from '../routing';
 import { SANDBOX_SETTINGS } from '../settings';
 import { accountDetails } from '../world/accountDetails';
 import { CURRENCY_RATES } from '../world/currencies';
+import { areComplete, withdraw } from '../world/withdrawals';
 import type { Account } from '../world/world';
 
 const SUGGESTED_AMOUNTS = [5000, 50_000, 150_000, 300_000];
@@ -43,8 +44,31 @@ function transferDetails(account: Account): string {
   ].join('|');
 }
 
+/** Refuses a withdrawal that the investor's money or standing doesn't allow. */
+function checkWithdrawal({ stage, credentials, money }: Account, amount: unknown): number {
+  if (stage < 41 || !areComplete(credentials)) {
+    throw new Refusal(400, { non_field_errors: ['Заполните банковские реквизиты.'] });
+  }
+  if (typeof amount !== 'number' || amount < 1) {
+    throw new Refusal(400, { amount: ['Убедитесь, что это значение больше либо равно 1.'] });
+  }
+  if (amount > money.free) {
+    throw new Refusal(400, { amount: ['На счете недостаточно свободных средств.'] });
+  }
+  return amount;
+}
+
 export const fundsRoutes = [
   route('GET', '/invest/api/public/currencies', {}, () => ok(CURRENCY_RATES)),
+
+  route('POST', '/invest/api/account/withdraw', { private: true }, ({ account, body, world }) => {
+    const amount = checkWithdrawal(account, body.amount);
+    if (!world.takeSmsProof(body.sms_id, 'withdraw', account.info.phone, { amount })) {
+      return { status: 'error', error: 'Подтвердите вывод средств кодом из SMS' };
+    }
+    withdraw(account, amount);
+    return ok(null);
+  }),
 
   route('GET', '/invest/api/account/sbp/configuration', { private: true }, () =>
     ok({ recommended_amount: SUGGESTED_AMOUNTS.map((amount) => ({ amount })) }),

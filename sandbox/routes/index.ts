@@ -3,6 +3,7 @@ export * from './analytics';
 export * from './app';
 export { bankRoutes } from '../bank';
 export * from './funds';
+export * from './fundsDocuments';
 export * from './home';
 export * from './portfolio';
 export * from './profile';

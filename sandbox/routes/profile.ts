@@ -1,6 +1,7 @@
 import { type Call, ok, readText, Refusal, route } from '../routing';
 import { accountDetails } from '../world/accountDetails';
 import { changeCategories } from '../world/profiles';
+import { findFaults } from '../world/withdrawals';
 import type { Account } from '../world/world';
 
 function profileOf({ info, inn, credentials, profile, withoutSms }: Account) {
@@ -18,6 +19,30 @@ function profileOf({ info, inn, credentials, profile, withoutSms }: Account) {
 export const profileRoutes = [
   route('GET', '/invest/api/profile/info', { private: true }, ({ account }) =>
     ok(profileOf(account)),
+  ),
+  route(
+    'POST',
+    '/invest/api/profile/credentials/edit',
+    { private: true },
+    ({ account, body, world }) => {
+      const text = (field: string) => (typeof body[field] === 'string' ? body[field] : '');
+      const details = {
+        account: text('account'),
+        bic: text('bic'),
+        bank: text('bank'),
+        corr_account: text('corr_account'),
+      };
+      const faults = findFaults(details);
+      if (Object.keys(faults).length > 0) {
+        throw new Refusal(400, faults);
+      }
+      const { phone } = account.info;
+      if (!world.takeSmsProof(body.sms_id, 'profile-credentials', phone, details)) {
+        return { status: 'error', error: 'Подтвердите реквизиты кодом из SMS' };
+      }
+      account.credentials = details;
+      return ok(null);
+    },
   ),
   route('POST', '/invest/api/profile/email/edit', { private: true }, ({ account, body, world }) => {
     const email = typeof body.email === 'string' ? body.email.trim() : '';

@@ -65,7 +65,7 @@ export const signInRoutes = [
   }),
 ];
 
-type Credentials = { username?: unknown; password?: unknown };
+type Credentials = Readonly<{ username?: unknown; password?: unknown }>;
 
 /** The answer when no code is sent for an operation: a refusal, or "skip" if the operation needs no code. */
 function findObstacle(world: World, action: string, phone: string, data: Credentials) {
@@ -84,8 +84,9 @@ function findObstacle(world: World, action: string, phone: string, data: Credent
 export const smsRoutes = [
   route('POST', '/invest/api/sms/send_code', {}, ({ body, world }) => {
     const [action, phone] = [String(body.action), String(body.phone)];
-    const obstacle = findObstacle(world, action, phone, body.data ?? {});
-    return obstacle ?? { status: 'OK', id: world.sendSms(phone, action) };
+    const data = { ...(body.data as object | undefined) };
+    const obstacle = findObstacle(world, action, phone, data);
+    return obstacle ?? { status: 'OK', id: world.sendSms(phone, action, data) };
   }),
   route('POST', '/invest/api/sms/verify_code', {}, ({ body, world }) => {
     const status = world.confirmSms(String(body.sms_id), String(body.code));

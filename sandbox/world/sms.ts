@@ -6,7 +6,15 @@ const ATTEMPTS = 5;
 /** A message as the phone gets it. */
 export type Sms = { id: string; phone: string; action: string; code: string; text: string };
 
-type SentCode = Sms & { expires: number; attemptsLeft: number; isConfirmed: boolean };
+/** The values of the operation that a code confirms. */
+type Operation = Readonly<Record<string, unknown>>;
+
+type SentCode = Sms & {
+  data: Operation;
+  expires: number;
+  attemptsLeft: number;
+  isConfirmed: boolean;
+};
 
 /** A phone number is the same with and without its leading plus. Any other extra character makes it an unknown one. */
 export const bareNumber = (phone: string) => phone.replace(/^\+/, '');
@@ -20,12 +28,13 @@ export function createSmsCodes(onSms: (sms: Sms) => void = () => {}) {
   return {
     sms,
     /** Sends a code and returns the code's id. */
-    sendSms(phone: string, action: string): string {
+    sendSms(phone: string, action: string, data: Operation = {}): string {
       const code = String(randomInt(10_000)).padStart(4, '0');
       const text = `${code} – код подтверждения. Никому его не сообщайте.`;
       const message = { id: randomUUID(), phone: bareNumber(phone), action, code, text };
       codes.set(message.id, {
         ...message,
+        data,
         expires: Date.now() + LIFETIME,
         attemptsLeft: ATTEMPTS,
         isConfirmed: false,
@@ -43,11 +52,17 @@ export function createSmsCodes(onSms: (sms: Sms) => void = () => {}) {
       sent.attemptsLeft -= 1;
       return sent.isConfirmed ? 'valid' : 'invalid';
     },
-    /** True if the phone's owner has confirmed this operation. The confirmation is used up by the call. */
-    takeSmsProof(id: unknown, action: string, phone: string): boolean {
+    /**
+     * True if the phone's owner has confirmed this operation, with exactly the given values. The confirmation is used up
+     * by the call.
+     */
+    takeSmsProof(id: unknown, action: string, phone: string, values: Operation = {}): boolean {
       const sent = codes.get(String(id));
       const isProof =
-        sent?.isConfirmed === true && sent.action === action && sent.phone === bareNumber(phone);
+        sent?.isConfirmed === true &&
+        sent.action === action &&
+        sent.phone === bareNumber(phone) &&
+        Object.entries(values).every(([name, value]) => sent.data[name] === value);
       return isProof && codes.delete(sent.id);
     },
   };

@@ -112,7 +112,12 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     },
     register(phone, email) {
       const id = Math.max(...accounts.map(({ info }) => info.id)) + 1;
-      accounts.push(createAccount({ id, phone, email }, { money: { free: 0, safe: 0 } }));
+      accounts.push(
+        createAccount(
+          { id, phone, email },
+          { money: { free: 0, safe: 0 }, credentials: NO_BANK_DETAILS },
+        ),
+      );
       return id;
     },
     signIn(accountId = accounts[0].info.id) {
@@ -133,6 +138,14 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     },
   };
 }
+
+/** What the platform sends of an investor who has never entered a bank account. */
+const NO_BANK_DETAILS: Account['credentials'] = {
+  bic: '',
+  bank: '',
+  account: '',
+  corr_account: '',
+};
 
 /** The password of all accounts in the sandbox. It opens nothing else. */
 export const SANDBOX_PASSWORD = 'investor';
@@ -269,11 +282,22 @@ const createAccounts = (): World['accounts'] => [
       autoinvest: true,
     },
   ),
+  createAccount(
+    {
+      id: 5083,
+      name: 'Зимина Дарья Олеговна',
+      phone: '79210000083',
+      email: 'zimina@example.org',
+      register_date: '2023-05-10T14:30:00+03:00',
+    },
+    { money: { free: 60_000.5, safe: 0 }, stage: 41, credentials: NO_BANK_DETAILS },
+  ),
   ...NEWCOMERS.map(([id, name, stage, director]) =>
     createAccount(
       { id, name, phone: `7999000${id}`, email: `${id}@example.org` },
       {
         money: { free: 0, safe: 0 },
+        credentials: NO_BANK_DETAILS,
         stage,
         ...(director && { identification: identify(stage, director, COMPANY) }),
       },

@@ -7,6 +7,7 @@ import {
   apiPublicPostRequest,
   type ApiResponse,
 } from './client/request';
+import type { SmsId } from './signIn';
 
 export type ProfilePersonalData = {
   public_id: number;
@@ -61,6 +62,10 @@ export async function apiProfileInfo() {
   delete (answer?.data?.credentials as { sms_id?: string } | undefined)?.sms_id;
   return answer;
 }
+
+/** Changes the bank account that withdrawn money goes to. */
+export const apiProfileEdit = (values: BankCredentials & { sms_id?: SmsId }) =>
+  apiPostRequest<ApiResponse>('/profile/credentials/edit', values);
 
 export const apiEmailEdit = (values: { email: string }) =>
   apiPostRequest<ApiResponse>('/profile/email/edit', values);

@@ -1,7 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen';
+import { DocumentsScreen } from '#/containers/funds/DocumentsScreen/DocumentsScreen';
+import { ReferencesScreen } from '#/containers/funds/ReferencesScreen/ReferencesScreen';
+import { WithdrawScreen } from '#/containers/funds/WithdrawScreen/WithdrawScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
+import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
+import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
 
@@ -12,6 +17,11 @@ import { screensOf } from './screensOf';
 const ROUTES = screensOf(STACK_ROUTES, {
   main: () => PrivateTabScreens,
   'add-funds': () => AddFundsScreen,
+  withdraw: () => WithdrawScreen,
+  'credentials-settings': () => ProfileCredentialsEditorScreen,
+  'profile-credentials': () => ProfileCredentialsScreen,
+  documents: () => DocumentsScreen,
+  references: () => ReferencesScreen,
   accounts: () => AccountsScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,

@@ -10,6 +10,7 @@ import * as auth from './auth';
 import * as auth_v2 from './auth_v2';
 import * as badges from './badge';
 import * as currency from './currency';
+import * as docs from './docs';
 import * as events from './events';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
@@ -28,6 +29,7 @@ import * as sms from './sms';
 import * as statistics from './statistics';
 import * as tests from './tests';
 import * as updates from './updates';
+import * as withdraw from './withdraw';
 import * as wizard from './wizard';
 
 type ShowcaseModule = typeof import('./showcase');
@@ -54,6 +56,8 @@ export const registry: DuckRegistry = {
   badges: ofAccount(badges),
   profile: ofAccount(profile),
   payment: ofAccount(payment),
+  withdraw: ofAccount(withdraw),
+  docs: ofAccount(docs),
   portfolio: ofAccount(portfolio),
   wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),

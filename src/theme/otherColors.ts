@@ -41,3 +41,5 @@ export const COLOR_PDF = '#FA4E4E';
 export const COLOR_PDF_FOLD = '#FDB8B8';
 export const COLOR_EXCEL = '#32BD7A';
 export const COLOR_EXCEL_FOLD = '#EBFFEC';
+
+export const COLOR_DOCUMENT_DETAIL = '#00AA85';

@@ -58,7 +58,8 @@ export async function apiRequest<Answer>(
   }
 }
 
-function addressOf(path: Path): string {
+/** Returns the whole address of a path. One that begins with "~" doesn't belong to the investors' API. */
+export function addressOf(path: Path): string {
   const text = String(path);
   return settings.platformAddress + (text.startsWith('~') ? text.slice(1) : `/invest/api${text}`);
 }

@@ -34,6 +34,9 @@ const Profile = (props: BoundProps<typeof options>) => (
     <Button type="secondary" text="Квалификация" onClick={() => props.openQualification()} />
     <Button type="secondary" text="Паспорт не загружен" onClick={() => props.open_upload()} />
     <Button type="secondary" text="Паспорт не проверен" onClick={() => props.open_verification()} />
+    <Button type="secondary" text="Реквизиты" to="profile-credentials" />
+    <Button type="secondary" text="Документы" to="documents" />
+    <Button type="secondary" text="Справки" to="references" />
     <OnboardingClearStepsButton />
     <LogoutButton />
   </ButtonsList>

@@ -1,4 +1,9 @@
-import { apiAccountData, type AccountQualification } from '#/api/profileAccount';
+import {
+  apiAccountData,
+  type AccountData,
+  type AccountInfo,
+  type AccountQualification,
+} from '#/api/profileAccount';
 import { parseDate } from '#/utils/format/parseDate';
 
 import { simpleApiHandler, type StoreState } from '../framework';
@@ -15,6 +20,10 @@ export function getAccountInvestingMonthCount(state: StoreState): number {
   const start = parseDate(getAccount(state)?.summary?.start_date, true);
   return start ? parseDate(Date.now()).diff(start, 'month') : 0;
 }
+
+/** Whether the platform knows who the investor is. Before that, no money is credited or withdrawn. */
+export const isIdentified = (info?: AccountInfo | null, account?: AccountData | null) =>
+  Boolean(info?.name && account?.inn) && account?.status?.qualification?.wizard === true;
 
 /** Whether an investor has reached the yearly limit that applies to those who aren't qualified. */
 export const isQualificationLimitReached = (qualification?: AccountQualification) =>

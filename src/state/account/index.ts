@@ -27,6 +27,7 @@ export {
   accountHandler,
   getAccount,
   getAccountInvestingMonthCount,
+  isIdentified,
   isQualificationLimitReached,
 } from './accountHandler';
 export { copyToClipboardSaga } from './copyToClipboard';

@@ -27,7 +27,7 @@ const encode = (value: string | number) =>
  * Adds values to the query of a path, sorted by name and without empty ones. They replace values of the same name that
  * the path already has.
  */
-function addQuery(path: string, values: QueryValues): string {
+export function addQuery(path: string, values: QueryValues): string {
   const [base = '', ownQuery = ''] = path.split('?');
   const own = [...new URLSearchParams(ownQuery)];
   const all: QueryValues = { ...Object.fromEntries(own), ...definedOnly(values) };

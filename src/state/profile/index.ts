@@ -4,6 +4,7 @@ import { required, requireEmail } from '#/utils/validators';
 import { infoHandler as accountInfoHandler } from '../account';
 import { assembleDuck, modalFormHandler, put, select, type Step } from '../framework';
 
+import { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
 import { infoHandler, PREFIX } from './infoHandler';
 import {
   profilePushNotificationsHandler,
@@ -11,7 +12,8 @@ import {
   profilePushNotificationsUpdateToken,
 } from './pushNotifications';
 
-export { infoHandler, PREFIX } from './infoHandler';
+export { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
+export { getCredentials, getProfileInfo, infoHandler, PREFIX } from './infoHandler';
 export {
   profilePushNotificationsHandler,
   profilePushNotificationsRevoke,
@@ -37,6 +39,9 @@ export const profileEmailEditModalHandler = modalFormHandler(PREFIX, 'email_edit
 
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   infoHandler,
+  profileCredentialsHandler,
+  selectBankHandler,
+  leaveBankFieldHandler,
   profileEmailEditModalHandler,
   profilePushNotificationsHandler,
   profilePushNotificationsUpdateToken,

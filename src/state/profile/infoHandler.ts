@@ -1,8 +1,13 @@
 import { apiProfileInfo } from '#/api/profile';
 
-import { simpleApiHandler } from '../framework';
+import { simpleApiHandler, type StoreState } from '../framework';
 
 export const PREFIX = 'tq_profile';
 
 /** The investor's profile, such as their personal data and notification settings. */
 export const infoHandler = simpleApiHandler(PREFIX, 'profile', apiProfileInfo);
+
+export const getProfileInfo = infoHandler.selector;
+
+/** The bank account that withdrawn money goes to. */
+export const getCredentials = (state: StoreState) => getProfileInfo(state)?.credentials;

@@ -38,6 +38,7 @@ it.each<[string, unknown, Validator | Validator[]]>([
   ['a long password', 'abcdefgh', requireLength({ min: 8 })],
   ['a repeated password', 'secret', newPassword],
   ["a person's account", '40817810099910004312', requireAccountNumber()],
+  ["a person's account", ' 40817810099910004312 ', requireAccountNumber()],
   ["a company's account", '40702810099910004312', requireAccountNumber()],
   ['a correspondent account', '30101810400000000225', corrAccount],
 ])('the check of %s accepts %p', (_name, value, validators) => {
@@ -96,7 +97,12 @@ it.each<[string, unknown, string, Validator | Validator[]]>([
 
   ['an account', '4081781a', 'Номер счета должен состоять только из цифр', requireAccountNumber()],
   ['an account', '40817810', 'Номер счета должен состоять из 20 цифр', requireAccountNumber()],
-  ['an account', ' 40817810099910004312', FOREIGN_ACCOUNT, requireAccountNumber()],
+  [
+    '19 digits',
+    '4081781009991000431 ',
+    'Номер счета должен состоять из 20 цифр',
+    requireAccountNumber(),
+  ],
   ['an account', '30101810400000000225', FOREIGN_ACCOUNT, requireAccountNumber()],
   ['a correspondent account', '4081781', 'Номер счета должен начинаться с 301...', corrAccount],
 ])('the check of %s refuses %p: %s', (_name, value, message, validators) => {

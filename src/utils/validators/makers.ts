@@ -101,7 +101,8 @@ const ACCOUNT_NUMBER_LENGTH = 20;
 
 /** Checks an account number. Without a prefix, it may be the account of a person, a sole trader or a company. */
 export const requireAccountNumber = (prefix?: string) =>
-  unlessEmpty((value) => {
+  unlessEmpty((given) => {
+    const value = typeof given === 'string' ? given.trim() : given;
     if (!isInteger(value)) {
       return 'Номер счета должен состоять только из цифр';
     }

@@ -1,13 +1,7 @@
-import {
-  useCallback,
-  useMemo,
-  useState,
-  type ComponentType,
-  type FunctionComponent,
-  type ReactNode,
-} from 'react';
+import { useMemo, type ComponentType, type FunctionComponent, type ReactNode } from 'react';
 
 import { currentSession } from '#/api/client/session';
+import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -63,20 +57,6 @@ function clearFromConnectableProps({
   ...props
 }: Binding) {
   return props;
-}
-
-/** Shows the refresh spinner after the investor has pulled the list down, until the first page has loaded or failed. */
-function useRefresh(isFetching: boolean, fetchUpdate: () => void, ownRefresh?: () => void) {
-  const [refreshing, setRefreshing] = useState(false);
-  if (refreshing && !isFetching) {
-    setRefreshing(false);
-  }
-  const onRefresh = useCallback(() => {
-    fetchUpdate();
-    setRefreshing(true);
-    ownRefresh?.();
-  }, [fetchUpdate, ownRefresh]);
-  return { refreshing, onRefresh };
 }
 
 /**

@@ -13,6 +13,8 @@ export type BlankPageProps = {
   withoutScroll?: boolean;
   onRefresh?: () => void;
   loading?: boolean;
+  /** Points below the field with the focus that stay above the keyboard, such as the height of the form's buttons. */
+  keptBelowField?: number;
   children?: ReactNode;
 };
 
@@ -23,6 +25,7 @@ export function BlankPage({
   withoutScroll,
   onRefresh,
   loading = false,
+  keptBelowField,
   children,
 }: BlankPageProps) {
   const styles = styleBuilder.use();
@@ -36,6 +39,7 @@ export function BlankPage({
         <PageScroll
           // A page that has nothing to reload can't be pulled down, or its spinner would turn for nothing.
           refresh={{ enabled: loading || onRefresh !== undefined, refreshing: loading, onRefresh }}
+          keptBelowField={keptBelowField}
         >
           {children}
           <View style={styles.end} />

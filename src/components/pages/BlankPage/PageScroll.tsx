@@ -11,6 +11,8 @@ import { ScrollContext, useScrollContainer } from '../ScrollContext/ScrollContex
 type Props = {
   refresh: PullToRefresh;
   contentStyle?: StyleProp<ViewStyle>;
+  /** Points below the field with the focus that stay above the keyboard, too. */
+  keptBelowField?: number;
   children: ReactNode;
 };
 
@@ -18,13 +20,14 @@ type Props = {
  * The scrolling part of a page. It keeps the focused input above the keyboard, can be pulled down to reload, and gives
  * its content a `ScrollContext`.
  */
-export function PageScroll({ refresh, contentStyle, children }: Props) {
+export function PageScroll({ refresh, contentStyle, keptBelowField, children }: Props) {
   const { context, scrollProps } = useScrollContainer();
   return (
     <KeyboardAwareScrollView
       {...scrollProps}
       style={common.d_flex__1}
       contentContainerStyle={contentStyle}
+      bottomOffset={keptBelowField}
       refreshControl={<RefreshControl {...refresh} />}
       // Without this, the first tap on a button would only close the keyboard.
       keyboardShouldPersistTaps="handled"

@@ -1,5 +1,6 @@
 import type { AccountData, AccountInfo } from '#/api/profileAccount';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
+import { isIdentified } from '#/state/account';
 
 type Props = { info?: AccountInfo | null; account?: AccountData | null };
 
@@ -8,8 +9,7 @@ type Props = { info?: AccountInfo | null; account?: AccountData | null };
  * nobody is told so, because most investors would be alarmed for nothing.
  */
 export function IdentificationWarning({ info, account }: Props) {
-  const isIdentified = info?.name && account?.inn && account.status?.qualification?.wizard === true;
-  return !info || !account || isIdentified ? null : (
+  return !info || !account || isIdentified(info, account) ? null : (
     <FormAlert error="Ваш аккаунт еще находится на идентификации, вы можете перевести деньги сейчас, но они будут зачислены на счет платформы только после прохождения идентификации. Свяжитесь с клиентской поддержкой за помощью, если процесс будет занимать более двух рабочих дней." />
   );
 }

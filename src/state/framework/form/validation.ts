@@ -18,7 +18,7 @@ type CheckOptions<Fields = FormValues> = {
     messages: Record<string, unknown>,
     state: StoreState,
   ): void;
-  /** Logs the messages of each check that finds an error. */
+  /** Logs which fields have errors, at each check that finds some. The messages may name a balance, so they stay out. */
   debug?: boolean;
 };
 
@@ -63,8 +63,9 @@ function finish(
   state: StoreState = {},
 ): FormMessages {
   extraValidate?.(values, messages, state);
-  if (debug && Object.keys(messages).length > 0) {
-    log.info('FORM messages', messages);
+  const fields = Object.keys(messages);
+  if (debug && fields.length > 0) {
+    log.info('FORM fields with errors', fields);
   }
   return messages;
 }

@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
+import { FileButton } from '#/components/widgets/FileButton/FileButton';
+import { docsHandler } from '#/state/docs';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { common } from '#/theme';
+
+const options = {
+  selectors: { docs: docsHandler.selector },
+  fetch: { docsHandler },
+} satisfies ConnectOptions;
+
+function Documents({ docs, load }: BoundProps<typeof options>) {
+  const { refreshing, onRefresh } = useRefresh(load.isFetching, load.reload);
+  return (
+    <BlankPage
+      white
+      header={<PageHeader title="Документы" allowBackNavigation />}
+      loading={refreshing}
+      onRefresh={onRefresh}
+    >
+      <Loaded load={load}>
+        <View style={[common.h_ph_20, common.h_mt_10]}>
+          {docs?.map(({ title, url }) => (
+            <FileButton key={`${url}__${title}`} title={title} url={url} />
+          ))}
+        </View>
+      </Loaded>
+    </BlankPage>
+  );
+}
+
+/** The investor's documents. Each opens outside the app. */
+export const DocumentsScreen = connectFunctionalComponent(Documents, options);

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+
+import { exportDocument } from '#/components/text/exportDocument/exportDocument';
+
+import { DocumentItem } from './DocumentItem';
+import { ExportPeriodReferenceModal } from './ExportPeriodReferenceModal';
+import {
+  buildPeriod,
+  queryOf,
+  type PeriodLimits,
+  type PeriodQuery,
+  type ReferencePeriodType,
+} from './period';
+
+type Props<Type extends ReferencePeriodType> = PeriodLimits & {
+  referenceName: string;
+  periodType: Type;
+  /** Stands above the dates or the year in the window. */
+  inputText?: string;
+  /** Makes the report's address for the chosen period. */
+  referenceDownloadUrlHelper: (query: PeriodQuery[Type]) => string;
+};
+
+/** A report that the investor can download after choosing its period in a window. */
+export function ExportPeriodReferenceButton<Type extends ReferencePeriodType>({
+  referenceName,
+  periodType,
+  inputText,
+  referenceDownloadUrlHelper,
+  ...limits
+}: Props<Type>) {
+  const [isOpen, setOpen] = useState(false);
+  // Kept here and not in the window, whose content is removed while something covers it.
+  const [{ period, maxDate }, setChoice] = useState(() => buildPeriod(new Date(), limits));
+
+  function open() {
+    // The app may have been running since yesterday, or since last year.
+    setChoice(buildPeriod(new Date(), limits));
+    setOpen(true);
+  }
+
+  function download() {
+    exportDocument(referenceDownloadUrlHelper(queryOf(periodType, period)));
+    setOpen(false);
+  }
+
+  return (
+    <>
+      <DocumentItem title={referenceName} didClicked={open} />
+      <ExportPeriodReferenceModal
+        {...limits}
+        isOpen={isOpen}
+        onClose={() => setOpen(false)}
+        title={referenceName}
+        periodType={periodType}
+        inputText={inputText}
+        maxDate={maxDate}
+        period={period}
+        onChange={(change) => setChoice({ maxDate, period: { ...period, ...change } })}
+        onDownload={download}
+      />
+    </>
+  );
+}

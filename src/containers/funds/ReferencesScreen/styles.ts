@@ -1,0 +1,14 @@
+import { StyleSheet } from 'react-native';
+
+import { COLOR_PRIMARY } from '#/theme';
+
+export const styles = StyleSheet.create({
+  rows: { gap: 12 },
+  // The pictures are white, so they need a ground.
+  picture: { borderRadius: 8, backgroundColor: COLOR_PRIMARY },
+
+  dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
+  year: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  year_prompt: { flex: 1 },
+  download: { marginTop: 20 },
+});

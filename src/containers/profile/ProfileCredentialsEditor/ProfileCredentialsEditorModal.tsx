@@ -1,0 +1,27 @@
+import { Modal } from '#/components/windows/Modal/Modal';
+import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { profileCredentialsHandler } from '#/state/profile';
+
+import { ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
+
+const options = {
+  selectors: { isOpen: profileCredentialsHandler.isOpen },
+  dispatch: { closeModal: () => profileCredentialsHandler.close() },
+} satisfies ConnectOptions;
+
+function EditorModal({ isOpen, closeModal }: BoundProps<typeof options>) {
+  const openState = useModalManagerOpenState('profile-credentials', isOpen === true);
+  return (
+    <Modal wide isOpen={openState} onClose={closeModal} title="Банковские реквизиты">
+      <ProfileCredentialsEditorScreen noScreen onClose={closeModal} />
+    </Modal>
+  );
+}
+
+/** The editor of the bank details in a window, for a screen that needs them. */
+export const ProfileCredentialsEditorModal = connectFunctionalComponent(EditorModal, options);

@@ -1,0 +1,46 @@
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { navigateBack } from '#/navigation/navigate';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { getCredentials, infoHandler } from '#/state/profile';
+
+import { CredentialsForm } from './CredentialsForm';
+
+const options = {
+  selectors: { initialValues: getCredentials },
+  fetch: { infoHandler },
+} satisfies ConnectOptions;
+
+type Props = {
+  /** True inside a window, which brings its own frame and scrolls by itself. */
+  noScreen?: boolean;
+  onClose?: () => void;
+};
+
+function Editor({
+  noScreen,
+  onClose = () => navigateBack(),
+  initialValues,
+  load,
+}: Props & BoundProps<typeof options>) {
+  const form = (
+    <Loaded load={load}>
+      <CredentialsForm initialValues={initialValues} onCancel={onClose} />
+    </Loaded>
+  );
+  return noScreen ? (
+    form
+  ) : (
+    <BlankPage white header={<PageHeader title="Банковские реквизиты" allowBackNavigation />}>
+      {form}
+    </BlankPage>
+  );
+}
+
+/** Changes the bank account that withdrawn money goes to. */
+export const ProfileCredentialsEditorScreen = connectFunctionalComponent(Editor, options);
