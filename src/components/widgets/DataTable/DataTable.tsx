@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 
 import { DataTableLine, type DataTableLook, type DataTableRow } from './DataTableLine';
@@ -25,9 +26,12 @@ export function DataTable({
   noPadding,
   noBorder,
   transparent,
-  ...look
+  ...given
 }: DataTableProps) {
   const styles = styleBuilder.use();
+  // Beside a wide value, large letters would leave a title less room than its longest word.
+  const isTight = useFontScale() > 1 && given.wideValues && given.alignValuesToRight;
+  const look = isTight ? { ...given, column: true, alignValuesToRight: false } : given;
   return (
     <View
       style={[

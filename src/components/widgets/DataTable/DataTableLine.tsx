@@ -74,6 +74,7 @@ function getCellWidths({
   row: { value, hint, href },
   wideTitles,
   wideValues,
+  alignValuesToRight,
 }: LineProps): Record<'title' | 'value', ViewStyle> {
   const isWhole = !href && isAmount(value);
   if (hint) {
@@ -89,7 +90,9 @@ function getCellWidths({
   const valueWeight = wideValues ? 2 : 1;
   const share = (100 * valueWeight) / (titleWeight + valueWeight);
   const most = href ? share : Math.max(share, isWhole ? MOST_OF_AMOUNT : MOST_OF_TEXT);
-  return { title: { flex: 1 }, value: { minWidth: `${share}%`, maxWidth: `${most}%` } };
+  // At the right end, a wide value leaves the title what it doesn't need.
+  const least = wideValues && alignValuesToRight ? 0 : share;
+  return { title: { flex: 1 }, value: { minWidth: `${least}%`, maxWidth: `${most}%` } };
 }
 
 function Title({ row, boldTitles, large }: LineProps) {

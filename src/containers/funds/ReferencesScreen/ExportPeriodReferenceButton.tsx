@@ -31,7 +31,7 @@ export function ExportPeriodReferenceButton<Type extends ReferencePeriodType>({
 }: Props<Type>) {
   const [isOpen, setOpen] = useState(false);
   // Kept here and not in the window, whose content is removed while something covers it.
-  const [{ period, maxDate }, setChoice] = useState(() => buildPeriod(new Date(), limits));
+  const [{ period, latest }, setChoice] = useState(() => buildPeriod(new Date(), limits));
 
   function open() {
     // The app may have been running since yesterday, or since last year.
@@ -54,9 +54,9 @@ export function ExportPeriodReferenceButton<Type extends ReferencePeriodType>({
         title={referenceName}
         periodType={periodType}
         inputText={inputText}
-        maxDate={maxDate}
+        {...latest}
         period={period}
-        onChange={(change) => setChoice({ maxDate, period: { ...period, ...change } })}
+        onChange={(change) => setChoice({ latest, period: { ...period, ...change } })}
         onDownload={download}
       />
     </>

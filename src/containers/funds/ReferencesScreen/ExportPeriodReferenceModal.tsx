@@ -11,6 +11,7 @@ import { ReferencePeriodType, type Period, type PeriodLimits } from './period';
 import { styles } from './styles';
 
 type Props = PeriodLimits & {
+  maxYear: number;
   isOpen: boolean;
   onClose: () => void;
   title: string;
@@ -45,7 +46,7 @@ function Dates({ periodType, minDate, maxDate, period, onChange }: Props) {
 }
 
 function Year({ inputText, minYear = 2018, maxYear, period, onChange }: Props) {
-  const years = buildRange(minYear, maxYear ?? new Date().getFullYear());
+  const years = buildRange(minYear, maxYear);
   return (
     <ModalPicker
       showArrow

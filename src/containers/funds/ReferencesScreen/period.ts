@@ -20,16 +20,20 @@ export type PeriodQuery = {
   [ReferencePeriodType.Year]: { year: number };
 };
 
-/** The period that a window begins with: the month until yesterday, within the limits. The limits apply to both days. */
-export function buildPeriod(now: Date, { minDate, maxDate }: PeriodLimits) {
+/**
+ * Returns the period that a window begins with, which is the month until yesterday as far as the limits allow it, and
+ * the latest day and year that can be chosen.
+ */
+export function buildPeriod(now: Date, { minDate, maxDate, maxYear }: PeriodLimits) {
   const yesterday = parseDate(now).subtract(1, 'day').toDate();
   const last = maxDate ?? yesterday;
   const within = (date: Date) =>
     new Date(Math.min(Math.max(date.getTime(), minDate?.getTime() ?? 0), last.getTime()));
   const start = parseDate(now).subtract(1, 'month').subtract(1, 'day').toDate();
+  const year = now.getFullYear();
   return {
-    period: { start: within(start), end: within(yesterday), year: now.getFullYear() },
-    maxDate: last,
+    period: { start: within(start), end: within(yesterday), year },
+    latest: { maxDate: last, maxYear: maxYear ?? year },
   };
 }
 

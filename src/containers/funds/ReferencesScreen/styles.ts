@@ -4,8 +4,8 @@ import { COLOR_PRIMARY } from '#/theme';
 
 export const styles = StyleSheet.create({
   rows: { gap: 12 },
-  // The pictures are white, so they need a ground.
-  picture: { borderRadius: 8, backgroundColor: COLOR_PRIMARY },
+  // The pictures are white, so they need a ground. They are larger than a row's place for an icon.
+  picture: { borderRadius: 8, backgroundColor: COLOR_PRIMARY, transform: [{ scale: 0.8 }] },
 
   dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
   year: { flexDirection: 'row', alignItems: 'center', gap: 10 },

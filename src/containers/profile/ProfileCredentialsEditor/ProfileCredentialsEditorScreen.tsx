@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
@@ -10,6 +12,7 @@ import {
 import { getCredentials, infoHandler } from '#/state/profile';
 
 import { CredentialsForm } from './CredentialsForm';
+import { styleBuilder } from './styles';
 
 const options = {
   selectors: { initialValues: getCredentials },
@@ -19,25 +22,22 @@ const options = {
 type Props = {
   /** True inside a window, which brings its own frame and scrolls by itself. */
   noScreen?: boolean;
+  /** What "Отмена" does in place of going back. */
   onClose?: () => void;
 };
 
-function Editor({
-  noScreen,
-  onClose = () => navigateBack(),
-  initialValues,
-  load,
-}: Props & BoundProps<typeof options>) {
+function Editor({ noScreen, onClose, initialValues, load }: Props & BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
   const form = (
     <Loaded load={load}>
-      <CredentialsForm initialValues={initialValues} onCancel={onClose} />
+      <CredentialsForm initialValues={initialValues} onCancel={onClose ?? (() => navigateBack())} />
     </Loaded>
   );
   return noScreen ? (
     form
   ) : (
     <BlankPage white header={<PageHeader title="Банковские реквизиты" allowBackNavigation />}>
-      {form}
+      <View style={styles.page}>{form}</View>
     </BlankPage>
   );
 }

@@ -9,7 +9,9 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  content: { gap: 10, paddingTop: 10, paddingHorizontal: 10 },
+  // A window has this margin of its own.
+  page: { paddingHorizontal: 10 },
+  content: { paddingTop: 10, paddingHorizontal: 10 },
   bank: {
     ...buildDefaultFontStyle('400'),
     fontSize: FONT_SIZE_NORMAL,

@@ -5,11 +5,13 @@ import * as ButtonIcons from '#/components/icons/ButtonIcons';
 import * as Icons from '#/components/icons/Icons';
 import * as TabBarIcons from '#/components/icons/TabBarIcons';
 import { Text } from '#/components/text/Text/Text';
+import { DocumentItem, DocumentType } from '#/containers/funds/ReferencesScreen/DocumentItem';
 import { buildDefaultFontStyle, COLOR_GREY_DARK } from '#/theme';
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   icon: { width: '25%', height: 76, alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  documents: { gap: 12, marginTop: 20 },
   name: { ...buildDefaultFontStyle('400'), fontSize: 8, color: COLOR_GREY_DARK },
 });
 
@@ -41,6 +43,11 @@ export function IconsSection() {
       <Grid icons={Icons} />
       <Grid icons={{ ...tabs, ...Object.fromEntries(sized) }} />
       <Grid icons={Object.fromEntries(buttons) as object} />
+      <View style={styles.documents}>
+        {Object.values(DocumentType).map((type) => (
+          <DocumentItem key={type} type={type} title={`Документ "${type}"`} />
+        ))}
+      </View>
     </>
   );
 }
