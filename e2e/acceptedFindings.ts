@@ -19,6 +19,8 @@ const PALE_COLORS = {
   /** Of the tariffs' names. */
   COLOR_PREMIUM__DARK: 4,
   COLOR_ULTRA: 3.7,
+  /** Of the warnings above a form's buttons. */
+  COLOR_ADDITIONAL_BLUE_ACCENT: 3,
   /** Of messages, buttons and amounts that tell by their colour how something went. */
   COLOR_SUCCESS: 2.4,
   COLOR_SUCCESS__DARK: 3.7,
