@@ -24,6 +24,14 @@ it('a code confirms one operation of one phone, once', () => {
   expect(takeSmsProof(id, 'login', PHONE)).toBe(false);
 });
 
+it('a code confirms an operation only with the values that it was requested for', () => {
+  const { sendSms, confirmSms, takeSmsProof, sms } = createSmsCodes();
+  const id = sendSms(PHONE, 'withdraw', { amount: 1000 });
+  confirmSms(id, sms[0]?.code ?? '');
+  expect(takeSmsProof(id, 'withdraw', PHONE, { amount: 9000 })).toBe(false);
+  expect(takeSmsProof(id, 'withdraw', PHONE, { amount: 1000 })).toBe(true);
+});
+
 it('a code dies after five wrong attempts, and after five minutes', () => {
   const guessed = send();
   for (let attempt = 0; attempt < 5; attempt += 1) {

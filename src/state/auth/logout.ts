@@ -12,7 +12,8 @@ import {
   select,
   type Step,
 } from '../framework';
-import { profilePushNotificationsRevoke } from '../profile';
+// Not from the whole module, some of whose forms ask for a code by SMS, and so need a signed-in investor.
+import { profilePushNotificationsRevoke } from '../profile/pushNotifications';
 
 import { getTokenData, PREFIX, tokenHandler } from './tokenHandler';
 

@@ -56,6 +56,6 @@ it('validators also check nested fields, and replace the lists beside them', () 
     'limits[0].rate': 'Необходимо ввести корректное число',
   });
   expect(check({ limits: [{ rate: '1,5' }] })).toEqual({});
-  // With `debug`, only the check that has found an error is logged.
-  expect(log).toHaveLength(1);
+  // With `debug`, only the check that has found an error is logged, and without its messages.
+  expect(log.map(({ details }) => details)).toEqual([[['limits[0].rate']]]);
 });

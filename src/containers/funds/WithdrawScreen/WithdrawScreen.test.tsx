@@ -1,0 +1,114 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { registerTokenProvider } from '#/api/client/token';
+import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
+import { isInFront, navigate } from '#/navigation/navigate';
+import { infoHandler } from '#/state/account';
+import { profileCredentialsHandler } from '#/state/profile';
+import { closeSmsDialog } from '#/state/sms';
+import { withdrawHandler } from '#/state/withdraw';
+import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { WithdrawScreen } from './WithdrawScreen';
+
+const platform = useSandbox();
+useLog();
+
+const WITHDRAW = '/invest/api/account/withdraw';
+
+const confirm = () => screen.getByRole('button', { name: 'Подтвердить' });
+const sent = () => platform.current.requests.filter(({ path }) => path === WITHDRAW);
+
+/** Opens the withdrawal for the first account, after `change` has been applied to that. */
+async function open(
+  change: (account: (typeof platform.current.world.accounts)[0]) => void = () => {},
+) {
+  const { world } = platform.current;
+  change(world.accounts[0]);
+  const { access } = world.signIn();
+  registerTokenProvider(async () => access);
+  const app = await renderScreen(
+    {},
+    <>
+      <Stack screens={{ withdraw: <WithdrawScreen />, home: <></>, documents: <></> }} />
+      <SmsCodeApproveModal />
+    </>,
+  );
+  app.dispatch(infoHandler.fetch());
+  await screen.findByText('Орлова Марина Сергеевна');
+  return app;
+}
+
+/** Asks for a withdrawal, and returns the field for the code. */
+async function ask() {
+  fireEvent.changeText(screen.getByLabelText('Сумма'), '1 000,5');
+  fireEvent.press(confirm());
+  return screen.findByLabelText('Код подтверждения');
+}
+
+const IDENTIFICATION = /^Перед выводом необходимо пройти идентификацию/;
+const DETAILS = /^Перед выводом необходимо заполнить банковские реквизиты/;
+
+type Details = { account: string; bic: string; bank: string; corr_account: string };
+
+it.each<[string, { stage?: number; inn?: string; credentials?: Partial<Details> }, RegExp]>([
+  ['an investor who is not identified', { stage: 31, credentials: { bic: '' } }, IDENTIFICATION],
+  ['an investor without a tax number', { inn: '' }, IDENTIFICATION],
+  ['bank details without the account', { credentials: { account: '' } }, DETAILS],
+  ['bank details without the BIC', { credentials: { bic: '' } }, DETAILS],
+  ['bank details without the name', { credentials: { bank: '' } }, DETAILS],
+  [
+    'bank details without the correspondent account',
+    { credentials: { corr_account: '' } },
+    DETAILS,
+  ],
+])('takes no amount from %s', async (_, { credentials, ...change }, message) => {
+  await open((account) => {
+    Object.assign(account, change);
+    Object.assign(account.credentials, credentials);
+  });
+  expect(screen.getAllByText(/^Перед выводом/)).toEqual([screen.getByText(message)]);
+  expect(screen.queryByLabelText('Сумма')).toBeNull();
+  expect(confirm()).toBeDisabled();
+});
+
+it('says while the investor types that an amount is too large', async () => {
+  await open();
+  fireEvent.changeText(screen.getByLabelText('Сумма'), '0,5');
+  expect(screen.queryByText(/^Значение/)).toBeNull();
+  fireEvent.changeText(screen.getByLabelText('Сумма'), '500000');
+  screen.getByText(/^Значение не должно быть больше/);
+});
+
+it('sends nothing when the window for the code is closed, and keeps the amount', async () => {
+  const { dispatch } = await open();
+  await ask();
+  dispatch(closeSmsDialog());
+  await waitFor(() => expect(confirm()).toBeEnabled());
+  expect(screen.getByLabelText('Сумма').props.value).toBe('1 000,5');
+  expect(sent()).toEqual([]);
+});
+
+it('a late success leaves the investor on the screen that they have opened meanwhile', async () => {
+  const { store } = await open();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(`POST ${WITHDRAW}`, { hold });
+  fireEvent.changeText(await ask(), platform.current.world.sms.at(-1)?.code);
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  expect(sent()[0]?.body).toEqual({ amount: 1000.5, sms_id: expect.any(String) });
+  act(() => void navigate('documents'));
+  release();
+  await waitFor(() => expect(withdrawHandler.formSubmitting(store.getState())).toBe(false));
+  expect(isInFront('documents')).toBe(true);
+});
+
+it('closes the window with the bank details when it is removed, as by the question for the PIN', async () => {
+  const { store, redraw } = await open();
+  fireEvent.press(screen.getByLabelText('Изменить банковские реквизиты'));
+  await screen.findByLabelText('Расчетный счет');
+  redraw(<></>);
+  expect(profileCredentialsHandler.isOpen(store.getState())).toBe(false);
+});

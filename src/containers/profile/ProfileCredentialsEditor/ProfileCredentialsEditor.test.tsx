@@ -1,0 +1,65 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
+import { isInFront, navigate } from '#/navigation/navigate';
+import { infoHandler } from '#/state/account';
+import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
+
+const platform = useSandbox();
+useLog();
+
+const field = (label: string) => screen.getByLabelText(label);
+const save = () => screen.getByRole('button', { name: 'Сохранить' });
+
+async function open() {
+  const app = await renderScreen(
+    {},
+    <>
+      <Stack
+        screens={{ profile: <></>, 'credentials-settings': <ProfileCredentialsEditorScreen /> }}
+      />
+      <SmsCodeApproveModal />
+    </>,
+  );
+  app.dispatch(infoHandler.fetch());
+  act(() => void navigate('credentials-settings'));
+  await screen.findByLabelText('Расчетный счет');
+  return app;
+}
+
+it('asks for the correspondent account of a chosen bank that has none', async () => {
+  await open();
+  fireEvent(field('Выберите банк из списка'), 'focus');
+  fireEvent.changeText(field('Поиск'), 'белая ночь');
+  fireEvent.press(await screen.findByText('ПАО «БАНК БЕЛАЯ НОЧЬ»'));
+  expect(field('Наименование банка').props.value).toBe('ПАО «БАНК БЕЛАЯ НОЧЬ»');
+  expect(field('Корр. счет').props.value).toBe('');
+  screen.getByText('Заполните поле');
+  expect(save()).toBeDisabled();
+});
+
+it('shows what the platform says of each field, and goes back with the new details once they are saved', async () => {
+  const [account] = platform.current.world.accounts;
+  await open();
+  fireEvent.changeText(field('Корр. счет'), '30101810400000000999');
+  fireEvent.press(save());
+  const code = () => platform.current.world.sms.at(-1)?.code;
+  fireEvent.changeText(await screen.findByLabelText('Код подтверждения'), code());
+  await screen.findByText('Последние три цифры не совпадают с БИК банка');
+
+  // From here on, the platform takes its time to tell the new details.
+  platform.current.interfere('GET /invest/api/profile/info', { delay: 5000 });
+  fireEvent.changeText(field('Корр. счет'), ' 30101810400000000100 ');
+  fireEvent.changeText(field('Расчетный счет'), '40817810000000009999 ');
+  fireEvent.press(save());
+  fireEvent.changeText(await screen.findByLabelText('Код подтверждения'), code());
+  await waitFor(() => expect(isInFront('profile')).toBe(true));
+  expect(account.credentials).toMatchObject({ account: '40817810000000009999' });
+
+  act(() => void navigate('credentials-settings'));
+  expect(field('Расчетный счет').props.value).toBe('40817810000000009999');
+});
