@@ -4,6 +4,7 @@ import { registerTokenProvider } from '#/api/client/token';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
 import { isInFront, navigate } from '#/navigation/navigate';
 import { infoHandler } from '#/state/account';
+import { clearGlobalFetchStates } from '#/state/framework';
 import { profileCredentialsHandler } from '#/state/profile';
 import { closeSmsDialog } from '#/state/sms';
 import { withdrawHandler } from '#/state/withdraw';
@@ -80,6 +81,16 @@ it('says while the investor types that an amount is too large', async () => {
   expect(screen.queryByText(/^Значение/)).toBeNull();
   fireEvent.changeText(screen.getByLabelText('Сумма'), '500000');
   screen.getByText(/^Значение не должно быть больше/);
+});
+
+it('keeps the amount while the balance is loaded again, even if that fails', async () => {
+  const { dispatch } = await open();
+  fireEvent.changeText(screen.getByLabelText('Сумма'), '700');
+  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
+  dispatch(clearGlobalFetchStates());
+  await waitFor(() => expect(platform.current.requests.at(-1)?.status).toBe(500));
+  expect(screen.getByLabelText('Сумма').props.value).toBe('700');
+  screen.getByText('184 320,55 ₽');
 });
 
 it('sends nothing when the window for the code is closed, and keeps the amount', async () => {

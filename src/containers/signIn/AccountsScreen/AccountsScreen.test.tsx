@@ -10,7 +10,7 @@ useLog();
 
 const MARINA = 'Орлова Марина Сергеевна (Активен)';
 const KIRILL = 'ИП Белов Кирилл Андреевич';
-const OTHERS = ['ID 2042', KIRILL, 'Громова Вера Ильинична', 'Зимина Дарья Олеговна'];
+const OTHERS = ['ID 2042', KIRILL, 'Громова Вера Ильинична'];
 
 /** The names on the buttons that can be pressed now. */
 const selectableAccounts = () =>
