@@ -15,7 +15,7 @@ export const PREFIX = 'docs';
 
 /** The documents that the platform has for the investor. */
 export const docsHandler = simpleApiHandler(PREFIX, 'docs', apiGetDocs, {
-  selectResult: ({ docs }) => docs ?? [],
+  selectResult: ({ docs }) => docs,
 });
 
 /** Orders an archive of all contracts, which comes by e-mail. */

@@ -13,11 +13,16 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { profileCredentialsHandler } from '#/state/profile';
+import { useDataRef } from '#/utils/useDataRef';
 
 import { WithdrawForm } from './WithdrawForm';
 
 const options = {
-  selectors: { info: getAccountInfo, account: getAccount },
+  selectors: {
+    info: getAccountInfo,
+    account: getAccount,
+    isEditorOpen: profileCredentialsHandler.isOpen,
+  },
   dispatch: {
     openCredentialsModal: () => profileCredentialsHandler.open(),
     closeCredentialsModal: () => profileCredentialsHandler.close(),
@@ -31,6 +36,7 @@ const MOST_BELOW_AMOUNT = 0.3;
 function Withdraw({
   info,
   account,
+  isEditorOpen,
   load,
   openCredentialsModal,
   closeCredentialsModal,
@@ -38,8 +44,16 @@ function Withdraw({
   const [belowAmount, setBelowAmount] = useState(0);
   const { height } = useWindowDimensions();
   const { refreshing, onRefresh } = useRefresh(load.isFetching, load.reload);
-  // Otherwise the window would be open at the next visit, if the app has removed this screen to ask for the PIN.
-  useEffect(() => closeCredentialsModal, [closeCredentialsModal]);
+  const isOpen = useDataRef(isEditorOpen);
+  useEffect(
+    () => () => {
+      // The app removes this screen to ask for the PIN. The window would still be open at the next visit.
+      if (isOpen.current) {
+        closeCredentialsModal();
+      }
+    },
+    [closeCredentialsModal, isOpen],
+  );
   return (
     <BlankPage
       white
