@@ -48,7 +48,7 @@ export const profileCredentialsHandler = modalFormHandler(PREFIX, 'credentials',
   apiConvertValues: (values: Fields) => detailsOf(values),
   onBeforeSubmit: (values: BankCredentials) => confirmBySms(values),
   *onSuccess(_, values): Step {
-    yield* useNewDetails(detailsOf(values));
+    yield* showNewDetails(detailsOf(values));
     yield* put(addToastSuccess('Банковские реквизиты успешно обновлены.'));
     navigateBackFrom('credentials-settings');
   },
@@ -60,7 +60,7 @@ export const profileCredentialsHandler = modalFormHandler(PREFIX, 'credentials',
  * Writes saved details wherever the old ones are shown. Until both are loaded again, a withdrawal would still ask for
  * them, and an editor that is opened at once would bring the old ones back with its next save.
  */
-function* useNewDetails(credentials: BankCredentials): Step {
+function* showNewDetails(credentials: BankCredentials): Step {
   if (yield* select(infoHandler.selector)) {
     yield* infoHandler.partialUpdateSaga({ credentials });
   }
