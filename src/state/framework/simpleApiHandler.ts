@@ -179,6 +179,20 @@ export function simpleApiHandler<
     });
   }
 
+  /**
+   * Replaces some fields of the data wherever they are shown. After a global reset these may be old data, and no others
+   * as long as they can't be loaded again. Without any data, nothing happens.
+   */
+  function* updateShownSaga(patch: Partial<Data>): Step {
+    yield* change((state) => {
+      const { data, last } = getRecord(state) ?? {};
+      return update({
+        ...(data && { data: { ...data, ...patch } }),
+        ...(last?.data && { last: { data: { ...last.data, ...patch } } }),
+      });
+    });
+  }
+
   const isError = (state: StoreState) => {
     const record = getRecord(state);
     return record?.status === 'error' && Boolean(record.error);
@@ -204,6 +218,7 @@ export function simpleApiHandler<
     fetchUpdate: () => fetch({ force: true }),
     update,
     partialUpdateSaga,
+    updateShownSaga,
     selector: ((state) => getRecord(state)?.data) as Selector<Data | Initial>,
     ready: (state: StoreState) => getRecord(state)?.ready,
     isFetching: (state: StoreState) => getRecord(state)?.fetching,

@@ -61,12 +61,8 @@ export const profileCredentialsHandler = modalFormHandler(PREFIX, 'credentials',
  * them, and an editor that is opened at once would bring the old ones back with its next save.
  */
 function* showNewDetails(credentials: BankCredentials): Step {
-  if (yield* select(infoHandler.selector)) {
-    yield* infoHandler.partialUpdateSaga({ credentials });
-  }
-  if (yield* select(accountHandler.selector)) {
-    yield* accountHandler.partialUpdateSaga({ credentials });
-  }
+  yield* infoHandler.updateShownSaga({ credentials });
+  yield* accountHandler.updateShownSaga({ credentials });
   const { formName, formInitialize } = profileCredentialsHandler;
   yield* change((state) => {
     const isShown = (selectForm(state, formName)?.owners ?? 0) > 0;

@@ -93,6 +93,19 @@ it('keeps the amount while the balance is loaded again, even if that fails', asy
   screen.getByText('184 320,55 ₽');
 });
 
+it('shows corrected bank details at once, even if the account cannot be loaded again', async () => {
+  const { dispatch } = await open();
+  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
+  // The investor was away for a minute, to look the number up.
+  dispatch(clearGlobalFetchStates());
+  fireEvent.press(screen.getByLabelText('Изменить банковские реквизиты'));
+  fireEvent.changeText(await screen.findByLabelText('Расчетный счет'), '40817810000000009999');
+  fireEvent.press(screen.getByRole('button', { name: 'Сохранить' }));
+  const code = await screen.findByLabelText('Код подтверждения');
+  fireEvent.changeText(code, platform.current.world.sms.at(-1)?.code);
+  await screen.findByText('40817810000000009999');
+});
+
 it('sends nothing when the window for the code is closed, and keeps the amount', async () => {
   const { dispatch } = await open();
   await ask();
