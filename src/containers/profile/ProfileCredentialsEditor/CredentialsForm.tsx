@@ -30,11 +30,11 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
-const trim = (text: unknown) => String(text).trim();
+const withoutSpaces = (text: unknown) => String(text).replaceAll(/\s/g, '');
 
-/** A field for the 20 digits of an account. Spaces that were pasted around them are removed. */
+/** A field for the 20 digits of an account. Banks show these in groups, so spaces that were pasted along are removed. */
 const AccountField = (props: { name: FieldName } & Pick<TextInputProps, 'label' | 'disabled'>) => (
-  <TextInputField {...props} normalize={trim} keyboardType="number-pad" />
+  <TextInputField {...props} normalize={withoutSpaces} keyboardType="number-pad" />
 );
 
 type Props = { onCancel: () => void };

@@ -54,7 +54,7 @@ it('shows what the platform says of each field, and goes back with the new detai
   // From here on, the platform takes its time to tell the new details.
   platform.current.interfere('GET /invest/api/profile/info', { delay: 5000 });
   fireEvent.changeText(field('Корр. счет'), ' 30101810400000000100 ');
-  fireEvent.changeText(field('Расчетный счет'), '40817810000000009999 ');
+  fireEvent.changeText(field('Расчетный счет'), '4081 7810 0000 0000 9999 ');
   fireEvent.press(save());
   fireEvent.changeText(await screen.findByLabelText('Код подтверждения'), code());
   await waitFor(() => expect(isInFront('profile')).toBe(true));
