@@ -46,7 +46,8 @@ function Dates({ periodType, minDate, maxDate, period, onChange }: Props) {
 }
 
 function Year({ inputText, minYear = 2018, maxYear, period, onChange }: Props) {
-  const years = buildRange(minYear, maxYear);
+  // For an investor who registered this year, both ends are the same, and the range would be empty without the half.
+  const years = buildRange(minYear, maxYear + 0.5);
   return (
     <ModalPicker
       showArrow
