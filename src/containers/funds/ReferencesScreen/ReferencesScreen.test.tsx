@@ -44,5 +44,5 @@ it('offers the current year to an investor who registered in it', async () => {
   jest.setSystemTime(new Date(2026, 5, 15));
   await open('2026-05-10T14:30:00+03:00');
   press('Данные для заполнения 3_НДФЛ');
-  screen.getByText('2026');
+  expect(screen.getByText('2026')).toBeOnTheScreen();
 });

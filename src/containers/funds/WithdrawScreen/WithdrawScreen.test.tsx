@@ -93,17 +93,45 @@ it('keeps the amount while the balance is loaded again, even if that fails', asy
   screen.getByText('184 320,55 ₽');
 });
 
-it('shows corrected bank details at once, even if the account cannot be loaded again', async () => {
-  const { dispatch } = await open();
-  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
-  // The investor was away for a minute, to look the number up.
-  dispatch(clearGlobalFetchStates());
-  fireEvent.press(screen.getByLabelText('Изменить банковские реквизиты'));
-  fireEvent.changeText(await screen.findByLabelText('Расчетный счет'), '40817810000000009999');
+const editDetails = () => fireEvent.press(screen.getByLabelText('Изменить банковские реквизиты'));
+const accountField = () => screen.findByLabelText('Расчетный счет');
+
+const SAVE = 'POST /invest/api/profile/credentials/edit';
+const CORRECTED = '40817810000000009999';
+
+/** Corrects the number of the investor's bank account. */
+async function correctAccount() {
+  editDetails();
+  fireEvent.changeText(await accountField(), CORRECTED);
   fireEvent.press(screen.getByRole('button', { name: 'Сохранить' }));
   const code = await screen.findByLabelText('Код подтверждения');
   fireEvent.changeText(code, platform.current.world.sms.at(-1)?.code);
-  await screen.findByText('40817810000000009999');
+}
+
+it.each([
+  ['the account cannot be loaded again', 'GET /invest/api/account/details', { status: 500 }],
+  ['the answer is lost', SAVE, { lose: 'answer' as const }],
+])('shows corrected bank details above the amount, even if %s', async (_, route, how) => {
+  const { dispatch } = await open();
+  platform.current.interfere(route, how);
+  // The investor was away for a minute, to look the number up.
+  dispatch(clearGlobalFetchStates());
+  await correctAccount();
+  expect(await screen.findByText(CORRECTED)).toBeOnTheScreen();
+});
+
+it('shows the new bank details in a window that was opened again while they were being saved', async () => {
+  const { dispatch } = await open();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(SAVE, { hold });
+  await correctAccount();
+  await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/credentials/));
+  dispatch(profileCredentialsHandler.close());
+  editDetails();
+  expect((await accountField()).props.value).not.toBe(CORRECTED);
+  release();
+  await waitFor(async () => expect((await accountField()).props.value).toBe(CORRECTED));
 });
 
 it('sends nothing when the window for the code is closed, and keeps the amount', async () => {

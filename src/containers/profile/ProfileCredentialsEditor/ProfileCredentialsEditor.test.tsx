@@ -42,6 +42,18 @@ it('asks for the correspondent account of a chosen bank that has none', async ()
   expect(save()).toBeDisabled();
 });
 
+it.each(['Выберите банк из списка', 'Наименование банка'])(
+  'keeps nothing of the old bank after another one was typed into "%s"',
+  async (label) => {
+    await open();
+    fireEvent(field(label), 'focus');
+    fireEvent.changeText(field('Поиск'), '044525225');
+    fireEvent(field('Поиск'), 'submitEditing');
+    expect(screen.queryByDisplayValue(/Образец|049925100|^301/)).toBeNull();
+    expect(save()).toBeDisabled();
+  },
+);
+
 it('shows what the platform says of each field, and goes back with the new details once they are saved', async () => {
   const [account] = platform.current.world.accounts;
   await open();
