@@ -24,6 +24,7 @@ import * as pincode from './pin-code';
 import * as portfolio from './portfolio';
 import * as profile from './profile';
 import * as pushNotifications from './push_notifications';
+import * as loanRequsts from './requests';
 import * as router from './router';
 import * as sms from './sms';
 import * as statistics from './statistics';
@@ -59,6 +60,7 @@ export const registry: DuckRegistry = {
   withdraw: ofAccount(withdraw),
   docs: ofAccount(docs),
   portfolio: ofAccount(portfolio),
+  loanRequsts: ofAccount(loanRequsts),
   wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),
   onboarding: ofAccount(onboarding),

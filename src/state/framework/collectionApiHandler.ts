@@ -216,6 +216,8 @@ export function collectionApiHandler<
     fetchUpdate: (source: Source) => fetch(source, true),
     update,
     partialUpdate,
+    /** Lets the next screen that shows an item load it again. Until it has come, the old one is shown. */
+    expire: (source: Source) => updateInternal(source, { ready: false }),
     reset: () => ({ type: RESET }),
     selector: (state: StoreState) => getRecord(state)?.data ?? EMPTY_COLLECTION.data,
     internalSelector: (state: StoreState) =>

@@ -5,7 +5,16 @@ import { equals } from '#/utils/equals';
 
 import type { StoreState } from '../types';
 
-import { BEGIN_SUBMIT, CHANGE, FILL, INITIALIZE, MOUNT, RESET, showMessages } from './formState';
+import {
+  BEGIN_SUBMIT,
+  CHANGE,
+  CHECK,
+  FILL,
+  INITIALIZE,
+  MOUNT,
+  RESET,
+  showMessages,
+} from './formState';
 import { FORM_ERROR, UNEXPECTED_FAILURE, type FormMessages } from './messages';
 import { selectForm } from './selectors';
 import type { FormValues } from './values';
@@ -46,7 +55,7 @@ function check(form: string, values: FormValues, state: StoreState): FormMessage
   }
 }
 
-const CHECKED = new Set([CHANGE, INITIALIZE, RESET, MOUNT, FILL, BEGIN_SUBMIT]);
+const CHECKED = new Set([CHANGE, INITIALIZE, RESET, MOUNT, FILL, BEGIN_SUBMIT, CHECK]);
 
 /**
  * Checks a form after every action that may have changed its values, before any task gets that action. The reducer

@@ -11,7 +11,14 @@ import type { Selector, SliceReducer, StoreState } from '../types';
 import { fieldNames, type FieldPath, type FieldsOf } from './fields';
 import { declareForm, type FormConfig } from './formChecks';
 import { progressOf, submitReducer, type FormItem, type FormSubmitState } from './formRecord';
-import { changeForm, initializeForm, openForm, resetForm, touchField } from './formState';
+import {
+  changeForm,
+  checkForm,
+  initializeForm,
+  openForm,
+  resetForm,
+  touchField,
+} from './formState';
 import { createFormSubmitSaga } from './formSubmit';
 import { selectForm } from './selectors';
 import type { FormHandlerOptions } from './submitOptions';
@@ -149,6 +156,8 @@ export function simpleFormHandler<
       changeForm(formName, field, value),
     /** Makes a field on the screen show its error, as if the investor had been in it. */
     formTouchField: (field: FieldPath<Fields>) => touchField(formName, field),
+    /** Checks the form again. For rules that read the store, when that has changed. */
+    formCheck: () => checkForm(formName),
     formInitialize: (values?: Partial<Fields>) => initializeForm(formName, values),
     formChange: (values: { readonly [Path in FieldPath<Fields>]?: unknown }) => ({
       type: FORM_CHANGE,

@@ -58,6 +58,7 @@ export const MOUNT = typeOf('MOUNT');
 export const FILL = typeOf('FILL');
 export const BEGIN_SUBMIT = typeOf('BEGIN_SUBMIT');
 export const OPEN = typeOf('OPEN');
+export const CHECK = typeOf('CHECK');
 const UNMOUNT = typeOf('UNMOUNT');
 const MOUNT_FIELD = typeOf('MOUNT_FIELD');
 const UNMOUNT_FIELD = typeOf('UNMOUNT_FIELD');
@@ -94,6 +95,9 @@ export const mountForm = (form: string, isOwner: boolean) => ({ type: MOUNT, for
 /** Sets the initial values of a form that has none yet. Fields that have a value keep it. */
 export const fillForm = (form: string, initial: FormValues) => ({ type: FILL, form, initial });
 export const unmountForm = (form: string, isOwner: boolean) => ({ type: UNMOUNT, form, isOwner });
+
+/** Checks a form again, after something outside of it has changed that its rules depend on. */
+export const checkForm = (form: string) => ({ type: CHECK, form });
 
 /** Makes every field show its error, and removes those that the platform has found in the last submit. */
 export const beginSubmit = (form: string) => ({ type: BEGIN_SUBMIT, form });

@@ -93,18 +93,21 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
 
   const isSameRound = ({ round }: Submit) => select((state) => getRecord(state)?.round === round);
 
-  function updatablesOf(values: Body): readonly Updatable[] {
-    const { onSuccessUpdate = [] } = parts;
-    return typeof onSuccessUpdate === 'function' ? onSuccessUpdate(values) : onSuccessUpdate;
-  }
+  const updatablesOf = (values: Body) =>
+    select((state): readonly Updatable[] => {
+      const { onSuccessUpdate = [] } = parts;
+      return typeof onSuccessUpdate === 'function'
+        ? onSuccessUpdate(values, state)
+        : onSuccessUpdate;
+    });
 
   /** Returns what has to be fetched again after a failure, because the platform may have done the work all the same. */
-  function updatablesAfter({ failure, values }: Submit): readonly Updatable[] {
+  function* updatablesAfter({ failure, values }: Submit): Step<readonly Updatable[]> {
     const { onFailureUpdate, onLostAnswerUpdate = [] } = parts;
     const isLostOne = failure === 'lost';
     const isUpdated = failure && onFailureUpdate && (isLostOne || onFailureUpdate === 'always');
     return [
-      ...(isUpdated ? updatablesOf(values as Body) : []),
+      ...(isUpdated ? yield* updatablesOf(values as Body) : []),
       ...(isLostOne ? onLostAnswerUpdate : []),
     ];
   }
@@ -119,7 +122,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
     }
-    for (const { fetchUpdate } of updatablesOf(values)) {
+    for (const { fetchUpdate } of yield* updatablesOf(values)) {
       yield* put(fetchUpdate());
     }
     const data = apiDataSelector(answer);
@@ -288,6 +291,6 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
         yield* note(run, { submitting: false, submittingValues: undefined });
       }
     }
-    yield* updateUntilLoaded(updatablesAfter(run));
+    yield* updateUntilLoaded(yield* updatablesAfter(run));
   };
 }

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import type { ApiFunction } from '../apiErrors';
-import type { Step } from '../types';
+import type { Step, StoreState } from '../types';
 
 import type { FormItem } from './formRecord';
 import type { Updatable } from './formUpdates';
@@ -11,7 +11,7 @@ type Work<Args extends unknown[], Result> = {
 }['run'];
 
 /** Typed as a method, because the option then accepts a function that names only some of the values. */
-type Listing<Body> = { list(values: Body): readonly Updatable[] }['list'];
+type Listing<Body> = { list(values: Body, state: StoreState): readonly Updatable[] }['list'];
 
 /** What a form does with the submitted values, and with the answer. */
 export type FormHandlerOptions<Values, Body, Answer, Data> = {
@@ -41,7 +41,7 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   onSuccessActions?: readonly UnknownAction[];
   /**
    * Handlers whose data the operation changes. They are fetched again after a success. For items of collections, give a
-   * function: `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`.
+   * function: `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`. It also gets the store's state.
    */
   onSuccessUpdate?: readonly Updatable[] | Listing<Body>;
   /**

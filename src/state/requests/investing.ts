@@ -1,0 +1,108 @@
+import { apiInvestRequest, type Investment } from '#/api/market';
+import { isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
+import { formatAmountText } from '#/utils/format';
+import { parseFloatExt } from '#/utils/validators';
+
+import { accountHandler, isQualificationLimitReached } from '../account';
+import {
+  addToastSuccess,
+  fetchAndSelectHandler,
+  modalFormHandler,
+  modalHandler,
+  onEvery,
+  put,
+  type Step,
+  type StoreState,
+} from '../framework';
+
+import { reqInfoHandler } from './companies';
+import { PREFIX } from './loanRequests';
+import { changedByReserve } from './reserves';
+
+/** The window that tells investors that they have invested as much as they may in a year. */
+export const investLimitLeftModalHandler = modalHandler(PREFIX, 'limit_left__modal');
+
+/** The money that can be invested. While the account is loaded again, this is the last known sum. */
+function getSpendable(state: StoreState): number | undefined {
+  const balance = accountHandler.selector(accountHandler.showLast(state))?.balance;
+  return balance && balance.free - balance.safe;
+}
+
+const STEP = 100;
+
+function checkAmount(amount: unknown, state: StoreState): string | undefined {
+  const sum = Number(amount);
+  if (sum % STEP > 0) {
+    return `Сумма инвестирования должна быть кратна ${STEP}`;
+  }
+  return sum > (getSpendable(state) ?? Infinity)
+    ? 'Недостаточно средств на вашем балансе'
+    : undefined;
+}
+
+/** Shows the reserve among the loan requests, unless the investor has gone on to another screen meanwhile. */
+function showReserve(loan_id: number) {
+  if (isInFront('company-investing', { loan_id })) {
+    navigate('market', { tab_id: 'requests' });
+  } else {
+    navigateBackFrom('company-investing', { loan_id });
+  }
+}
+
+type Submitted = {
+  /** The id of the loan request. */
+  id: number;
+  values: { amount: number | string; agree: boolean };
+};
+
+type Sent = { id: number; values: Investment };
+
+/** Reserves money in a loan request. */
+export const investHandler = modalFormHandler(
+  PREFIX,
+  'invest',
+  ({ id, values }: Sent) => apiInvestRequest(id, values),
+  {
+    validation: {
+      required: ['amount', 'agree'],
+      requiredTrue: ['agree'],
+      positiveInteger: ['amount'],
+      extraValidate({ amount }, messages, state) {
+        const message = checkAmount(amount, state);
+        if (message) {
+          messages.amount = message;
+        }
+      },
+    },
+    itemOf: ({ id }: Submitted) => id,
+    apiConvertValues: ({ id, values }: Submitted): Sent => ({
+      id,
+      values: { ...values, amount: parseFloatExt(values.amount) },
+    }),
+    *onBeforeSubmit(investment): Step<Sent | undefined> {
+      const account = yield* fetchAndSelectHandler(accountHandler);
+      if (isQualificationLimitReached(account?.status?.qualification)) {
+        yield* put(investLimitLeftModalHandler.open());
+        return undefined;
+      }
+      // Whatever comes of the request, the loan may be closer to its amount than the app knows.
+      yield* put(reqInfoHandler.expire(investment.id));
+      return investment;
+    },
+    *onSuccess(_, { id, values }): Step {
+      const amount = formatAmountText(values.amount);
+      yield* put(
+        addToastSuccess(`Заявка на инвестирование займа в размере ${amount} успешно создана.`),
+      );
+      showReserve(id);
+    },
+    onSuccessUpdate: changedByReserve,
+    onFailureUpdate: 'afterLostAnswer',
+    echo: true,
+  },
+);
+
+/** Money that has arrived may be enough for the amount that the investor has typed. */
+export const checkAmountAgain = onEvery(accountHandler.FETCH_DONE, () =>
+  put(investHandler.formCheck()),
+);

@@ -1,0 +1,46 @@
+import {
+  apiAllRequests,
+  apiInvestRequests,
+  apiLoanRequestDetails,
+  apiRequestStats,
+  apiWaitingRequests,
+  type LoanRequest,
+} from '#/api/market';
+
+import { collectionApiHandler, simpleApiHandler } from '../framework';
+
+export const PREFIX = 'requests';
+
+/** How many companies have asked for a loan and are being examined, and for how much. */
+export const requestsStatsHandler = simpleApiHandler(PREFIX, 'stats', apiRequestStats);
+
+const NONE: readonly LoanRequest[] = [];
+
+const LIST = {
+  // An answer without a list gets the empty one.
+  selectResult: ({ requests }: { requests?: readonly LoanRequest[] }) =>
+    requests as readonly LoanRequest[],
+  getInitialData: () => NONE,
+};
+
+/** The loan requests in which the investor has reserved money. */
+export const reservedHandler = simpleApiHandler(PREFIX, 'reserved', apiInvestRequests, LIST);
+
+/** The loan requests that are collecting money. */
+export const waitingLoanRequestsHandler = simpleApiHandler(
+  PREFIX,
+  'waiting',
+  apiWaitingRequests,
+  LIST,
+);
+
+/** All loan requests, also those whose loan has been issued. */
+export const allLoanRequestsHandler = simpleApiHandler(PREFIX, 'all', apiAllRequests, LIST);
+
+/** The investor's money in a loan request and the risk of its borrower, by the request's id. */
+export const loanRequestDetailsHandler = collectionApiHandler(
+  PREFIX,
+  'details',
+  apiLoanRequestDetails,
+  { stateKey: 'details_loan_id' },
+);
