@@ -54,7 +54,7 @@ export function accountDetails(account: Account) {
       nkd_ndfl: round(grownInterest - nkd),
     },
     status: {
-      passport: account.identification.isVerified,
+      passport: account.identification.passport !== undefined,
       autoinvest: account.autoinvest,
       qualification: {
         wizard: account.stage === 41,

@@ -1,5 +1,5 @@
 import { makeCollection } from './collection';
-import { MONTH, daysSince, makeLoan, round, type Loan } from './loans';
+import { MONTH, daysSince, makeLoan, round, today, type Loan } from './loans';
 import { isPaid, makeSchedule, type Payment } from './schedule';
 
 const NOMINAL = 500;
@@ -72,6 +72,13 @@ function makeContract(id: number, parts: number, loan: Loan) {
   };
   schedules.set(contract, schedule);
   return contract;
+}
+
+/** An investor's money in a loan that is still collecting: a contract that waits for the loan to be issued. */
+export function makeReserve(id: number, amount: number, loan: Loan): Contract {
+  const terms = { ...loan, date: today(), status: 'waiting' };
+  // The nominal price is what the investor pays, since nobody has traded the loan yet.
+  return Object.assign(makeContract(id, amount / NOMINAL, terms), { purchased_amount: amount });
 }
 
 /** True once the investor has sold the contract, and somebody else owns it. */

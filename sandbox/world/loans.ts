@@ -40,7 +40,8 @@ export function makeLoan(number: number, days = 540, months = 24) {
     term,
     interest_rate: round(0.13 + grade * 0.008 + random() * 0.02, 3),
     rating,
-    status: age < MONTH ? 'waiting' : paidBack ? 'closed' : fate,
+    // No payment can be late in the first month.
+    status: age < MONTH ? 'active' : paidBack ? 'closed' : fate,
   };
 }
 

@@ -6,6 +6,7 @@ import type { AnalyticsCommand } from '../webAnalytics';
 
 import { makeContracts, type Contract } from './contracts';
 import { COMPANY, identify, type Identification } from './identification';
+import { makeLoanRequests, reserveIn, type LoanRequest } from './loanRequests';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
 import type { SbpPayment } from './topUps';
@@ -29,6 +30,8 @@ export type Account = {
   /** Top-ups that have arrived, but are only credited once the investor is identified. */
   arrived: number[];
   contracts: Contract[];
+  /** How many reserves the investor may cancel in a day without losing their cashback; absent if that isn't at stake. */
+  freeCancellations?: number;
   profile: Profile;
   /** Uploaded files; a file's id is its position, counted from 1. */
   documents: FormPart[];
@@ -62,6 +65,7 @@ const ACCESS_LIFETIME = 300_000;
 export type World = ReturnType<typeof createSmsCodes> & {
   accounts: [Account, Account, ...Account[]];
   versions: VersionLimits;
+  loanRequests: LoanRequest[];
   pushDevices: PushDevice[];
   /** Payments that investors have begun in the app, oldest first. */
   sbpPayments: SbpPayment[];
@@ -99,6 +103,7 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     ...createSmsCodes(onSms),
     accounts,
     versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
+    loanRequests: makeLoanRequests(),
     pushDevices: [],
     sbpPayments: [],
     analytics: [],
@@ -219,7 +224,10 @@ const createAccounts = (): World['accounts'] => [
       contracts: () => [
         ...makeContracts(92, 510_001, 0),
         ...makeContracts(40, 510_093, 9000, { days: 3 * 365 }),
+        reserveIn(0, 510_133, 20_000),
+        reserveIn(1, 510_134, 7500),
       ],
+      freeCancellations: 1,
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },
       badges: [
@@ -242,7 +250,7 @@ const createAccounts = (): World['accounts'] => [
       register_date: '2025-01-15T18:40:00+03:00',
     },
     {
-      contracts: () => makeContracts(7, 620_001, 128),
+      contracts: () => [...makeContracts(7, 620_001, 128), reserveIn(6, 620_008, 3000)],
       stage: 41,
       identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
       inn: '9900002042',
@@ -275,7 +283,10 @@ const createAccounts = (): World['accounts'] => [
     },
     {
       money: { free: 1_250_000, safe: 0 },
-      contracts: () => makeContracts(5000, 710_001, 10_000, KEEN),
+      contracts: () => [
+        ...makeContracts(4999, 710_001, 10_000, KEEN),
+        reserveIn(5, 715_000, 16_400),
+      ],
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },
       passedType: 'turnovers',
@@ -291,6 +302,22 @@ const createAccounts = (): World['accounts'] => [
       register_date: '2023-05-10T14:30:00+03:00',
     },
     { money: { free: 60_000.5, safe: 0 }, stage: 41, credentials: NO_BANK_DETAILS },
+  ),
+  createAccount(
+    {
+      id: 6060,
+      name: 'Фомина Ольга Викторовна',
+      phone: '79990006060',
+      email: 'fomina@example.org',
+      register_date: '2026-01-12T14:30:00+03:00',
+    },
+    // More than an investor may lend in a year who isn't a qualified one.
+    { contracts: () => makeContracts(60, 810_001, 300, { days: 300 }), stage: 41 },
+  ),
+  createAccount(
+    { id: 6071, name: 'Титов Олег Игоревич', phone: '79990006071', email: 'titov@example.org' },
+    // The passport is uploaded, but not verified yet.
+    { stage: 41, identification: { ...identify(41, 'Титов Олег Игоревич'), isVerified: false } },
   ),
   ...NEWCOMERS.map(([id, name, stage, director]) =>
     createAccount(
