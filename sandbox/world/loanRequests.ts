@@ -24,7 +24,7 @@ const COLLECTING = 200;
 
 const ABOUT_TO_BE_ISSUED = 'Резерв нельзя отменить: займ будет выдан сегодня';
 
-type Progress = Partial<LoanRequest> & { amount: number; collected: number; hours: number };
+type Progress = Pick<LoanRequest, 'amount' | 'collected' | 'lockedBecause'> & { hours: number };
 
 const PROGRESS: readonly Progress[] = [
   { amount: 3 * MILLION, collected: 1_260_000, hours: 74 },
@@ -49,11 +49,13 @@ export function makeIssued(number: number): LoanRequest {
 
 /** Makes the loan requests of a new world. What investors have reserved in them is already counted. */
 export const makeLoanRequests = (): LoanRequest[] => [
-  ...PROGRESS.map(({ hours, ...progress }, index) => ({
+  ...PROGRESS.map(({ amount, collected, hours, lockedBecause }, index) => ({
     loan: makeLoan(COLLECTING + index),
+    amount,
+    collected,
     deadline: new Date(Date.now() + hours * HOUR).toISOString(),
     isIssued: false,
-    ...progress,
+    lockedBecause,
   })),
   ...ISSUED.map(makeIssued),
 ];

@@ -1,3 +1,4 @@
+import { LimitConfirmationModal } from '#/containers/market/LimitConfirmationModal/LimitConfirmationModal';
 import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInputModal';
 import { PassportNotUploadModal } from '#/containers/qualification/GateWindows/PassportNotUploadModal';
 import { PassportVerificationModal } from '#/containers/qualification/GateWindows/PassportVerificationModal';
@@ -9,6 +10,7 @@ import {
   type StoreState,
 } from '#/state/framework';
 import { profileEmailEditModalHandler } from '#/state/profile';
+import { investLimitLeftModalHandler } from '#/state/requests';
 import {
   qualStatusConfirmationModalHandler,
   wizardPassportNotUploadModalHandler,
@@ -27,6 +29,7 @@ const options = {
     isPassportMissing: opened(wizardPassportNotUploadModalHandler),
     isPassportChecked: opened(wizardPassportVerificationModalHandler),
     isStatusConfirmed: opened(qualStatusConfirmationModalHandler),
+    isLimitReached: opened(investLimitLeftModalHandler),
   },
 } satisfies ConnectOptions;
 
@@ -35,12 +38,14 @@ function Windows(props: BoundProps<typeof options>) {
   const hasUploadWindow = useEver(props.isPassportMissing);
   const hasVerificationWindow = useEver(props.isPassportChecked);
   const hasStatusWindow = useEver(props.isStatusConfirmed);
+  const hasLimitWindow = useEver(props.isLimitReached);
   return (
     <>
       {hasEmailWindow && <EmailInputModal />}
       {hasUploadWindow && <PassportNotUploadModal />}
       {hasVerificationWindow && <PassportVerificationModal />}
       {hasStatusWindow && <QualificationStatusModal />}
+      {hasLimitWindow && <LimitConfirmationModal />}
     </>
   );
 }

@@ -4,6 +4,11 @@ import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen
 import { DocumentsScreen } from '#/containers/funds/DocumentsScreen/DocumentsScreen';
 import { ReferencesScreen } from '#/containers/funds/ReferencesScreen/ReferencesScreen';
 import { WithdrawScreen } from '#/containers/funds/WithdrawScreen/WithdrawScreen';
+import {
+  AllLoanRequestsScreen,
+  AllWaitingLoanRequestsScreen,
+} from '#/containers/market/AllLoanRequests/AllLoanRequests';
+import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScreen/CompanyInvestingScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
@@ -23,6 +28,9 @@ const ROUTES = screensOf(STACK_ROUTES, {
   documents: () => DocumentsScreen,
   references: () => ReferencesScreen,
   accounts: () => AccountsScreen,
+  'company-investing': () => CompanyInvestingScreen,
+  'all-loan-requests': () => AllLoanRequestsScreen,
+  'all-waiting-requests': () => AllWaitingLoanRequestsScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
 });

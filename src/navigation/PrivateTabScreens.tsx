@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
+import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
 import { useBadgeCount } from '#/state/badge';
 import { common } from '#/theme';
@@ -13,6 +14,7 @@ import { TabBar } from './TabBar/TabBar';
 
 const ROUTES = screensOf(TAB_ROUTES, {
   home: () => HomeScreenV2,
+  market: () => MarketScreen,
   portfolio: () => PortfolioScreen,
 });
 

@@ -1,7 +1,6 @@
 import type { RouteName } from '../routes';
 
 export const TITLES: Partial<Record<RouteName, string>> = {
-  market: 'Рынок',
   analytics: 'Аналитика',
   chat: 'Поддержка',
 
@@ -9,7 +8,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'tests-welcome': 'Ваш инвестиционный профиль',
   'tests-welcome-page': 'Ваш инвестиционный профиль',
   company: 'О компании',
-  'company-investing': 'О компании',
   jivo: 'Поддержка',
   faq: 'F.A.Q.',
   autoinvest: 'Автоинвестирование',
@@ -22,8 +20,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   security: 'Безопасность',
   'autoinvestment-pro': 'Автоинвестирование PRO',
   'add-funds': 'Пополнение счета инвестора',
-  'all-loan-requests': 'Выданные кредиты',
-  'all-waiting-requests': 'Текущие предложения',
   'market-loan-exchange': 'Рынок',
   profile: 'Настройки',
   'profile-tariffs': 'Тарифы',

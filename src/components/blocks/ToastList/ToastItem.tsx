@@ -1,5 +1,6 @@
 import { TouchableOpacity } from 'react-native';
 
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { ToastType, type Toast } from '#/state/framework/toasts';
 
@@ -16,7 +17,7 @@ export function ToastItem({ id = '', title, type = ToastType.Success, onClick }:
       accessibilityRole="alert"
       accessibilityHint="Нажмите, чтобы закрыть"
     >
-      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.title}>{title && keepAmounts(title)}</Text>
     </TouchableOpacity>
   );
 }

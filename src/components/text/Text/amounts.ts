@@ -4,3 +4,7 @@ export const isAmount = (text: unknown) =>
 
 /** Keeps "₽" and "%" on the same line as their figure. */
 export const keepUnits = (text: string) => text.replaceAll(/ (?=[₽%])/g, '\u00A0');
+
+/** Keeps every amount in a sentence on one line. */
+export const keepAmounts = (text: string) =>
+  keepUnits(text.replaceAll(/(?<=\d) (?=\d{3}(?!\d))/g, '\u00A0'));

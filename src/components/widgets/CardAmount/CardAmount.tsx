@@ -10,7 +10,7 @@ export type CardAmountProps = {
   text: string;
   /** Says what the amount is, such as "Доход". Only screen readers tell it. */
   name: string;
-  color: 'plain' | 'revenue' | 'loss';
+  color: 'plain' | 'muted' | 'revenue' | 'loss';
   /** Smaller letters, for a less important amount below another one. */
   isSmall?: boolean;
   isThin?: boolean;

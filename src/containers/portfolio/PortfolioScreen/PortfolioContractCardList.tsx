@@ -1,10 +1,9 @@
 import { memo } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
 
 import type { PortfolioContract } from '#/api/portfolioContract';
 import { CardsList } from '#/components/lists/CardsList/CardsList';
 import type { RemoteListProps, RowLayoutHandler } from '#/components/lists/CardsList/types';
-import { useCustomRectBinding } from '#/components/windows/OnboardingWindow/useRectBinding';
+import { useFirstRow } from '#/components/lists/CardsList/useFirstRow';
 
 import { PortfolioContractCardDetails } from './ContractDetails/PortfolioContractCardDetails';
 import { CONTRACT_FIELDS } from './contractFields';
@@ -14,14 +13,6 @@ import { PortfolioStep } from './PortfolioStep';
 type ContractListProps = RemoteListProps<PortfolioContract>;
 
 const keyOf = ({ loan_id }: PortfolioContract) => String(loan_id);
-
-const firstRowOnly =
-  (measure: (event: LayoutChangeEvent) => void): RowLayoutHandler =>
-  (_, displayIndex, event) => {
-    if (displayIndex === 0) {
-      measure(event);
-    }
-  };
 
 /**
  * A memoised component of its own: the place of the first row, which changes while the list is scrolled, must not draw
@@ -47,7 +38,7 @@ const Contracts = memo(function Contracts(
 
 /** The investor's loans, the newest first, and the step of the tour that explains them. */
 export function PortfolioContractCardList(list: ContractListProps) {
-  const [firstRow, onRowLayout] = useCustomRectBinding(firstRowOnly);
+  const [firstRow, onRowLayout] = useFirstRow();
   const isEmpty = list.data?.length === 0 && !list.loading;
   return (
     <>
