@@ -4,6 +4,9 @@ import type { Locator, Page } from 'playwright-core';
 
 import { MALFORMATIONS } from '../sandbox/malformed';
 import { SIGN_IN } from '../sandbox/server';
+import { accountDetails } from '../sandbox/world/accountDetails';
+import type { World } from '../sandbox/world/world';
+import { formatAmountText } from '../src/utils/format/numbers';
 
 import { leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad } from './pin';
@@ -26,12 +29,15 @@ async function recover(page: Page, expected: Locator) {
   }
 }
 
-async function expectMoneyAndLoans(page: Page) {
+async function expectMoneyAndLoans(page: Page, { accounts: [account] }: World) {
+  const { total } = accountDetails(account).balance;
   await recover(page, tab(page, 'Главная'));
   await tab(page, 'Главная').tap();
-  await recover(page, page.getByText(/^976\s832,53\s₽$/));
-  await tab(page, 'Портфель').tap();
-  await recover(page, page.getByRole('button', { name: /RU000A/ }).first());
+  await recover(page, page.getByText(formatAmountText(total), { exact: true }));
+  for (const name of ['Портфель', 'Рынок']) {
+    await tab(page, name).tap();
+    await recover(page, page.getByRole('button', { name: /RU000A/ }).first());
+  }
 }
 
 const FAILURES = { expectedErrors: /^FETCH |^\[/ };
@@ -45,7 +51,7 @@ void test('whatever is wrong with the answers during use, all is well once they 
     await leaveFor(page, 90);
     await takeIn(page);
     undo();
-    await expectMoneyAndLoans(page);
+    await expectMoneyAndLoans(page, sandbox.world);
   }
 });
 
@@ -59,6 +65,6 @@ void test('whatever is wrong with the answers at the start, all is well once the
     undo();
     await recover(page, pinPad(page));
     await enterPin(page, PIN);
-    await expectMoneyAndLoans(page);
+    await expectMoneyAndLoans(page, sandbox.world);
   }
 });

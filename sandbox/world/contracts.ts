@@ -35,7 +35,7 @@ export function makeContracts(
 ): Contract[] {
   return Array.from({ length: count }, (_, index) => {
     const loan = makeLoan(firstLoan + index, days, months);
-    const isForSale = isTrader && index % 16 === 0;
+    const isForSale = isTrader && index % 16 === 0 && daysSince(loan.date) >= MONTH;
     const status = (isForSale && SALES[loan.status]) || loan.status;
     return makeContract(firstId + index, 2 + ((index * 7) % (parts - 1)), { ...loan, status });
   });

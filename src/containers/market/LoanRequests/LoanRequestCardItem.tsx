@@ -3,35 +3,16 @@ import { PortfolioIcon } from '#/components/icons/TabBarIcons';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { useStub } from '#/components/text/imageSource/stub';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
+import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
-import {
-  formatAmountShortText,
-  formatPercentCss,
-  formatPercentExt,
-  numWordForm,
-} from '#/utils/format';
-import { RATINGS_MAP } from '#/utils/ratings';
+import { formatAmountShortText, formatPercentCss, formatPercentExt } from '#/utils/format';
 
 const PORTFOLIO_ICON = <PortfolioIcon size={10} color={COLOR_OFF_WHITE} />;
 
-/** Returns the lines below the loan's name, and what screen readers say in their place: the same with its meaning. */
-function describe({ loan_isin, interest_rate, rating, term }: LoanRequest) {
-  const rate = formatPercentExt(interest_rate, { fractionDigits: 1, addSpace: false });
-  const level = RATINGS_MAP[rating];
-  const line = [rate, level, term].filter(Boolean).join(' | ');
-  const words = [
-    loan_isin,
-    `ставка ${rate}`,
-    level && `рейтинг ${level}`,
-    term && `срок ${numWordForm(term, 'day')}`,
-  ];
-  return {
-    subtitle: loan_isin ? `${loan_isin}\n${line}` : line,
-    subtitleName: words.filter(Boolean).join(', '),
-  };
-}
+/** The look of an interest rate. */
+const RATE = { fractionDigits: 1, addSpace: false };
 
 /** A loan request: its terms, how much of it is collected, and the investor's own reserve. */
 export function LoanRequestCardItem(request: LoanRequest) {
@@ -46,7 +27,7 @@ export function LoanRequestCardItem(request: LoanRequest) {
       image={image}
       bottomBadgeIcon={company_investing_amount > 0 && PORTFOLIO_ICON}
       title={loan_name?.toUpperCase() || company}
-      {...describe(request)}
+      {...describeLoan(request, formatPercentExt(request.interest_rate, RATE))}
       progressBar={
         <HorizontalProgressBar
           type="info"

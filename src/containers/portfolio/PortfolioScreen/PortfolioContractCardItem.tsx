@@ -3,37 +3,15 @@ import { MarketIcon } from '#/components/icons/TabBarIcons';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { useStub } from '#/components/text/imageSource/stub';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
+import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
-import {
-  formatAmountShortText,
-  formatPercentCss,
-  formatPercentLong,
-  numWordForm,
-} from '#/utils/format';
-import { RATINGS_MAP } from '#/utils/ratings';
+import { formatAmountShortText, formatPercentCss, formatPercentLong } from '#/utils/format';
 
 import { findStatusName, getContractProgressBarProps } from './contractStatus';
 
 const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
-
-/** Returns the lines below the loan's name, and what screen readers say in their place: the same with its meaning. */
-function describe({ loan_isin, interest_rate, rating, term }: PortfolioContract) {
-  const rate = formatPercentLong(interest_rate);
-  const level = RATINGS_MAP[rating];
-  const line = [rate, level, term].filter(Boolean).join(' | ');
-  const words = [
-    loan_isin,
-    `ставка ${rate}`,
-    level && `рейтинг ${level}`,
-    term && `срок ${numWordForm(term, 'day')}`,
-  ];
-  return {
-    subtitle: loan_isin ? `${loan_isin}\n${line}` : line,
-    subtitleName: words.filter(Boolean).join(', '),
-  };
-}
 
 /**
  * What screen readers say of the progress bar. It has the figure, because phones read the names of everything on a card,
@@ -56,7 +34,7 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
       image={image}
       bottomBadgeIcon={isOnMarket && MARKET_ICON}
       title={loan_name?.toUpperCase() || company}
-      {...describe(contract)}
+      {...describeLoan(contract, formatPercentLong(contract.interest_rate))}
       progressBar={
         <HorizontalProgressBar
           value={progress ?? 0}
