@@ -1,0 +1,93 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
+import { getToasts } from '#/state/framework';
+import { investHandler } from '#/state/requests';
+import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { CompanyInvestingScreen } from './CompanyInvestingScreen';
+
+const platform = useSandbox();
+useLog();
+
+const INVEST = 'POST /invest/api/requests/{id}/invest';
+
+const idOf = (index: number) => platform.current.world.loanRequests[index]!.loan.loan_id;
+const nameOf = (index: number) => {
+  const { loan_name } = platform.current.world.loanRequests[index]!.loan;
+  return loan_name.toUpperCase();
+};
+
+/** The screen on its route, with the properties that a navigator gives it. */
+function InvestingRoute() {
+  const props = { route: useRoute(), navigation: useNavigation() };
+  return <CompanyInvestingScreen {...(props as unknown as ScreenProps<'company-investing'>)} />;
+}
+
+async function openLoan(index: number) {
+  const screens = { home: <></>, 'company-investing': <InvestingRoute />, market: <></> };
+  const app = await renderScreen({}, <Stack screens={screens} />);
+  await showLoan(index);
+  return app;
+}
+
+async function showLoan(index: number) {
+  act(() => void navigate('company-investing', { loan_id: idOf(index) }));
+  await screen.findByText(nameOf(index));
+}
+
+const confirm = () => screen.getByRole('button', { name: 'Подтвердить' });
+
+function fillIn(amount: string) {
+  fireEvent.changeText(screen.getByLabelText('Сумма'), amount);
+  fireEvent.press(screen.getByRole('switch'));
+}
+
+it('what was typed and refused for one loan is gone when a notification leads to another', async () => {
+  await openLoan(0);
+  platform.current.interfere(INVEST, { body: { status: 'error', error: 'Уже поздно' }, times: 1 });
+  fillIn('1000');
+  fireEvent.press(confirm());
+  await screen.findByText('Уже поздно');
+
+  await showLoan(4);
+  expect(screen.queryByText('Уже поздно')).toBeNull();
+  expect(screen.getByLabelText('Сумма').props.value).toBe('');
+  expect(screen.getByRole('switch')).not.toBeChecked();
+  expect(confirm()).toBeDisabled();
+});
+
+it('a late success leaves the investor at the loan that they have gone on to', async () => {
+  const { store } = await openLoan(0);
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(INVEST, { hold });
+  fillIn('1000');
+  fireEvent.press(confirm());
+  await waitFor(() => expect(investHandler.formSubmitting(store.getState())).toBe(true));
+  await showLoan(4);
+  fillIn('2000');
+  expect(confirm()).toBeEnabled();
+
+  release();
+  await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('company-investing');
+  expect(screen.getByLabelText('Сумма').props.value).toBe('2 000');
+});
+
+it('the investor can invest even if the figures of the loan are missing, and load them again', async () => {
+  platform.current.interfere('GET /invest/api/requests/{id}/info', { status: 500, times: 1 });
+  const screens = { home: <></>, 'company-investing': <InvestingRoute />, market: <></> };
+  await renderScreen({}, <Stack screens={screens} />);
+  act(() => void navigate('company-investing', { loan_id: idOf(0) }));
+  await screen.findByText('Не удалось загрузить данные');
+  expect([screen.queryByText(`#${idOf(0)}`), screen.queryByText('-')]).not.toContain(null);
+  fillIn('1000');
+  expect(confirm()).toBeEnabled();
+  fireEvent.press(screen.getByText('Повторить'));
+  await screen.findByText(nameOf(0));
+  expect(screen.getByLabelText('Сумма').props.value).toBe('1 000');
+});

@@ -1,0 +1,152 @@
+import type { UnknownAction } from 'redux';
+
+import { registerTokenProvider } from '#/api/client/token';
+import { startStore, useLog, useSandbox } from '#test/testStore';
+
+import { accountHandler } from '../account';
+import { getToasts, type StoreState } from '../framework';
+import { messageAt } from '../framework/form/messages';
+import { selectForm } from '../framework/form/selectors';
+
+import {
+  allLoanRequestsHandler,
+  cancelRequestHandler,
+  getCancelledRows,
+  investHandler,
+  investLimitLeftModalHandler,
+  loanRequestDetailsHandler,
+  reqAnalyticsHandler,
+  reqDetailsHandler,
+  reqEventsHandler,
+  reqInfoHandler,
+  reqLimitsOverviewHandler,
+  reqLoansHandler,
+  requestsStatsHandler,
+  reservedHandler,
+  waitingLoanRequestsHandler,
+} from './';
+
+const platform = useSandbox();
+useLog();
+
+const signIn = (id: number) => {
+  const { access } = platform.current.world.signIn(id);
+  registerTokenProvider(async () => access);
+};
+
+const idOf = (index: number) => platform.current.world.loanRequests[index]!.loan.loan_id;
+
+const sent = () =>
+  platform.current.requests
+    .filter(({ method }) => method === 'POST')
+    .map(({ path, body }) => [path, body]);
+
+type Handler = {
+  fetch(id: number): UnknownAction;
+  selector(state: StoreState): unknown;
+};
+
+const ROWS = [{ id: 7 }];
+const RECORD = { amount: 5 };
+const ANALYTICS = {
+  revenue: [],
+  loans: [],
+  egrul: [],
+  arbitration_cases: [],
+  public_links: [],
+  gov_contracts: {},
+  enforcement: [],
+};
+
+it.each<[string, Handler, object, unknown]>([
+  ['stats', requestsStatsHandler as never, { data: RECORD }, RECORD],
+  ['me', reservedHandler as never, { requests: ROWS }, ROWS],
+  ['waiting', waitingLoanRequestsHandler as never, { requests: ROWS }, ROWS],
+  ['all', allLoanRequestsHandler as never, { requests: ROWS }, ROWS],
+  ['7/status', loanRequestDetailsHandler, { data: RECORD }, { 7: RECORD }],
+  ['7/info', reqInfoHandler, { data: RECORD }, { 7: RECORD }],
+  ['7/details', reqDetailsHandler, { data: RECORD }, { 7: RECORD }],
+  ['7/analytics', reqAnalyticsHandler, { data: ANALYTICS }, { 7: ANALYTICS }],
+  ['7/loans', reqLoansHandler, { loans: ROWS }, { 7: ROWS }],
+  ['7/events', reqEventsHandler, { events: ROWS }, { 7: ROWS }],
+  ['7/limits', reqLimitsOverviewHandler, { data: RECORD }, { 7: RECORD }],
+])('what the platform answers to "%s" is kept', async (path, handler, answer, kept) => {
+  platform.current.interfere(`GET /invest/api/requests/${path}`, {
+    body: { status: 'OK', ...answer },
+  });
+  const { store, until } = await startStore({});
+  const isCollection = path.startsWith('7');
+  store.dispatch(isCollection ? handler.fetch(7) : (handler.fetch as () => UnknownAction)());
+  await until((state) => JSON.stringify(handler.selector(state)) === JSON.stringify(kept));
+});
+
+const POSITIVE = 'Введите положительное значение';
+const WRONG = 'Некорректное значение';
+const MISSING = 'Заполните поле';
+const NO_MONEY = 'Недостаточно средств на вашем балансе';
+const UNEVEN = 'Сумма инвестирования должна быть кратна 100';
+
+// This investor has 5,250 roubles.
+it.each([
+  { amount: 5200, agree: undefined, messages: [undefined, MISSING] },
+  { amount: 5200, agree: true, messages: [undefined, undefined] },
+  { amount: undefined, agree: true, messages: [MISSING, undefined] },
+  { amount: 5200, agree: false, messages: [undefined, 'Поставьте галочку'] },
+  { amount: 5300, agree: true, messages: [NO_MONEY, undefined] },
+  { amount: 5350, agree: true, messages: [UNEVEN, undefined] },
+  { amount: 0, agree: true, messages: [POSITIVE, undefined] },
+  { amount: '150.5', agree: true, messages: [UNEVEN, undefined] },
+  { amount: '150,5', agree: true, messages: [WRONG, undefined] },
+  { amount: 'сто', agree: true, messages: [WRONG, undefined] },
+])('the amount $amount with the consent $agree', async ({ amount, agree, messages }) => {
+  signIn(2042);
+  const { store, until } = await startStore({});
+  store.dispatch(accountHandler.fetch());
+  await until(accountHandler.ready);
+  store.dispatch(investHandler.formChange({ amount, agree }));
+  const found = selectForm(store.getState(), investHandler.formName)?.messages ?? {};
+  expect(['amount', 'agree'].map((field) => messageAt(found, field))).toEqual(messages);
+});
+
+it('nothing is sent at the yearly limit: a window explains it, and the form keeps its values', async () => {
+  signIn(6060);
+  const { store, until } = await startStore({});
+  const values = { amount: 1000, agree: true };
+  store.dispatch(investHandler.formChange(values));
+  store.dispatch(investHandler.submit({ id: idOf(0), values }));
+  await until(investLimitLeftModalHandler.isOpen);
+  await until((state) => !investHandler.formSubmitting(state));
+  const state = store.getState();
+  expect([sent(), investHandler.formError(state), investHandler.formValues(state)]).toEqual([
+    [],
+    null,
+    values,
+  ]);
+});
+
+it('a cancelled reserve counts as such until the lists have come again, also that of all loans', async () => {
+  const { store, until } = await startStore({});
+  const id = idOf(0);
+  const find = (state: StoreState) =>
+    allLoanRequestsHandler.selector(state).find((request) => request.id === id);
+  store.dispatch(allLoanRequestsHandler.fetch());
+  await until(find);
+  const row = find(store.getState())!;
+  const hold = new Promise<void>((resolve) => setTimeout(resolve, 200));
+  platform.current.interfere('GET /invest/api/requests/all', { hold });
+
+  store.dispatch(cancelRequestHandler.submit({ id }));
+  await until((state) => getCancelledRows(state).includes(row));
+  expect(find(store.getState())).toBe(row);
+  await until((state) => find(state)?.investing_amount === 0);
+  expect(getCancelledRows(store.getState())).not.toContain(find(store.getState()));
+  expect(sent()).toEqual([[`/invest/api/requests/${id}/cancel`, {}]]);
+});
+
+it('a toast says why a reserve is not cancelled', async () => {
+  const { store, until } = await startStore({});
+  store.dispatch(cancelRequestHandler.submit({ id: idOf(1) }));
+  await until((state) => getToasts(state).length > 0);
+  const titles = getToasts(store.getState()).map(({ title }) => title);
+  expect(titles).toEqual(['Резерв нельзя отменить: займ будет выдан сегодня']);
+});
