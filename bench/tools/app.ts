@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 
 import { SIGN_IN, startSandbox } from '../../sandbox/server';
+import type { World } from '../../sandbox/world/world';
 import { launchBrowser } from '../../scripts/browser';
 import { build } from '../../scripts/build';
 import { OnboardingStepKey } from '../../src/state/onboarding/stepKeys';
@@ -9,13 +10,15 @@ import type { Costs } from './benchmark';
 import { enterPin, signInBy } from './phone';
 
 /** Starts the app for an investor who has seen all tours, and returns what `measure` gives. */
-export async function withApp(measure: (browser: Browser, address: string) => Promise<Costs>) {
+export async function withApp(
+  measure: (browser: Browser, address: string, world: World) => Promise<Costs>,
+) {
   const { address, world, stop } = await startSandbox({ webRoot: await build('web') });
   const steps = Object.values(OnboardingStepKey);
   world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
   const browser = await launchBrowser();
   try {
-    return await measure(browser, address + SIGN_IN);
+    return await measure(browser, address + SIGN_IN, world);
   } finally {
     await browser.close();
     await stop();

@@ -45,3 +45,21 @@ it.each([
 ])('a search for "%s" finds %j', (search, companies) => {
   expect(companiesIn({ search })).toEqual(companies);
 });
+
+it('the date of a loan request is read once, however often the list is sorted', () => {
+  let reads = 0;
+  const data = Array.from({ length: 50 }, (_, index) => {
+    const row = request('Ель', {});
+    return Object.defineProperty(row, 'collect_time', {
+      get() {
+        reads += 1;
+        return `2026-03-${10 + ((index * 7) % 20)}`;
+      },
+    });
+  });
+  for (const search of ['е', 'ел', 'ель']) {
+    const options = { search, orderByField: 'collect_time' };
+    evaluateCardsList(data, options, { fields: REQUEST_FIELDS });
+  }
+  expect(reads).toBe(data.length);
+});
