@@ -33,12 +33,15 @@ function timeToCards(card: string) {
   });
 }
 
-/** Shows all issued loans in the app itself, and measures there. */
-const inLoans = (measure: (page: Page) => Promise<Costs>) =>
+/** Shows all issued loans in the app itself, and measures there. `prepare` gets the page before it opens the app. */
+const inLoans = (
+  measure: (page: Page) => Promise<Costs>,
+  prepare: (page: Page) => Promise<unknown> = async () => {},
+) =>
   withApp(async (browser, address, world) => {
     world.loanRequests = makeLoans();
     const page = await openPhone(browser);
-    await watchDrawings(page);
+    await prepare(page);
     await showHome(page, address);
     await page.evaluate(timeToCards, CARD);
     return measure(page);
@@ -82,6 +85,6 @@ export const benchmark: Benchmark[] = [
         // Opening the second card closes the first one, so that two cards are drawn anew.
         await open(2);
         return { ours: await open(1), baseline: 2 };
-      }),
+      }, watchDrawings),
   },
 ];
