@@ -56,7 +56,7 @@ const countCards = (page: Page) =>
 
 export const benchmark: Benchmark[] = [
   {
-    name: `Time until ${LOANS} issued loans that the phone has are shown, against ${PATIENCE} ms`,
+    name: `Time until ${LOANS} issued loans are shown that the phone has, against ${PATIENCE} ms`,
     limit: 1,
     measure: () =>
       inLoans(async (page) => {
@@ -75,7 +75,7 @@ export const benchmark: Benchmark[] = [
     measure: () =>
       inLoans(async (page) => {
         const open = async (index: number) => {
-          await page.waitForTimeout(1000);
+          await page.waitForTimeout(1500);
           await page.evaluate(() => void (globalThis.drawings = []));
           await page.locator(CARD).nth(index).tap();
           await page.getByText('EAD').waitFor();

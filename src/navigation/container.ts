@@ -45,6 +45,12 @@ export const privateReady = (patience: number) =>
     }
   });
 
+/**
+ * Makes the parameters of one visit. With the same object as at the last visit, an open screen wouldn't notice a new one,
+ * and wouldn't go back to the tab that they name.
+ */
+export const visitWith = (params?: RouteParams) => params && { ...params };
+
 /** Opens a route, or returns null while the navigator isn't ready: React Navigation would then only log an error. */
 export const open = (name: string, params?: RouteParams): unknown =>
-  navigationRef.isReady() ? navigationRef.navigate(name, params) : null;
+  navigationRef.isReady() ? navigationRef.navigate(name, visitWith(params)) : null;

@@ -8,7 +8,7 @@ import { useCallback, useContext, useEffect, useState } from 'react';
 
 import { useDataRef } from '#/utils/useDataRef';
 
-import { open } from './container';
+import { open, visitWith } from './container';
 import type { ParamsArgument, ParamsOf, RouteName, RouteParams } from './routes';
 
 /** The properties that a navigator gives to the screen of a route. */
@@ -24,7 +24,7 @@ export function useRouteOpener(): (name: RouteName, params?: RouteParams) => unk
   const screen = useContext(NavigationContext);
   return useCallback(
     (name: string, params?: RouteParams) =>
-      screen ? screen.navigate(name, params) : open(name, params),
+      screen ? screen.navigate(name, visitWith(params)) : open(name, params),
     [screen],
   );
 }

@@ -77,7 +77,8 @@ it.each<[string, Handler, object, unknown]>([
   const { store, until } = await startStore({});
   const isCollection = path.startsWith('7');
   store.dispatch(isCollection ? handler.fetch(7) : (handler.fetch as () => UnknownAction)());
-  await until((state) => JSON.stringify(handler.selector(state)) === JSON.stringify(kept));
+  await until((state) => JSON.stringify(handler.selector(state)).length > 4);
+  expect(handler.selector(store.getState())).toEqual(kept);
 });
 
 const POSITIVE = 'Введите положительное значение';

@@ -1,30 +1,40 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { navigate } from '#/navigation/navigate';
+import { Stack } from '#test/stack';
+
+import { TabContainer } from './TabContainer';
+import { TabManager } from './TabManager';
 import { useRouteTab } from './useRouteTab';
 
-const IDS = ['requests', 'offers', 'orders'];
+const IDS = ['requests', 'offers'];
 
-const navigation = { getState: () => ({ key: 'tabs', routes: [] }) };
+function Market() {
+  const props = { route: useRoute(), navigation: useNavigation() };
+  return (
+    <TabManager {...useRouteTab(props as unknown as Parameters<typeof useRouteTab>[0], IDS)}>
+      {IDS.map((id) => (
+        <TabContainer key={id} id={id} title={id} />
+      ))}
+    </TabManager>
+  );
+}
 
-const screenWith = (params?: { tab_id?: string }) =>
-  ({ navigation, route: { key: 'market', name: 'market', params } }) as unknown as Parameters<
-    typeof useRouteTab
-  >[0];
+const OFFERS = { tab_id: 'OFFERS' };
 
 it('a route opens its tab each time that it is opened, and the first one if there is no such tab', () => {
-  const { result, rerender } = renderHook(
-    (params: { tab_id?: string } | undefined) => useRouteTab(screenWith(params), IDS),
-    { initialProps: undefined },
-  );
-  const open = (params?: { tab_id?: string }) => {
-    rerender(params as undefined);
-    return result.current.activeTabId;
+  render(<Stack screens={{ market: <Market /> }} />);
+  const current = () => screen.getByRole('tab', { selected: true });
+  const open = (params: { tab_id?: string }) => {
+    act(() => void navigate('market', params));
+    return current();
   };
-  expect(result.current.activeTabId).toBe('requests');
-  expect(open({ tab_id: 'OFFERS' })).toBe('offers');
-  act(() => result.current.onChange('orders'));
-  expect(result.current.activeTabId).toBe('orders');
-  expect(open({ tab_id: 'offers' })).toBe('offers');
-  expect(open({})).toBe('offers');
-  expect(open({ tab_id: 'unknown' })).toBe('requests');
+  expect(current()).toHaveTextContent('requests');
+  expect(open(OFFERS)).toHaveTextContent('offers');
+  fireEvent.press(screen.getByText('requests'));
+  expect(current()).toHaveTextContent('requests');
+  expect(open(OFFERS)).toHaveTextContent('offers');
+  expect(open({})).toHaveTextContent('offers');
+  expect(open({ tab_id: 'unknown' })).toHaveTextContent('requests');
 });
