@@ -1,9 +1,12 @@
+import { useWindowDimensions } from 'react-native';
+
 import {
   STATUS_DONE,
   STATUS_WAITING,
   type LoanRequest,
   type LoanRequestStatus,
 } from '#/api/market';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { DataTable, type DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import {
   formatAmountText,
@@ -95,9 +98,14 @@ const riskRows = ({
   { title: 'EL', value: formatPercent(el), hint: 'Уровень ожидаемых потерь в случае дефолта' },
 ];
 
-const Table = ({ rows }: { rows: readonly DataTableRow[] }) => (
-  <DataTable data={rows} boldValues alignValuesToRight wideTitles noMargin />
-);
+/** The width of a screen, at the usual size of letters, on which the longest word of a title fits beside its value. */
+const ROOM = 230;
+
+function Table({ rows }: { rows: readonly DataTableRow[] }) {
+  const isNarrow = useWindowDimensions().width / useFontScale() < ROOM;
+  const look = isNarrow ? { column: true } : { alignValuesToRight: true, wideTitles: true };
+  return <DataTable data={rows} boldValues noMargin {...look} />;
+}
 
 const NOTHING: LoanRequestStatus = {};
 
