@@ -165,8 +165,11 @@ void test('the windows that ask for the passport lead to it, and never open agai
   const { page, sandbox } = await openApp(t, { path: `${SIGN_IN}?account=5000` });
   const account = sandbox.world.accounts.find(({ info }) => info.id === 5000);
   await choosePin(page);
-  await press(page, 'Настройки');
-  await press(page, 'Паспорт не загружен');
+  await page.getByRole('tab', { name: 'Рынок' }).tap();
+  await button(page, /RU000A/)
+    .first()
+    .tap();
+  await press(page, 'Инвестировать');
   await press(page, 'Начать идентификацию');
   await uploadPassport(page);
   await press(page, 'Продолжить как физ. лицо');
@@ -174,7 +177,7 @@ void test('the windows that ask for the passport lead to it, and never open agai
   await press(page, 'Назад');
 
   const window = page.getByText('Проверка паспортных данных не завершена');
-  await press(page, 'Паспорт не проверен');
+  await press(page, 'Инвестировать');
   await window.waitFor();
   await button(page, 'Закрыть').last().tap();
   await window.waitFor({ state: 'detached' });
@@ -184,11 +187,9 @@ void test('the windows that ask for the passport lead to it, and never open agai
   assert.ok(account?.identification.isVerified);
   await leaveFor(page, 90);
   await page.waitForTimeout(500);
-  for (const name of ['Паспорт не загружен', 'Паспорт не проверен']) {
-    await press(page, name);
-    await page.waitForTimeout(300);
-    assert.equal(await page.getByRole('dialog').count(), 0);
-  }
+  await press(page, 'Инвестировать');
+  await page.getByLabel('Сумма', { exact: true }).waitFor();
+  assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
 void test('a qualified investor is thanked, and the ground is named', async (t) => {

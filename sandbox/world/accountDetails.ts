@@ -54,7 +54,8 @@ export function accountDetails(account: Account) {
       nkd_ndfl: round(grownInterest - nkd),
     },
     status: {
-      passport: account.identification.passport !== undefined,
+      // Left out before a passport is uploaded. The app then leads an investor who wants to invest to the identification.
+      passport: account.identification.passport && true,
       autoinvest: account.autoinvest,
       qualification: {
         wizard: account.stage === 41,

@@ -70,8 +70,8 @@ export type AccountData = {
     nkd_ndfl: number;
   };
   status: {
-    /** True once the passport is confirmed. Until then, nothing can be bought or sold. */
-    passport: boolean;
+    /** False if the platform has no valid passport of the investor, so that nothing can be bought or sold. */
+    passport?: boolean;
     autoinvest: boolean;
     qualification?: AccountQualification;
   };

@@ -8,18 +8,9 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import {
-  openQualificationWizardHandler,
-  wizardPassportNotUploadModalHandler,
-  wizardPassportVerificationModalHandler,
-} from '#/state/wizard';
+import { openQualificationWizardHandler } from '#/state/wizard';
 
 const options = {
-  // The screens with the buttons that open these windows aren't built yet.
-  modals: {
-    upload: wizardPassportNotUploadModalHandler,
-    verification: wizardPassportVerificationModalHandler,
-  },
   dispatch: { openQualification: openQualificationWizardHandler.action },
 } satisfies ConnectOptions;
 
@@ -32,8 +23,6 @@ const Profile = (props: BoundProps<typeof options>) => (
     />
     <Button type="secondary" text="Мультидоступ" to="accounts" />
     <Button type="secondary" text="Квалификация" onClick={() => props.openQualification()} />
-    <Button type="secondary" text="Паспорт не загружен" onClick={() => props.open_upload()} />
-    <Button type="secondary" text="Паспорт не проверен" onClick={() => props.open_verification()} />
     <Button type="secondary" text="Реквизиты" to="profile-credentials" />
     <Button type="secondary" text="Документы" to="documents" />
     <Button type="secondary" text="Справки" to="references" />
