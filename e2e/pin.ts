@@ -6,7 +6,7 @@ import { allStored } from './support';
 export const PIN = '8642';
 
 /** The tab of the market, which only a signed-in investor sees. */
-export const tabs = (page: Page) => page.getByRole('tab', { name: 'Рынок' });
+export const tabs = (page: Page) => page.getByRole('tab', { name: 'Рынок', exact: true });
 
 /** The line above the pad that asks for the PIN. */
 export const pinPad = (page: Page) => page.getByText('Введите PIN-код', { exact: true });
