@@ -19,7 +19,7 @@ export type LoanRequest = {
 
 const MILLION = 1_000_000;
 
-/** The number of the first loan that is still collecting money. No investor has a contract of these loans. */
+/** The number of the first loan that is still collecting money. All that investors have in such loans are reserves. */
 const COLLECTING = 200;
 
 const ABOUT_TO_BE_ISSUED = 'Резерв нельзя отменить: займ будет выдан сегодня';
