@@ -25,7 +25,8 @@ export const investLimitLeftModalHandler = modalHandler(PREFIX, 'limit_left__mod
 /** The money that can be invested. While the account is loaded again, this is the last known sum. */
 function getSpendable(state: StoreState): number | undefined {
   const balance = accountHandler.selector(accountHandler.showLast(state))?.balance;
-  return balance && balance.free - balance.safe;
+  // Rounded to kopecks: 128.01 - 28.01 is a little less than 100, which the investor reads and may invest.
+  return balance && Math.round((balance.free - balance.safe) * 100) / 100;
 }
 
 const STEP = 100;

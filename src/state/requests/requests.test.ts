@@ -109,6 +109,16 @@ it.each([
   expect(['amount', 'agree'].map((field) => messageAt(found, field))).toEqual(messages);
 });
 
+it('all the free money can be invested, though binary fractions make it a little less', async () => {
+  signIn(2042);
+  Object.assign(platform.current.world.accounts[1].money, { free: 128.01, safe: 28.01 });
+  const { store, until } = await startStore({});
+  store.dispatch(accountHandler.fetch());
+  await until(accountHandler.ready);
+  store.dispatch(investHandler.formChange({ amount: 100, agree: true }));
+  expect(selectForm(store.getState(), investHandler.formName)?.messages).toEqual({});
+});
+
 it('nothing is sent at the yearly limit: a window explains it, and the form keeps its values', async () => {
   signIn(6060);
   const { store, until } = await startStore({});
