@@ -69,6 +69,9 @@ function Company({ info, id }: { info?: CompanyInfo; id: number }) {
 /** The width of a tile in which the longest word of its title isn't broken. */
 const TILE_WIDTH = 138;
 
+/** Turns a missing figure into NaN, which is shown as "-". `Number(null)` would be 0. */
+const figure = (value: number | string | null | undefined) => Number(value ?? NaN);
+
 /** What the loan still needs, and what the investor can spend. */
 function Sums({ info, accountData }: Pick<Props, 'info' | 'accountData'>) {
   const styles = styleBuilder.use();
@@ -76,8 +79,8 @@ function Sums({ info, accountData }: Pick<Props, 'info' | 'accountData'>) {
   const { amount, collected_percentage } = info ?? {};
   const { free, safe } = accountData?.balance ?? {};
   const tiles = {
-    'Доступно для инвестирования': Number(amount) * (1 - Number(collected_percentage) * 0.01),
-    Свободно: Number(free) - Number(safe),
+    'Доступно для инвестирования': figure(amount) * (1 - figure(collected_percentage) * 0.01),
+    Свободно: figure(free) - figure(safe),
   };
   return (
     <View style={styles.tiles}>
