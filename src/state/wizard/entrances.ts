@@ -1,7 +1,7 @@
 import { race } from 'redux-saga/effects';
 
 import { InvestorStage, InvestorType } from '#/api/qualification';
-import { navigate } from '#/navigation/navigate';
+import { navigate, navigationRef } from '#/navigation/navigate';
 
 import { accountHandler } from '../account';
 import { AccountPassedType } from '../account/enums';
@@ -89,23 +89,30 @@ function* refresh(): Step {
 
 const isMissing = (stage: InvestorStage) => stage < InvestorStage.PASSPORT;
 
-function* openGate(): Step {
+const getScreen = () => navigationRef.current?.getCurrentRoute()?.key;
+
+function* openGate({ value: goOn }: { value: (() => void) | undefined }): Step {
+  const screen = getScreen();
   const known = yield* select(getKnownState);
-  if (!known || (!isMissing(known.stage) && known.passport_verified)) {
-    return;
+  if (known && (isMissing(known.stage) || !known.passport_verified)) {
+    // The passport may have been verified since the state was loaded.
+    yield* refresh();
   }
-  // The passport may have been verified since the state was loaded.
-  yield* refresh();
   // After a sign-out meanwhile, there is no state.
   const latest = yield* select(getKnownState);
   if (latest && isMissing(latest.stage)) {
     yield* put(wizardPassportNotUploadModalHandler.open());
   } else if (latest && !latest.passport_verified) {
     yield* put(wizardPassportVerificationModalHandler.open());
+  } else if (latest && screen === getScreen()) {
+    goOn?.();
   }
 }
 
-/** Tells an investor who wants to invest what is still missing: the upload of their passport, or its verification. */
+/**
+ * Tells an investor who wants to invest what is still missing: the upload of their passport, or its verification. If it
+ * turns out that nothing is, the given function leads them on.
+ */
 export const openIdentificationModalHandler = simpleSagaHandler(
   PREFIX,
   'IDENTIFICATION_MODAL',

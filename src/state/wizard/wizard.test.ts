@@ -332,9 +332,9 @@ describe('an investor who wants to invest, and', () => {
     const { dispatch, load, read, account } = await start(AT_STATUS);
     await load();
     account.identification.isVerified = true;
-    dispatch(openIdentificationModalHandler.action());
-    await eventually(() => requestsTo('/qualification').length === 2);
-    await answered(requestsTo('/qualification')[1]);
+    const goOn = jest.fn();
+    dispatch(openIdentificationModalHandler.action(goOn));
+    await eventually(() => goOn.mock.calls.length > 0);
     expect(read(wizardPassportVerificationModalHandler.isOpen)).toBeFalsy();
   });
 });

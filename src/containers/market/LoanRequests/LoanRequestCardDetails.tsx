@@ -86,22 +86,21 @@ function useLatestRights(props: Props) {
 function InvestButton(props: Props) {
   const { id, collected_percentage = 0, accountData, askForPassport, explainLimit } = props;
   const navigate = useNavigate();
-  function invest() {
-    if (!props.isPassportUpload || !props.isPassportVerified) {
-      askForPassport();
-    } else if (isQualificationLimitReached(accountData?.status?.qualification)) {
+  function start() {
+    if (isQualificationLimitReached(accountData?.status?.qualification)) {
       explainLimit();
     } else {
       navigate('company-investing', { loan_id: id });
     }
   }
+  const isIdentified = props.isPassportUpload && props.isPassportVerified;
   return (
     <Button
       block
       size="small"
       text="Инвестировать"
       disabled={collected_percentage >= 100 || accountData?.status?.passport === false}
-      onClick={invest}
+      onClick={isIdentified ? start : () => askForPassport(start)}
     />
   );
 }
