@@ -139,13 +139,14 @@ void test('a reserve is cancelled at once, and only once, if no cashback is at s
 
 void test('after a lost answer, the investor stays and reads how much money is really left', async (t) => {
   const lost = { expectedErrors: /ERR_EMPTY_RESPONSE|^FETCH |^FORM |^SUBMIT / };
-  const { page, sandbox, account, card } = await openMarket(t, 1017, lost);
+  const { page, sandbox, account, request, card } = await openMarket(t, 1017, lost);
   const { free, safe } = account.money;
   await card.tap();
   await fillIn(page, '100 000');
   sandbox.interfere(INVEST, { lose: 'answer', times: 1 });
   await confirmButton(page).tap();
   await showsSum(page, free - safe - 100_000);
+  await showsSum(page, request.amount - request.collected);
   // The same amount is no longer there, and the app says so.
   await page.getByText('Недостаточно средств на вашем балансе').waitFor();
   assert.ok(await confirmButton(page).isDisabled());

@@ -11,7 +11,6 @@ import { deviceName } from '#/platform/device';
 
 import { savePersonalSettings, sharedSettingsHandler } from '../account';
 import {
-  addToastError,
   addToastSuccess,
   call,
   change,
@@ -85,12 +84,7 @@ export const profilePushNotificationsHandler = simpleFormHandler(
     },
     onSuccessUpdate: [infoHandler],
     onFailureUpdate: 'afterLostAnswer',
-    // No screen shows this error, so it appears as a toast.
-    *onFormError(error): Step {
-      if (error) {
-        yield* put(addToastError(error));
-      }
-    },
+    hasErrorToast: true,
   },
 );
 

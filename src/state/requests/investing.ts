@@ -6,6 +6,7 @@ import { parseFloatExt } from '#/utils/validators';
 import { accountHandler, isQualificationLimitReached } from '../account';
 import {
   addToastSuccess,
+  collectionItem,
   fetchAndSelectHandler,
   modalFormHandler,
   modalHandler,
@@ -99,6 +100,7 @@ export const investHandler = modalFormHandler(
     },
     onSuccessUpdate: changedByReserve,
     onFailureUpdate: 'afterLostAnswer',
+    onLostAnswerUpdate: ({ id }) => [collectionItem(reqInfoHandler, id)],
     echo: true,
   },
 );

@@ -4,7 +4,7 @@ import { registerTokenProvider } from '#/api/client/token';
 import { startStore, useLog, useSandbox } from '#test/testStore';
 
 import { accountHandler } from '../account';
-import { getToasts, type StoreState } from '../framework';
+import { getToasts, UNEXPECTED_FAILURE, type StoreState } from '../framework';
 import { messageAt } from '../framework/form/messages';
 import { selectForm } from '../framework/form/selectors';
 
@@ -154,10 +154,18 @@ it('a cancelled reserve counts as such until the lists have come again, also tha
   expect(sent()).toEqual([[`/invest/api/requests/${id}/cancel`, {}]]);
 });
 
-it('a toast says why a reserve is not cancelled', async () => {
+it.each([
+  ['a refusal', {}, 'Резерв нельзя отменить: займ будет выдан сегодня'],
+  ['a lost answer', { lose: 'answer' } as const, UNEXPECTED_FAILURE],
+  ['an error without a text', { status: 404 }, UNEXPECTED_FAILURE],
+])('after %s, a toast says that a reserve may not be cancelled', async (_, how, text) => {
+  platform.current.interfere('POST /invest/api/requests/{id}/cancel', { ...how, times: 1 });
   const { store, until } = await startStore({});
   store.dispatch(cancelRequestHandler.submit({ id: idOf(1) }));
-  await until((state) => getToasts(state).length > 0);
-  const titles = getToasts(store.getState()).map(({ title }) => title);
-  expect(titles).toEqual(['Резерв нельзя отменить: займ будет выдан сегодня']);
+  await until((state) => cancelRequestHandler.formSubmitting(state) === false);
+  if ('lose' in how) {
+    // The toast about a lost connection closes with this answer.
+    await until(waitingLoanRequestsHandler.ready);
+  }
+  expect(getToasts(store.getState()).map(({ title }) => title)).toEqual([text]);
 });

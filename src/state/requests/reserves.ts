@@ -2,7 +2,6 @@ import { apiCancelInvestRequest, type LoanRequest } from '#/api/market';
 
 import { accountHandler } from '../account';
 import {
-  addToastError,
   change,
   collectionItem,
   objectHandler,
@@ -70,11 +69,7 @@ export const cancelRequestHandler = simpleFormHandler(
     onSuccess: (_, reserve) => noteCancelled(reserve),
     onSuccessUpdate: changedByReserve,
     onFailureUpdate: 'afterLostAnswer',
-    *onFormError(error): Step {
-      if (error) {
-        yield* put(addToastError(error));
-      }
-    },
+    hasErrorToast: true,
     echo: true,
   },
 );

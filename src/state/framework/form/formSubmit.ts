@@ -19,6 +19,7 @@ import { ACCESS_DENIED } from '../fetchState';
 import { safely } from '../listeners';
 import { leadToLogin } from '../router';
 import type { Envelope } from '../simpleApiHandler';
+import { addToastError } from '../toasts';
 import type { Selector, Step } from '../types';
 
 import { noteProgress, progressOf, type FormItem, type FormSubmitState } from './formRecord';
@@ -93,22 +94,20 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
 
   const isSameRound = ({ round }: Submit) => select((state) => getRecord(state)?.round === round);
 
-  const updatablesOf = (values: Body) =>
-    select((state): readonly Updatable[] => {
-      const { onSuccessUpdate = [] } = parts;
-      return typeof onSuccessUpdate === 'function'
-        ? onSuccessUpdate(values, state)
-        : onSuccessUpdate;
-    });
+  const listed = (
+    listing: FormHandlerOptions<Values, Body, Answer, Data>['onSuccessUpdate'],
+    values: Body,
+  ) =>
+    select((state) => (typeof listing === 'function' ? listing(values, state) : (listing ?? [])));
 
   /** Returns what has to be fetched again after a failure, because the platform may have done the work all the same. */
   function* updatablesAfter({ failure, values }: Submit): Step<readonly Updatable[]> {
-    const { onFailureUpdate, onLostAnswerUpdate = [] } = parts;
+    const { onFailureUpdate, onSuccessUpdate, onLostAnswerUpdate } = parts;
     const isLostOne = failure === 'lost';
     const isUpdated = failure && onFailureUpdate && (isLostOne || onFailureUpdate === 'always');
     return [
-      ...(isUpdated ? yield* updatablesOf(values as Body) : []),
-      ...(isLostOne ? onLostAnswerUpdate : []),
+      ...(isUpdated ? yield* listed(onSuccessUpdate, values as Body) : []),
+      ...(isLostOne ? yield* listed(onLostAnswerUpdate, values as Body) : []),
     ];
   }
 
@@ -122,15 +121,19 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
     }
-    for (const { fetchUpdate } of yield* updatablesOf(values)) {
+    for (const { fetchUpdate } of yield* listed(parts.onSuccessUpdate, values)) {
       yield* put(fetchUpdate());
     }
     const data = apiDataSelector(answer);
     yield* put(parts.success({ values: { response: answer, values, data, ...itemIn(run) } }));
   }
 
-  const fail = (error: string | undefined, response: unknown, run: Submit) =>
-    put(parts.failed({ values: { error, response, values: run.values, ...itemIn(run) } }));
+  function* fail(error: string | undefined, response: unknown, run: Submit): Step {
+    if (parts.hasErrorToast && error) {
+      yield* put(addToastError(error));
+    }
+    yield* put(parts.failed({ values: { error, response, values: run.values, ...itemIn(run) } }));
+  }
 
   /** Returns the error text of an answer, if any. The answer may have any shape, such as a gateway's error page. */
   function errorTextOf(answer: unknown): string | undefined {
@@ -230,7 +233,9 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* report(text, answer?.data, answer, run);
       return;
     }
-    yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error);
+    yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error, {
+      allowFeedback: !parts.hasErrorToast,
+    });
     yield* fail(UNEXPECTED_FAILURE, answer, run);
   }
 

@@ -50,8 +50,16 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * work, and the old figures would invite the investor to do it again. With "always", refusals count, too.
    */
   onFailureUpdate?: 'afterLostAnswer' | 'always';
-  /** Fetched after a lost answer only, in the same way. For data that a successful answer brings along. */
-  onLostAnswerUpdate?: readonly Updatable[];
+  /**
+   * Fetched after a lost answer only, in the same way. For data that a successful answer brings along, or that are only
+   * shown on the form itself.
+   */
+  onLostAnswerUpdate?: readonly Updatable[] | Listing<Body>;
+  /**
+   * Shows the error of every failed submit as a toast. For a form whose error no screen shows: the toast about a lost
+   * connection isn't enough, because it closes with the next answer, such as that of `onFailureUpdate`.
+   */
+  hasErrorToast?: boolean;
   /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
   onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
   /** Keeps the platform's error texts out of the log, because they may name secrets that weren't sent. */
