@@ -95,7 +95,8 @@ export function describeRequest(request: LoanRequest, account: Account) {
     status: isIssued ? 'active' : 'waiting',
     collect_time: deadline,
     start_date: isIssued ? `${loan.date}T10:00:00+03:00` : undefined,
-    collected_percentage: round((100 * collected) / amount),
+    // Exact, because the app works out from it how much the loan still needs.
+    collected_percentage: round((100 * collected) / amount, 8),
     investing_amount: contractIn(account, request)?.amount ?? 0,
     company_investing_amount: round(
       ofCompany.reduce((sum, { principal_debt }) => sum + principal_debt, 0),
