@@ -131,7 +131,11 @@ void test('a reserve is cancelled at once, and only once, if no cashback is at s
   await button(page, reserved.loan_isin).tap();
   await page.getByText('Сумма резервирования').waitFor();
   takeRequests();
+  sandbox.interfere(`GET ${API}requests/waiting`, { delay: 1500, times: 1 });
   await pressImpatiently(page, sandbox, `POST ${API}requests/{id}/cancel`, /Отменить резерв/);
+  // The list still shows the reserve. A second cancellation would be refused.
+  await page.getByText('Сумма резервирования').waitFor({ state: 'detached' });
+  assert.ok(await cancelTile(page).isDisabled());
   await cancelTile(page).waitFor({ state: 'detached' });
   assert.equal(account.money.free, free + 3000);
   assert.equal(takeRequests().filter((line) => line.startsWith('POST')).length, 1);

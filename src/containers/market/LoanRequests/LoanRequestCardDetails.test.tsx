@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import type { LoanRequest } from '#/api/market';
+import { accountDetails } from '#sandbox/world/accountDetails';
 import { describeRequest } from '#sandbox/world/loanRequests';
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
@@ -34,6 +35,20 @@ it.each([
 ])('a loan that has collected %s %% can be invested in: %s', async (percentage, isEnabled) => {
   await openCard(0, { collected_percentage: percentage });
   expect(button('Инвестировать').props.accessibilityState?.disabled !== true).toBe(isEnabled);
+});
+
+it('a card that opens asks again whether the investor may invest, if they could not before', async () => {
+  const data = accountDetails(platform.current.world.accounts[0]);
+  const status = { ...data.status, passport: false };
+  platform.current.interfere('GET /invest/api/account/details', {
+    body: { status: 'OK', data: { ...data, status } },
+    times: 1,
+  });
+  const { redraw } = await openCard(0);
+  await waitFor(() => expect(button('Инвестировать')).toBeDisabled());
+  redraw(<></>);
+  redraw(<LoanRequestCardDetails {...requestAt(0)} expanded />);
+  await waitFor(() => expect(button('Инвестировать')).toBeEnabled());
 });
 
 it('a reserve that is locked without a reason has no tile', async () => {
