@@ -1,3 +1,7 @@
+// Lets this file require the TypeScript source below.
+require('tsx/cjs');
+const { writeChartPage } = require('./scripts/chartPage');
+
 // Packages that ship ES modules only, or React Native's own syntax, and so need compiling for the tests.
 const COMPILED = [
   '(jest-)?react-native',
@@ -19,7 +23,7 @@ const COMPILED = [
 // Keeps Node's own `fetch`, so that tests talk to the sandbox over real HTTP.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 
-module.exports = {
+const config = {
   preset: 'jest-expo',
   testMatch: ['<rootDir>/{src,sandbox,scripts,test}/**/*.test.{ts,tsx}'],
   clearMocks: true,
@@ -27,4 +31,9 @@ module.exports = {
   testTimeout: 30_000,
   setupFiles: ['<rootDir>/test/setup.ts'],
   transformIgnorePatterns: [`/node_modules/(?!(${COMPILED.join('|')}))`],
+};
+
+module.exports = async () => {
+  await writeChartPage();
+  return config;
 };

@@ -1,6 +1,10 @@
+// Lets this file require the TypeScript source below.
+require('tsx/cjs');
 const { join } = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
+
+const { writeChartPage } = require('./scripts/chartPage');
 
 /**
  * Parts of the crash report SDK that the app never calls, such as recorders of the screen, a form for feedback and
@@ -65,4 +69,4 @@ config.resolver.resolveRequest = (context, name, platform) => {
 config.serializer.getRunModuleStatement = (id) =>
   `typeof document === 'undefined' ? __r(${id}) : queueMicrotask(() => __r(${id}));`;
 
-module.exports = config;
+module.exports = writeChartPage().then(() => config);

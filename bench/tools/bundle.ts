@@ -17,7 +17,8 @@ const TARGET_OPTIONS: Record<Target, string[]> = {
 /** Bundles any entry of this project as a release of the app is bundled, and returns the bundle's path. */
 export async function bundle(entry: string, target: Target): Promise<string> {
   const output = join(ROOT, 'dist', 'bench', target, parse(entry).name, 'bundle.js');
-  const options = ['--dev', 'false', '--entry-file', entry, '--bundle-output', output];
+  const outputs = ['--bundle-output', output, '--assets-dest', dirname(output)];
+  const options = ['--dev', 'false', '--entry-file', entry, ...outputs];
   await run('expo', ['export:embed', ...options, ...TARGET_OPTIONS[target]], {
     env: expoEnvironment(),
   });

@@ -1,41 +1,24 @@
-import { Asset } from 'expo-asset';
-import { useEffect, useState } from 'react';
+import { buildDefaultFontStyle, FONT_FACES } from './fonts';
 
-import { buildDefaultFontStyle, FONT_FACES, type FontWeight } from './fonts';
+/** Pages get two of the nine files, because each page has to hold them itself. */
+const FACES = [
+  { file: FONT_FACES[buildDefaultFontStyle('400').fontFamily], weights: '100 500' },
+  { file: FONT_FACES[buildDefaultFontStyle('600').fontFamily], weights: '600 900' },
+];
 
-const WEIGHTS: FontWeight[] = ['900', '700', '600', '500', '400', '300'];
-
-const FACES = WEIGHTS.map((weight) => ({
-  weight,
-  file: FONT_FACES[buildDefaultFontStyle(weight).fontFamily],
-}));
-
-function buildFontInlineStyles() {
-  const rules = FACES.map(({ weight, file }) => {
-    const address = Asset.fromModule(file).localUri;
-    return (
-      address &&
-      `@font-face { font-family: "SF Pro Display"; src: url("${address}") format("truetype"); ` +
-        `font-weight: ${weight}; font-style: normal; font-display: swap; }`
-    );
-  });
+/**
+ * Builds the styles that give a page the app's font. `embed` turns what `require` gives for a file of the font into an
+ * address with its whole content, because a page can't reach the app's files.
+ */
+export async function buildFontInlineStyles(
+  embed: (file: unknown) => Promise<string>,
+): Promise<string> {
+  const rules = FACES.map(
+    async ({ file, weights }) =>
+      `@font-face { font-family: "SF Pro Display"; src: url("${await embed(file)}"); font-weight: ${weights}; }`,
+  );
   return [
-    '<style>',
-    ...rules.filter(Boolean),
-    'html, body, * { font-family: "SF Pro Display"; }',
-    '</style>',
+    ...(await Promise.all(rules)),
+    'html, body, * { font-family: "SF Pro Display", sans-serif; }',
   ].join('\n');
-}
-
-/** A style element for the head of a page that the app writes, so that the page has the app's font. */
-export function useFontInlineStyles(): string {
-  const [styles, setStyles] = useState(buildFontInlineStyles);
-  useEffect(() => {
-    Asset.loadAsync(FACES.map(({ file }) => file)).then(
-      () => setStyles(buildFontInlineStyles()),
-      // Nothing is left to do: without the files, the page uses a font of the phone.
-      () => {},
-    );
-  }, []);
-  return styles;
 }

@@ -1,6 +1,5 @@
 export * from './colors';
 export * from './common';
-export * from './fontInlineStyles';
 export * from './fonts';
 export * from './gradients';
 export * from './otherColors';

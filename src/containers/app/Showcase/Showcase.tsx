@@ -9,6 +9,7 @@ import { showcaseSection } from '#/platform/showcase';
 
 import { BlocksSection } from './sections/BlocksSection';
 import { ButtonsSection } from './sections/ButtonsSection';
+import { ChartsSection } from './sections/ChartsSection';
 import { ChoicesSection } from './sections/ChoicesSection';
 import { FormSection } from './sections/FormSection';
 import { IconsSection } from './sections/IconsSection';
@@ -40,6 +41,7 @@ const SECTIONS = {
   icons: { title: 'Значки', Section: IconsSection },
   blocks: { title: 'Блоки, строки, сообщения', Section: BlocksSection },
   widgets: { title: 'Карточки, таблицы, показатели', Section: WidgetsSection },
+  charts: { title: 'Графики', Section: ChartsSection },
   lists: { title: 'Списки займов', Section: ListsSection, withoutScroll: true },
   windows: { title: 'Окна и подсказки', Section: WindowsSection },
   pages: { title: 'Страницы и вкладки', Section: PagesSection },

@@ -1,0 +1,35 @@
+import { readFileSync } from 'node:fs';
+
+import { startSandbox } from '../sandbox/server';
+import { launchBrowser } from '../scripts/browser';
+
+import { middleRound, type Benchmark } from './tools/benchmark';
+import { buildPage } from './tools/bundle';
+import { openPhone, slowDown } from './tools/phone';
+
+const ROUNDS = 9;
+
+const LIBRARY = readFileSync(require.resolve('apexcharts/dist/apexcharts.min.js'), 'utf8');
+
+export const benchmark: Benchmark = {
+  name: 'Time from mounting a chart until it is drawn, against a bare page with the same library',
+  limit: 1.5,
+  async measure() {
+    const { address, stop } = await startSandbox({
+      webRoot: await buildPage('bench/entries/chart.tsx'),
+    });
+    const browser = await launchBrowser();
+    try {
+      const page = await openPhone(browser);
+      await page.goto(address);
+      await slowDown(page);
+      const measure = () => page.evaluate((text) => globalThis.measureChart(text), LIBRARY);
+      // The app reads the parts of the page from a file for its first chart only. The sandbox takes longer than a phone.
+      await measure();
+      return await middleRound(ROUNDS, measure);
+    } finally {
+      await browser.close();
+      await stop();
+    }
+  },
+};

@@ -1,0 +1,108 @@
+import { memo, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+
+import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
+import { log } from '#/log';
+import { WebView } from '#/platform/WebView';
+import type { WebViewHandle } from '#/platform/webViewTypes';
+import { pageCall, receivePageMessage } from '#/utils/webBridge';
+
+import type { ChartProps } from './chartTypes';
+import { styleBuilder } from './styles';
+import { useChartPage } from './useChartPage';
+
+const TAG = 'ChartWebViewAdapter';
+
+type Drawn = Pick<ChartProps, 'options' | 'series'> & { width: number; height: number };
+
+/** A chart. It is drawn by a page in a web view, which gets options and series from here. */
+export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
+  options,
+  series,
+  width: givenWidth,
+  height: givenHeight,
+  aspectRatio = 0.75,
+  normalizedChartHeight,
+  inlineCssStyles,
+  instance,
+  onLayoutChanged,
+}: ChartProps) {
+  const styles = styleBuilder.use();
+  const { html, hasFailed, retry } = useChartPage();
+  const [measuredWidth, setMeasuredWidth] = useState<number>();
+  const [isCovered, setCovered] = useState(true);
+  const windowWidth = useWindowDimensions().width;
+  const width = givenWidth ?? measuredWidth ?? windowWidth;
+  const height = givenHeight ?? width * aspectRatio;
+  const drawnHeight = normalizedChartHeight ?? height;
+
+  const view = useRef<WebViewHandle>(null);
+  /** The page that has said that it is ready. After a change of theme, the new page isn't. */
+  const readyPage = useRef<string>(undefined);
+  const drawn = useRef<Drawn>(undefined);
+
+  const tell = (method: string, ...values: unknown[]) =>
+    view.current?.injectScript(pageCall('Chart', method, ...values));
+
+  /** Lets the page draw what it doesn't show yet. Each call of the page draws the whole chart, so there is only one. */
+  function draw() {
+    const last = drawn.current;
+    if (!options || !series || readyPage.current !== html) {
+      return;
+    }
+    drawn.current = { options, series, width, height: drawnHeight };
+    if (last?.options !== options || last.width !== width || last.height !== drawnHeight) {
+      const chart = { ...options.chart, width, height: drawnHeight };
+      tell('updateOptions', { ...options, series, chart });
+    } else if (last.series !== series) {
+      tell('updateSeries', series);
+    }
+  }
+
+  /** A page that is ready shows nothing yet. It may also be one that the phone has loaded again. */
+  function begin() {
+    readyPage.current = html;
+    drawn.current = undefined;
+    draw();
+    tell('inlineStyles', inlineCssStyles);
+  }
+
+  useEffect(draw);
+  useEffect(() => {
+    view.current?.injectScript(pageCall('Chart', 'inlineStyles', inlineCssStyles));
+  }, [inlineCssStyles]);
+  useEffect(() => onLayoutChanged?.(width, height), [onLayoutChanged, width, height]);
+  useImperativeHandle(instance, () => ({ zoomX: (...range) => tell('zoomX', ...range) }), []);
+
+  if (hasFailed) {
+    return <LoadFailure onRetry={retry} />;
+  }
+  return (
+    <>
+      {givenWidth === undefined && (
+        <View
+          style={styles.ruler}
+          onLayout={({ nativeEvent }) => {
+            const place = Math.ceil(nativeEvent.layout.width);
+            setMeasuredWidth((last) => place || last);
+          }}
+        />
+      )}
+      <View style={[styles.box, { width, height }]}>
+        {html && (
+          <WebView
+            ref={view}
+            html={html}
+            onMessage={(text) => receivePageMessage(text, TAG, { ready: begin })}
+            onLoad={() => setCovered(false)}
+            onError={(error) => log.error(`[${TAG}:WebView.error]`, error)}
+            scrollEnabled={false}
+            style={styles.page}
+            testID="chart"
+          />
+        )}
+        {isCovered && <View style={styles.cover} />}
+      </View>
+    </>
+  );
+});

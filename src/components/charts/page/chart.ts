@@ -1,0 +1,98 @@
+import type Library from 'apexcharts';
+import russian from 'apexcharts/dist/locales/ru.json';
+
+import { adjustDrawing } from './adjustDrawing';
+import { fittingAxis, followFinger, isNavigable, windowBetween } from './axisWindow';
+import { page, type ChartOptions, type ChartSeries } from './pageGlobals';
+import { prepareOptions } from './prepareOptions';
+import { readTouches } from './touches';
+
+const container = document.getElementById('chart') as HTMLElement;
+
+/** The library of charts, which has run before this script. */
+declare const ApexCharts: typeof Library;
+
+let chart: Library | undefined;
+
+let zoomed: ReturnType<typeof windowBetween> | undefined;
+
+/** Settings of every chart. The library must not watch its size, because the app sends a new size itself. */
+const OWN_SETTINGS: ChartOptions['chart'] = {
+  locales: [russian],
+  defaultLocale: 'ru',
+  redrawOnParentResize: false,
+  redrawOnWindowResize: false,
+};
+
+const adjust = () => adjustDrawing(container, page.ChartOptions ?? {});
+
+function updateOptions(options: ChartOptions) {
+  options.series ??= page.ChartSeries;
+  page.ChartSeries = options.series;
+  page.ChartOptions = prepareOptions(options);
+  options.chart = {
+    ...OWN_SETTINGS,
+    ...options.chart,
+    events: { mounted: adjust, updated: adjust },
+  };
+  if (chart) {
+    // An update draws by itself.
+    void chart.updateOptions(options);
+  } else {
+    container.replaceChildren();
+    chart = new ApexCharts(container, options);
+    void chart.render();
+  }
+}
+
+function updateSeries(series: ChartSeries) {
+  page.ChartSeries = series;
+  if (!chart) {
+    page.postToApp('ready');
+  } else if (isNavigable(page.ChartOptions)) {
+    void chart.updateOptions({ series, ...fittingAxis() });
+  } else {
+    void chart.updateSeries(series);
+  }
+}
+
+/** Shows only the part of a line between two x values. */
+function zoomX(start: number, end: number) {
+  if (!chart) {
+    return;
+  }
+  zoomed = windowBetween(start, end);
+  if (isNavigable(page.ChartOptions)) {
+    void chart.updateOptions(fittingAxis(zoomed), false, false);
+  }
+  chart.zoomX(start, end);
+}
+
+/** Puts styles into the page, in place of those from the last call. */
+function inlineStyles(css: string | null) {
+  document.getElementById('app-styles')?.remove();
+  if (css) {
+    const element = document.createElement('style');
+    element.id = 'app-styles';
+    element.textContent = css;
+    document.head.append(element);
+  }
+}
+
+const method = <Values extends unknown[]>(run: (...values: Values) => void) =>
+  page.asSafe((...values: Values) => {
+    run(...values);
+    return true;
+  });
+
+/** Starts the chart page, which draws nothing until the app calls it. */
+export function startChart() {
+  page.Chart = {
+    updateOptions: method(updateOptions),
+    updateSeries: method(updateSeries),
+    zoomX: method(zoomX),
+    inlineStyles: method(inlineStyles),
+  };
+  readTouches(container);
+  followFinger(container, () => zoomed, zoomX);
+}
