@@ -14,7 +14,6 @@ import { join } from 'node:path';
 import { SANDBOX_SETTINGS } from '../sandbox/settings';
 import { SETTING_VARIABLES } from '../src/settingsSchema';
 
-import { writeChartPage } from './chartPage';
 import { type Environment, ROOT, run } from './processes';
 
 export type BuildKind = 'web' | 'phones';
@@ -74,7 +73,9 @@ export const isBuilt = (kind: BuildKind) => existsSync(outputFolder(kind));
  * changes, so a running sandbox and a second build are safe from each other.
  */
 export async function build(kind: BuildKind): Promise<string> {
-  // This file is a part of the app's sources, although it is made of others.
+  // The page is one of the app's sources, although it is made of others. Its packages are loaded only here, because
+  // tests that import this file can't run them.
+  const { writeChartPage } = await import('./chartPage');
   await writeChartPage();
   const output = outputFolder(kind);
   if (existsSync(output)) {

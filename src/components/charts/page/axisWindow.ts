@@ -58,13 +58,13 @@ export function followFinger(
     }
     const values = xValues();
     const size = shown.to - shown.from;
-    const touch = readTouch(event);
-    const steps = ((last - touch) * size) / innerWidth;
-    if (Math.abs(steps) < 1) {
-      return;
+    const widthOfPoint = innerWidth / size;
+    const steps = Math.trunc((last - readTouch(event)) / widthOfPoint);
+    if (steps !== 0) {
+      // What is left of the way counts for the next step.
+      last -= steps * widthOfPoint;
+      const from = Math.min(Math.max(shown.from + steps, 0), values.length - 1 - size);
+      show(values[from] ?? 0, values[from + size] ?? 0);
     }
-    last = touch;
-    const from = Math.min(Math.max(shown.from + Math.trunc(steps), 0), values.length - 1 - size);
-    show(values[from] ?? 0, values[from + size] ?? 0);
   });
 }

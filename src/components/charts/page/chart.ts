@@ -16,10 +16,13 @@ let chart: Library | undefined;
 
 let zoomed: ReturnType<typeof windowBetween> | undefined;
 
-/** Settings of every chart. The library must not watch its size, because the app sends a new size itself. */
+/** Settings of every chart, unless the app sends others. */
 const OWN_SETTINGS: ChartOptions['chart'] = {
+  // Bars that grow for a second can't be read, and they keep a cheap phone busy.
+  animations: { enabled: false },
   locales: [russian],
   defaultLocale: 'ru',
+  // The app sends each new size by itself.
   redrawOnParentResize: false,
   redrawOnWindowResize: false,
 };

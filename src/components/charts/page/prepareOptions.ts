@@ -37,7 +37,9 @@ const writeName = (name: unknown) => (name ? `${escapeHtml(name)}: ` : '');
 function escapeNames(options: ChartOptions) {
   const tooltip = (options.tooltip ??= {});
   for (const row of [(tooltip.y ??= {})].flat()) {
-    row.title = { formatter: writeName, ...row.title };
+    if (typeof row.title?.formatter !== 'function') {
+      row.title = { formatter: writeName };
+    }
   }
   // On an axis without numbers and dates, the heading of the tooltip is a name, too.
   const { type = 'category', labels } = options.xaxis ?? {};

@@ -5,7 +5,8 @@
 export function readTouches(chart: HTMLElement) {
   const repeatAs = (type: string) => (event: TouchEvent) => {
     const touches = [...event.touches];
-    event.target?.dispatchEvent(new TouchEvent(type, { touches, bubbles: true }));
+    const changedTouches = [...event.changedTouches];
+    event.target?.dispatchEvent(new TouchEvent(type, { touches, changedTouches, bubbles: true }));
   };
   chart.addEventListener('touchstart', repeatAs('touchmove'));
   chart.addEventListener('touchcancel', repeatAs('touchend'));

@@ -54,7 +54,7 @@ const TILES = [
   { data: COMPANIES.map((x, index) => ({ x, y: Math.round(900_000 / (index + 1)) })) },
 ];
 
-const plain = { toolbar: { show: false }, animations: { enabled: false } };
+const plain = { toolbar: { show: false }, zoom: { enabled: false } };
 
 /** The least that each kind of chart needs. */
 function buildOptions({ theme, choose }: ThemeContextValue) {

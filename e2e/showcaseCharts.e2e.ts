@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Frame, Page } from 'playwright-core';
+
+import { openApp } from './support';
+
+const path = '/?showcase=charts';
+
+const KINDS = ['line', 'bars', 'tiles', 'revenue', 'debts'] as const;
+
+type Kind = (typeof KINDS)[number];
+
+/** What the library draws for each point or share. */
+const SHAPES = '.apexcharts-series path, .apexcharts-series rect';
+
+declare global {
+  /** How many pages of charts have been loaded. */
+  // eslint-disable-next-line no-var
+  var readyPages: number;
+}
+
+/** Waits until a chart is drawn, and returns its page. */
+async function openChart(page: Page, kind: Kind): Promise<Frame> {
+  const place = page.getByTestId('chart').nth(KINDS.indexOf(kind)).locator('iframe');
+  const frame = await (await place.elementHandle())?.contentFrame();
+  assert.ok(frame);
+  await frame.locator(SHAPES).first().waitFor({ state: 'attached' });
+  return frame;
+}
+
+/** The line for one point or share in the box that opens under a finger. */
+const SHOWN_VALUE = '.apexcharts-tooltip.apexcharts-active .apexcharts-active';
+
+const backgroundOf = (chart: Frame) =>
+  chart
+    .locator('svg')
+    .first()
+    .evaluate((svg) => getComputedStyle(svg).backgroundColor);
+
+const LIGHT = 'rgb(255, 255, 255)';
+const DARK = 'rgb(30, 32, 33)';
+
+/** Touches a chart at a place given by parts of its width and height. */
+async function touch(chart: Frame, across: number, down: number) {
+  const drawing = chart.locator('#chart');
+  const { width, height } = (await drawing.boundingBox())!;
+  await drawing.tap({ position: { x: width * across, y: height * down } });
+}
+
+void test('every chart is drawn, and drawn again for another theme and after a reload', async (t) => {
+  const { page } = await openApp(t, { path: '/?showcase' });
+  const requests: Frame[] = [];
+  page.on('request', (request) => requests.push(request.frame()));
+  await page.evaluate(() => {
+    globalThis.readyPages = 0;
+    addEventListener('message', ({ data, source }: MessageEvent<{ text?: string }>) => {
+      const frames = document.querySelectorAll<HTMLIFrameElement>('[data-testid=chart] iframe');
+      const isChart = [...frames].some(({ contentWindow }) => contentWindow === source);
+      globalThis.readyPages += Number(isChart && data.text === '{"id":"ready"}');
+    });
+  });
+  await page.getByRole('button', { name: 'Графики' }).tap();
+  const charts = await Promise.all(KINDS.map((kind) => openChart(page, kind)));
+  for (const chart of charts) {
+    assert.equal(await backgroundOf(chart), LIGHT);
+    const fonts = await chart.evaluate(() => [...document.fonts].map(({ status }) => status));
+    assert.deepEqual(fonts, ['loaded', 'loaded'], "the page has the app's font");
+  }
+  assert.equal(await page.evaluate(() => globalThis.readyPages), charts.length);
+
+  await page.emulateMedia({ colorScheme: 'dark' });
+  for (const chart of charts) {
+    await chart.locator(`svg[style*="${DARK}"]`).waitFor();
+    // A phone does the same when it had ended the page for lack of memory.
+    await chart.evaluate(() => location.reload());
+    await chart.locator(`svg[style*="${DARK}"]`).waitFor();
+  }
+  assert.ok(!requests.some((frame) => charts.includes(frame)), 'no chart has sent a request');
+
+  await page.getByRole('button', { name: 'Назад' }).first().tap();
+  await page.getByRole('heading', { name: 'Компоненты' }).waitFor();
+  assert.ok(charts.every((chart) => chart.isDetached()));
+});
+
+void test('a press on a share shows the name of the creditor exactly as it is written', async (t) => {
+  const { page } = await openApp(t, { path, width: 320 });
+  const debts = await openChart(page, 'debts');
+  await touch(debts, 0.2, 0.5);
+  await debts.locator(SHOWN_VALUE).getByText('Лизинг <b>«Ромашка»</b> & партнёры: ').waitFor();
+  const tiles = await openChart(page, 'tiles');
+  await touch(tiles, 0.9, 0.4);
+  await tiles.locator(SHOWN_VALUE).getByText('АО <i>Заря</i>: ').waitFor();
+});
+
+void test('the value under a finger can be read up to the edges of a small phone', async (t) => {
+  const { page } = await openApp(t, { path, width: 320 });
+  const revenue = await openChart(page, 'revenue');
+  for (const [across, month] of [
+    [0.02, 'январь, 2023'],
+    [0.5, 'апрель, 2024'],
+    [0.98, 'июнь, 2025'],
+  ] as const) {
+    await touch(revenue, across, 0.8);
+    const value = revenue.locator('.apexcharts-tooltip.apexcharts-active');
+    await value.getByText(month).waitFor();
+    await page.waitForTimeout(300);
+    const isInside = await value.evaluate((box) => {
+      const { left, right } = box.getBoundingClientRect();
+      return left >= 0 && right <= innerWidth;
+    });
+    assert.ok(isInside, `the value of ${month} is cut off`);
+  }
+});

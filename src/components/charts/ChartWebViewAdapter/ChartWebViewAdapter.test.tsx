@@ -1,0 +1,94 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { WebView } from 'react-native-webview';
+
+import { readShippedText } from '#/platform/shippedText';
+import { THEME_CONTEXT_VALUES, ThemeContext, type ThemeName } from '#/theme';
+import { callsOfCharts, chartIsReady, sentOptions } from '#test/chartPage';
+import { useLog } from '#test/testStore';
+
+import type { ChartProps } from './chartTypes';
+import { ChartWebViewAdapter } from './ChartWebViewAdapter';
+
+jest.mock('#/platform/shippedText');
+const readText = jest.mocked(readShippedText);
+
+const lines = useLog();
+
+const line = { options: { chart: { type: 'line' } }, series: [{ data: [1, 2] }] } as const;
+
+const wrap = (props: ChartProps, theme: ThemeName = 'light') => (
+  <ThemeContext value={THEME_CONTEXT_VALUES[theme]}>
+    <ChartWebViewAdapter {...props} />
+  </ThemeContext>
+);
+
+// This is the first test, because the app reads the parts of the page only once.
+it('says that it could not read its page, and reads it again', async () => {
+  readText.mockRejectedValueOnce(new Error('no space left')).mockResolvedValueOnce('<script>');
+  render(wrap(line));
+  fireEvent.press(await screen.findByText('Повторить'));
+  await screen.findByTestId('chart');
+  expect(lines).toMatchObject([{ level: 'error' }]);
+});
+
+it.each<[string, ChartProps, [width: number, height: number], number]>([
+  ['as wide as its place', {}, [360, 270], 270],
+  ['of another shape', { aspectRatio: 0.8 }, [360, 288], 288],
+  ['drawn higher than it is shown', { height: 300, normalizedChartHeight: 322 }, [360, 300], 322],
+  ['of a given width', { width: 200 }, [200, 150], 150],
+])('sizes a chart that is %s', async (_name, props, size, height) => {
+  const onLayoutChanged = jest.fn();
+  render(wrap({ ...line, ...props, onLayoutChanged }));
+  screen
+    .UNSAFE_getAllByType(View)
+    .filter(({ props: { onLayout } }) => Boolean(onLayout))
+    .forEach((ruler) => fireEvent(ruler, 'layout', { nativeEvent: { layout: { width: 359.4 } } }));
+  expect((await sentOptions()).chart).toEqual({ type: 'line', width: size[0], height });
+  expect(onLayoutChanged).toHaveBeenLastCalledWith(...size);
+});
+
+it('lets the page draw once for each change', async () => {
+  const { rerender } = render(wrap({ ...line, inlineCssStyles: 'b {}' }));
+  callsOfCharts();
+  await chartIsReady();
+  expect(callsOfCharts()).toMatchObject([
+    ['updateOptions', { series: line.series }],
+    ['inlineStyles', 'b {}'],
+  ]);
+
+  const change = (props: ChartProps) => {
+    rerender(wrap(props));
+    return callsOfCharts();
+  };
+  const series = [{ data: [3] }];
+  const options = { chart: { type: 'area' } } as const;
+  expect(change(line)).toEqual([['inlineStyles', null]]);
+  expect(change({ options, series })).toMatchObject([['updateOptions', { series }]]);
+  expect(change({ options, series: line.series })).toEqual([['updateSeries', line.series]]);
+  expect(change({ options, series: line.series, height: 50 })).toMatchObject([
+    ['updateOptions', {}],
+  ]);
+});
+
+it('gives everything to a page that was loaded again, for another theme or by the phone', async () => {
+  const { rerender } = render(wrap(line));
+  await chartIsReady();
+  const page = () => screen.UNSAFE_getByType(WebView).props.source.html as string;
+  const before = page();
+
+  callsOfCharts();
+  rerender(wrap({ ...line, options: { chart: { type: 'area' } } }, 'dark'));
+  expect(page()).not.toBe(before);
+  expect(callsOfCharts()).toEqual([]);
+  expect(await sentOptions()).toMatchObject({ chart: { type: 'area' }, series: line.series });
+  expect(await sentOptions()).toMatchObject({ chart: { type: 'area' }, series: line.series });
+});
+
+it('draws nothing until there are options and series', async () => {
+  const { rerender } = render(wrap({ options: line.options }));
+  await chartIsReady();
+  callsOfCharts();
+  act(() => rerender(wrap(line)));
+  expect(callsOfCharts()).toMatchObject([['updateOptions', { series: line.series }]]);
+});
