@@ -112,3 +112,42 @@ void test('the value under a finger can be read up to the edges of a small phone
     assert.ok(isInside, `the value of ${month} is cut off`);
   }
 });
+
+void test('a finger moves a line of which only a part is shown', async (t) => {
+  const { page } = await openApp(t, { path });
+  const chart = await openChart(page, 'line');
+  // No screen has such a chart yet, so the scenario turns this one into it.
+  await chart.evaluate(`{
+    const data = Array.from({ length: 100 }, (_, x) => ({ x, y: x }));
+    const toolbar = { show: false, tools: { pan: true }, autoSelected: 'pan' };
+    const chart = { type: 'line', width: 300, height: 200, toolbar };
+    const xaxis = { type: 'numeric', labels: { rotate: 0, formatter: '(x => Math.round(x))' } };
+    Chart.updateOptions({ chart, xaxis, series: [{ name: 'x', data }] });
+    Chart.zoomX(69, 99);
+  }`);
+  const first = chart.locator('.apexcharts-xaxis-label title').first();
+  await first.getByText('69').waitFor({ state: 'attached' });
+  // A real drag into a frame ends Chromium, so the page gets the events alone.
+  const drag = (from: number, to: number) =>
+    chart.evaluate(
+      ([start, end]) => {
+        const target = document.querySelector('svg')!;
+        const send = (type: string, across: number) => {
+          const clientX = innerWidth * across;
+          const changedTouches = [new Touch({ identifier: 1, target, clientX, clientY: 100 })];
+          const touches = type === 'touchend' ? [] : changedTouches;
+          const init = { touches, changedTouches, bubbles: true };
+          target.dispatchEvent(new TouchEvent(type, init));
+        };
+        send('touchstart', start);
+        send('touchmove', (start + end) / 2);
+        send('touchmove', end);
+        send('touchend', end);
+      },
+      [from, to] as const,
+    );
+  await drag(0, 0.5);
+  await first.getByText('54').waitFor({ state: 'attached' });
+  await drag(0.9, 0);
+  await first.getByText('69').waitFor({ state: 'attached' });
+});

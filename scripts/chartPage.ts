@@ -9,9 +9,9 @@ import { WEBVIEW_JS_INLINE_HANDLER } from '../src/utils/webBridgeScript';
 
 const ROOT = dirname(__dirname);
 
-const SOURCES = join(ROOT, 'src', 'components', 'charts', 'page');
+export const CHART_PAGE_SOURCES = join(ROOT, 'src', 'components', 'charts', 'page');
 
-const OUTPUT = join(SOURCES, 'parts.html');
+const OUTPUT = join(CHART_PAGE_SOURCES, 'parts.html');
 
 /** The letters that the page gets of the app's font: Latin, Russian and common signs. Others look like the phone's. */
 const LETTERS = [
@@ -41,7 +41,7 @@ async function buildStyles() {
 
 async function buildScripts() {
   const { outputFiles } = await build({
-    entryPoints: [join(SOURCES, 'index.ts')],
+    entryPoints: [join(CHART_PAGE_SOURCES, 'index.ts')],
     bundle: true,
     minify: true,
     write: false,

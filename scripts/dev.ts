@@ -1,9 +1,11 @@
+import { watch } from 'node:fs';
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { startSandbox } from '../sandbox/server';
 
 import { expoEnvironment } from './build';
+import { CHART_PAGE_SOURCES, writeChartPage } from './chartPage';
 import { mainProgram, run, say } from './processes';
 import { greetVisitors, showSms } from './visitors';
 
@@ -38,6 +40,8 @@ mainProgram(async () => {
     onOutput: (text) => process.stdout.write(text.replaceAll(OWN_ADDRESS, '')),
   });
   await Promise.race([answers(upstream), builder]);
+  // The builder knows only the packed page, so this packs it again. The browser shows it after a reload.
+  watch(CHART_PAGE_SOURCES, () => void writeChartPage().catch((error) => say(String(error))));
   const sandbox = await startSandbox({ upstream, port: 8080, onSms: showSms });
   say(`The app runs at ${sandbox.address} and follows your changes (Ctrl+C ends it).`);
   greetVisitors(sandbox);

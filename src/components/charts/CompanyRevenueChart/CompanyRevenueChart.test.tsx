@@ -6,6 +6,8 @@ import { CompanyRevenueChart } from './CompanyRevenueChart';
 
 jest.mock('#/platform/shippedText', () => ({ readShippedText: async () => '<script>' }));
 
+type GridLines = { _enhancer: (line: object, index: number) => void };
+
 /** Draws the revenue of so many months from 2023 on. Returns what is written above its grid. */
 async function labelsOf(months: number) {
   const data = Array.from({ length: months }, (_, month) => ({
@@ -16,7 +18,7 @@ async function labelsOf(months: number) {
   const { xaxis, grid, annotations } = readAsChartPage(await sentOptions());
   const written = data.map(({ date }) => xaxis?.labels?.formatter?.(date));
 
-  const enhance = Object(grid?.xaxis)._enhancer as (line: object, index: number) => void;
+  const { _enhancer: enhance } = { ...grid?.xaxis } as GridLines;
   const lines = [...data, undefined].map(() => ({ style: { opacity: 1 } }));
   lines.forEach(enhance);
   // A line stands only where a label does.

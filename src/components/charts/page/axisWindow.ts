@@ -48,10 +48,7 @@ export function followFinger(
   let last = 0;
   const readTouch = ({ touches }: TouchEvent) => touches[0]?.clientX ?? 0;
 
-  chart.addEventListener('touchstart', (event) => {
-    last = readTouch(event);
-  });
-  chart.addEventListener('touchmove', (event) => {
+  function move(event: TouchEvent) {
     const shown = getWindow();
     if (!shown || event.touches.length !== 1 || !isNavigable(page.ChartOptions)) {
       return;
@@ -66,5 +63,11 @@ export function followFinger(
       const from = Math.min(Math.max(shown.from + steps, 0), values.length - 1 - size);
       show(values[from] ?? 0, values[from + size] ?? 0);
     }
+  }
+
+  chart.addEventListener('touchstart', (event) => {
+    last = readTouch(event);
+    // The first step replaces the whole drawing. From then on, only the touched element itself hears of the finger.
+    event.target?.addEventListener('touchmove', move as EventListener);
   });
 }

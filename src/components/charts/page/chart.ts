@@ -96,6 +96,7 @@ export function startChart() {
     zoomX: method(zoomX),
     inlineStyles: method(inlineStyles),
   };
-  readTouches(container);
+  // This comes first, because it must know where a finger lies before the touch is repeated as a movement.
   followFinger(container, () => zoomed, zoomX);
+  readTouches(container);
 }

@@ -8,6 +8,7 @@ import { CompanyRevenueChart } from '#/components/charts/CompanyRevenueChart/Com
 import {
   CHART_AXIS_COLOR__THEMED,
   CHART_LABEL_COLOR__THEMED,
+  COLOR_BLACK,
   COLOR_GREY__THEMED,
   COLOR_OFF_WHITE__THEMED,
   COLOR_PRIMARY__THEMED,
@@ -96,7 +97,7 @@ function buildOptions({ theme, choose }: ThemeContextValue) {
     tiles: {
       ...common,
       chart: { ...plain, type: 'treemap', background },
-      dataLabels: { enabled: true },
+      dataLabels: { enabled: true, style: { colors: [COLOR_BLACK] } },
       yaxis: amounts,
     },
   } satisfies Record<string, ChartOptions>;
