@@ -1,6 +1,6 @@
 import { buildDefaultFontStyle, FONT_FACES } from './fonts';
 
-/** Pages get two of the nine files, because each page has to hold them itself. */
+/** Pages get two of the files, because each page has to hold them itself. */
 const FACES = [
   { file: FONT_FACES[buildDefaultFontStyle('400').fontFamily], weights: '100 500' },
   { file: FONT_FACES[buildDefaultFontStyle('600').fontFamily], weights: '600 900' },
