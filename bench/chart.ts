@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { startSandbox } from '../sandbox/server';
 import { launchBrowser } from '../scripts/browser';
 
-import { middleRound, type Benchmark } from './tools/benchmark';
+import { middleRound, ratioOf, type Benchmark } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
 import { openPhone, slowDown } from './tools/phone';
 
@@ -24,9 +24,9 @@ export const benchmark: Benchmark = {
       await page.goto(address);
       await slowDown(page);
       const measure = () => page.evaluate((text) => globalThis.measureChart(text), LIBRARY);
-      // The app reads the parts of the page from a file for its first chart only. The sandbox takes longer than a phone.
-      await measure();
-      return await middleRound(ROUNDS, measure);
+      const first = ratioOf(await measure());
+      const note = `${first.toFixed(2)} for the first chart, for which the app also reads the page from a file`;
+      return { ...(await middleRound(ROUNDS, measure)), note };
     } finally {
       await browser.close();
       await stop();
