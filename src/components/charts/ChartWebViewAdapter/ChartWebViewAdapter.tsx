@@ -30,7 +30,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   const styles = styleBuilder.use();
   const { html, hasFailed, retry } = useChartPage();
   const [measuredWidth, setMeasuredWidth] = useState<number>();
-  const [isCovered, setCovered] = useState(true);
+  const [loadedPage, setLoadedPage] = useState<string>();
   const windowWidth = useWindowDimensions().width;
   const width = givenWidth ?? measuredWidth ?? windowWidth;
   const height = givenHeight ?? width * aspectRatio;
@@ -94,14 +94,14 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
             ref={view}
             html={html}
             onMessage={(text) => receivePageMessage(text, TAG, { ready: begin })}
-            onLoad={() => setCovered(false)}
+            onLoad={() => setLoadedPage(html)}
             onError={(error) => log.error(`[${TAG}:WebView.error]`, error)}
             scrollEnabled={false}
             style={styles.page}
             testID="chart"
           />
         )}
-        {isCovered && <View style={styles.cover} />}
+        {loadedPage !== html && <View style={styles.cover} />}
       </View>
     </>
   );

@@ -93,6 +93,8 @@ function buildOptions(data: readonly RevenuePoint[], { theme, choose }: ThemeCon
       position: 'top',
       axisTicks: { show: false },
       labels: {
+        // Without months, the library would write numbers.
+        show: data.length > 0,
         rotate: 0,
         rotateAlways: false,
         hideOverlappingLabels: false,

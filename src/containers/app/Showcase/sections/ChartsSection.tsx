@@ -120,8 +120,9 @@ export function ChartsSection() {
       <Line>Выручка компании</Line>
       <CompanyRevenueChart data={revenue} />
       <Action title="Год" onPress={() => setMonths(12)} />
+      <Action title="Без выручки и долгов" onPress={() => setMonths(0)} />
       <Line>Долги компании</Line>
-      <CompanyLoansChart data={DEBTS} />
+      <CompanyLoansChart data={months > 0 ? DEBTS : undefined} />
     </View>
   );
 }
