@@ -1,4 +1,4 @@
-import { memo, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 
 import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
@@ -41,10 +41,13 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   const readyPage = useRef<string>(undefined);
   const drawn = useRef<Drawn>(undefined);
 
-  const tell = (method: string, ...values: unknown[]) =>
-    view.current?.injectScript(pageCall('Chart', method, ...values));
+  const tell = useCallback(
+    (method: string, ...values: unknown[]) =>
+      view.current?.injectScript(pageCall('Chart', method, ...values)),
+    [],
+  );
 
-  /** Lets the page draw what it doesn't show yet. Each call of the page draws the whole chart, so there is only one. */
+  /** Tells the page what it doesn't show yet, in one call, because each call draws the whole chart. */
   function draw() {
     const last = drawn.current;
     if (!options || !series || readyPage.current !== html) {
@@ -59,7 +62,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
     }
   }
 
-  /** A page that is ready shows nothing yet. It may also be one that the phone has loaded again. */
+  /** Gives everything to a page that has been loaded. Phones may load it again while the app is in the background. */
   function begin() {
     readyPage.current = html;
     drawn.current = undefined;
@@ -68,11 +71,9 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   }
 
   useEffect(draw);
-  useEffect(() => {
-    view.current?.injectScript(pageCall('Chart', 'inlineStyles', inlineCssStyles));
-  }, [inlineCssStyles]);
+  useEffect(() => tell('inlineStyles', inlineCssStyles), [tell, inlineCssStyles]);
   useEffect(() => onLayoutChanged?.(width, height), [onLayoutChanged, width, height]);
-  useImperativeHandle(instance, () => ({ zoomX: (...range) => tell('zoomX', ...range) }), []);
+  useImperativeHandle(instance, () => ({ zoomX: (...range) => tell('zoomX', ...range) }), [tell]);
 
   if (hasFailed) {
     return <LoadFailure onRetry={retry} />;
