@@ -93,6 +93,26 @@ void test('a press on a share shows the name of the creditor exactly as it is wr
   await tiles.locator(SHOWN_VALUE).getByText('АО <i>Заря</i>: ').waitFor();
 });
 
+void test('names from outside are only ever text, and a missing share hides no others', async (t) => {
+  const { page } = await openApp(t, { path });
+  const bars = await openChart(page, 'bars');
+  // The app has no such chart yet. It takes its names from the places where the library expects HTML.
+  await bars.evaluate(`{
+    const name = '<i>Заря</i>';
+    const xaxis = { type: 'category', categories: [name, name, name], labels: { formatter: '(x => x + "!")' } };
+    const series = [{ name, data: [1, 2, 3] }, { name: 'Юг', data: [2, 3, 4] }];
+    Chart.updateOptions({ chart: { type: 'line', width: 300, height: 200 }, legend: { show: true }, xaxis, series });
+  }`);
+  await bars.locator('.apexcharts-legend-text').getByText('<i>Заря</i>').waitFor();
+  // After a tap, scenarios look at both themes, and for these the app draws its own chart again.
+  await bars.locator('svg').first().hover();
+  await bars.locator('.apexcharts-tooltip-title').getByText('<i>Заря</i>!').waitFor();
+
+  const debts = await openChart(page, 'debts');
+  await debts.evaluate('Chart.updateSeries([3, null, 1])');
+  await debts.locator('[data\\:value="3"]').waitFor();
+});
+
 void test('the value under a finger can be read up to the edges of a small phone', async (t) => {
   const { page } = await openApp(t, { path, width: 320 });
   const revenue = await openChart(page, 'revenue');

@@ -31,7 +31,7 @@ html, body, #chart {
   background: ${choose(COLOR_OFF_WHITE__THEMED)};
 }
 .apexcharts-canvas * { font-family: inherit !important; }
-.apexcharts-tooltip { max-width: 100vw; white-space: normal !important; }
+.apexcharts-tooltip { max-width: 100vw; white-space: normal !important; overflow-wrap: anywhere; }
 .apexcharts-tooltip.apexcharts-theme-dark { background: ${COLOR_GREY__DARK} !important; }
 .apexcharts-tooltip-marker { flex-shrink: 0; }
 .apexcharts-tooltip .apexcharts-tooltip-title, .apexcharts-tooltip .apexcharts-tooltip-text {

@@ -27,10 +27,14 @@ const OWN_SETTINGS: ChartOptions['chart'] = {
   redrawOnWindowResize: false,
 };
 
+/** Draws nothing for a missing share of a donut. The library would throw an error, and draw none of the others either. */
+const withoutGaps = (series: readonly unknown[] = []) =>
+  series.map((one) => one ?? 0) as ChartSeries;
+
 const adjust = () => adjustDrawing(container, page.ChartOptions ?? {});
 
 function updateOptions(options: ChartOptions) {
-  options.series ??= page.ChartSeries;
+  options.series = withoutGaps(options.series ?? page.ChartSeries);
   page.ChartSeries = options.series;
   page.ChartOptions = prepareOptions(options);
   options.chart = {
@@ -48,7 +52,8 @@ function updateOptions(options: ChartOptions) {
   }
 }
 
-function updateSeries(series: ChartSeries) {
+function updateSeries(sent: ChartSeries) {
+  const series = withoutGaps(sent);
   page.ChartSeries = series;
   if (!chart) {
     page.postToApp('ready');

@@ -66,7 +66,6 @@ it('escapes names in every tooltip that has no formatter for them', () => {
   const own = { title: { formatter: '(() => "Итого")' } };
   const titles = [{}, own, [{}, own]].flatMap((y) => {
     const { tooltip } = readAsChartPage({ tooltip: { y } });
-    expect(tooltip?.x?.formatter?.(NAME as never)).toBe(WRITTEN);
     return [tooltip?.y].flat().map((row) => row?.title?.formatter?.(NAME));
   });
   // The page reads no formatters from lists.

@@ -30,9 +30,15 @@ const escapeHtml = (text: unknown) => String(text).replace(/[&<>"]/g, (sign) => 
 
 const writeName = (name: unknown) => (name ? `${escapeHtml(name)}: ` : '');
 
+type Drawing = { w: { globals: { xLabelFormatter: (...values: unknown[]) => unknown } } };
+
+/** Writes the heading of a tooltip as the library does: like the label below the point, for which it keeps a function. */
+const writeHeading = (value: unknown, drawing: Drawing) =>
+  escapeHtml(drawing.w.globals.xLabelFormatter(value, drawing));
+
 /**
- * Lets tooltips show names as they are written. The library takes them for HTML, so that a script in the name of a
- * company would run.
+ * Lets tooltips and legends show names as they are written. The library takes them for HTML, so that a script in the
+ * name of a company would run.
  */
 function escapeNames(options: ChartOptions) {
   const tooltip = (options.tooltip ??= {});
@@ -42,10 +48,10 @@ function escapeNames(options: ChartOptions) {
     }
   }
   // On an axis without numbers and dates, the heading of the tooltip is a name, too.
-  const { type = 'category', labels } = options.xaxis ?? {};
-  if (type === 'category' && !labels?.formatter) {
-    tooltip.x = { formatter: escapeHtml, ...tooltip.x };
+  if ((options.xaxis?.type ?? 'category') === 'category') {
+    tooltip.x = { formatter: writeHeading as never, ...tooltip.x };
   }
+  options.legend = { formatter: escapeHtml, ...options.legend };
 }
 
 /** Makes options from the app fit for the library. */
