@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { startSandbox } from '../sandbox/server';
 import { launchBrowser } from '../scripts/browser';
 
-import { middleRound, ratioOf, type Benchmark } from './tools/benchmark';
+import { middleRound, type Benchmark } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
 import { openPhone, slowDown } from './tools/phone';
 
@@ -21,12 +21,12 @@ export const benchmark: Benchmark = {
     const browser = await launchBrowser();
     try {
       const page = await openPhone(browser);
-      await page.goto(address);
       await slowDown(page);
-      const measure = () => page.evaluate((text) => globalThis.measureChart(text), LIBRARY);
-      const first = ratioOf(await measure());
-      const note = `${first.toFixed(2)} for the first chart, for which the app also reads the page from a file`;
-      return { ...(await middleRound(ROUNDS, measure)), note };
+      return await middleRound(ROUNDS, async () => {
+        // Every round measures the first chart after a start of the app.
+        await page.goto(address);
+        return page.evaluate((text) => globalThis.measureChart(text), LIBRARY);
+      });
     } finally {
       await browser.close();
       await stop();

@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 
-import { readShippedText } from '#/platform/shippedText';
 import { THEME_CONTEXT_VALUES, ThemeContext, type ThemeName } from '#/theme';
 import { callsOfCharts, chartIsReady, sentOptions } from '#test/chartPage';
 import { useLog } from '#test/testStore';
@@ -10,8 +9,13 @@ import { useLog } from '#test/testStore';
 import type { ChartProps } from './chartTypes';
 import { ChartWebViewAdapter } from './ChartWebViewAdapter';
 
-jest.mock('#/platform/shippedText');
-const readText = jest.mocked(readShippedText);
+jest.mock('#/platform/shippedText', () => ({
+  // The file is first read when the module loads, and then by the first chart.
+  readShippedText: jest
+    .fn(async () => '<script>')
+    .mockRejectedValueOnce(new Error('no space left'))
+    .mockRejectedValueOnce(new Error('no space left')),
+}));
 
 const lines = useLog();
 
@@ -25,7 +29,6 @@ const wrap = (props: ChartProps, theme: ThemeName = 'light') => (
 
 // This is the first test, because the app reads the parts of the page only once.
 it('says that it could not read its page, and reads it again', async () => {
-  readText.mockRejectedValueOnce(new Error('no space left')).mockResolvedValueOnce('<script>');
   render(wrap(line));
   fireEvent.press(await screen.findByText('Повторить'));
   await screen.findByTestId('chart');
