@@ -116,6 +116,17 @@ void test('names from outside are only ever text, and a missing share hides no o
 void test('the value under a finger can be read up to the edges of a small phone', async (t) => {
   const { page } = await openApp(t, { path, width: 320 });
   const revenue = await openChart(page, 'revenue');
+  // The value is there before the finger moves or leaves. On iPhones, pages can't make such an event from a list.
+  const shown = await revenue.evaluate<string>(`(() => {
+    const target = document.querySelector('.apexcharts-series path');
+    const { x, y } = target.getBoundingClientRect();
+    const touches = [new Touch({ identifier: 1, target, clientX: x + 1, clientY: y + 1 })];
+    const press = new TouchEvent('touchstart', { touches, changedTouches: touches, bubbles: true });
+    delete globalThis.TouchEvent;
+    target.dispatchEvent(press);
+    return document.querySelector('.apexcharts-tooltip.apexcharts-active')?.textContent ?? '';
+  })()`);
+  assert.match(shown, /январь, 2023/);
   for (const [across, month] of [
     [0.02, 'январь, 2023'],
     [0.5, 'апрель, 2024'],

@@ -51,7 +51,8 @@ html, body, #chart {
   height: 20px;
   margin: 7px 19px 7px 7px;
   border: 3px solid transparent;
-  border-block-color: ${COLOR_PRIMARY};
+  border-top-color: ${COLOR_PRIMARY};
+  border-bottom-color: ${COLOR_PRIMARY};
   border-radius: 50%;
   animation: turn 1.2s linear infinite;
 }

@@ -46,7 +46,7 @@ function updateOptions(options: ChartOptions) {
     // An update draws by itself.
     void chart.updateOptions(options);
   } else {
-    container.replaceChildren();
+    container.textContent = '';
     chart = new ApexCharts(container, options);
     void chart.render();
   }

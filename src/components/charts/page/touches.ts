@@ -4,9 +4,11 @@
  */
 export function readTouches(chart: HTMLElement) {
   const repeatAs = (type: string) => (event: TouchEvent) => {
-    const touches = [...event.touches];
-    const changedTouches = [...event.changedTouches];
-    event.target?.dispatchEvent(new TouchEvent(type, { touches, changedTouches, bubbles: true }));
+    const { touches, changedTouches, target } = event;
+    // This is no `TouchEvent`, because iPhones and Android want different lists for its constructor.
+    target?.dispatchEvent(
+      Object.assign(new Event(type, { bubbles: true }), { touches, changedTouches }),
+    );
   };
   chart.addEventListener('touchstart', repeatAs('touchmove'));
   chart.addEventListener('touchcancel', repeatAs('touchend'));
