@@ -93,8 +93,8 @@ void test('a press on a share shows the name of the creditor exactly as it is wr
   await tiles.locator(SHOWN_VALUE).getByText('АО <i>Заря</i>: ').waitFor();
 });
 
-void test('names from outside are only ever text, and a missing share hides no others', async (t) => {
-  const { page } = await openApp(t, { path });
+void test('a chart takes nothing from outside for more than text, and draws all that it can', async (t) => {
+  const { page } = await openApp(t, { path, expectedErrors: /Content Security Policy/ });
   const bars = await openChart(page, 'bars');
   // The app has no such chart yet. It takes its names from the places where the library expects HTML.
   await bars.evaluate(`{
@@ -108,6 +108,17 @@ void test('names from outside are only ever text, and a missing share hides no o
   await bars.locator('svg').first().hover();
   await bars.locator('.apexcharts-tooltip-title').getByText('<i>Заря</i>!').waitFor();
 
+  // A drawing that follows another one is adjusted, too.
+  await bars.locator('.apexcharts-xaxis-label[dx="10"]').first().waitFor({ state: 'attached' });
+
+  const refused = await bars.evaluate<string>(`new Promise((resolve) => {
+    addEventListener('securitypolicyviolation', ({ effectiveDirective }) => resolve(effectiveDirective));
+    const picture = new Image();
+    picture.onerror = () => setTimeout(resolve, 1000, 'nothing');
+    picture.src = 'https://127.0.0.1:1/picture.png';
+  })`);
+  assert.equal(refused, 'img-src', 'the page may load nothing');
+
   const debts = await openChart(page, 'debts');
   await debts.evaluate('Chart.updateSeries([3, null, 1])');
   await debts.locator('[data\\:value="3"]').waitFor();
@@ -116,24 +127,23 @@ void test('names from outside are only ever text, and a missing share hides no o
 void test('the value under a finger can be read up to the edges of a small phone', async (t) => {
   const { page } = await openApp(t, { path, width: 320 });
   const revenue = await openChart(page, 'revenue');
-  // The value is there before the finger moves or leaves. On iPhones, pages can't make such an event from a list.
-  const shown = await revenue.evaluate<string>(`(() => {
+  const value = revenue.locator('.apexcharts-tooltip.apexcharts-active');
+  // A finger that rests shows the value, too. On iPhones, pages can't make such an event from a list.
+  await revenue.evaluate(`{
     const target = document.querySelector('.apexcharts-series path');
     const { x, y } = target.getBoundingClientRect();
     const touches = [new Touch({ identifier: 1, target, clientX: x + 1, clientY: y + 1 })];
     const press = new TouchEvent('touchstart', { touches, changedTouches: touches, bubbles: true });
     delete globalThis.TouchEvent;
     target.dispatchEvent(press);
-    return document.querySelector('.apexcharts-tooltip.apexcharts-active')?.textContent ?? '';
-  })()`);
-  assert.match(shown, /январь, 2023/);
+  }`);
+  await value.getByText('январь, 2023').waitFor();
   for (const [across, month] of [
     [0.02, 'январь, 2023'],
     [0.5, 'апрель, 2024'],
     [0.98, 'июнь, 2025'],
   ] as const) {
     await touch(revenue, across, 0.8);
-    const value = revenue.locator('.apexcharts-tooltip.apexcharts-active');
     await value.getByText(month).waitFor();
     await page.waitForTimeout(300);
     const isInside = await value.evaluate((box) => {

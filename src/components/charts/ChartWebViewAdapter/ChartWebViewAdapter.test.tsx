@@ -79,10 +79,16 @@ it('gives everything to a page that was loaded again, for another theme or by th
   await chartIsReady();
   const page = () => screen.UNSAFE_getByType(WebView).props.source.html as string;
   const before = page();
+  act(() => {
+    screen.UNSAFE_getByType(WebView).props.onLoad();
+  });
+  expect(screen.queryByTestId('cover')).toBeNull();
 
   callsOfCharts();
   rerender(wrap({ ...line, options: { chart: { type: 'area' } } }, 'dark'));
   expect(page()).not.toBe(before);
+  // Otherwise the light page would stay on the dark screen until the new one is there.
+  expect(screen.getByTestId('cover')).toBeTruthy();
   expect(callsOfCharts()).toEqual([]);
   expect(await sentOptions()).toMatchObject({ chart: { type: 'area' }, series: line.series });
   expect(await sentOptions()).toMatchObject({ chart: { type: 'area' }, series: line.series });

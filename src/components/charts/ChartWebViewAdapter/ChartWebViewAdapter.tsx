@@ -102,7 +102,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
             testID="chart"
           />
         )}
-        {loadedPage !== html && <View style={styles.cover} />}
+        {loadedPage !== html && <View style={styles.cover} testID="cover" />}
       </View>
     </>
   );
