@@ -12,7 +12,7 @@ const ROUNDS = 9;
 const LIBRARY = readFileSync(require.resolve('apexcharts/dist/apexcharts.min.js'), 'utf8');
 
 export const benchmark: Benchmark = {
-  name: 'Time from mounting a chart until it is drawn, against a bare page with the same library',
+  name: 'Time until the first chart is drawn, against a bare page with the same library',
   limit: 1.5,
   async measure() {
     const { address, stop } = await startSandbox({
