@@ -7,7 +7,7 @@ import { middleRound, type Benchmark } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
 import { openPhone, slowDown } from './tools/phone';
 
-const ROUNDS = 9;
+const ROUNDS = 15;
 
 const LIBRARY = readFileSync(require.resolve('apexcharts/dist/apexcharts.min.js'), 'utf8');
 
