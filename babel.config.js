@@ -17,6 +17,12 @@ const SCREENS_WHEN_OPENED = [
   { lazy: (path) => /^#\/containers\/|^\.\/(PlainScreen|PrivateStackScreens)$/.test(path) },
 ];
 
+/** The packages for what a phone can do are evaluated at their first use, although `src/platform` imports them plainly. */
+const PACKAGES_WHEN_USED = [
+  '@babel/plugin-transform-modules-commonjs',
+  { lazy: (path) => path.startsWith('expo-') },
+];
+
 module.exports = (api) => {
   api.cache.forever();
   return {
@@ -26,6 +32,10 @@ module.exports = (api) => {
       {
         test: (path) => /\/src\/navigation\/(?!.*\.test\.)/.test(path),
         plugins: [SCREENS_WHEN_OPENED],
+      },
+      {
+        test: (path) => /\/src\/platform\/(?!.*\.test\.)/.test(path),
+        plugins: [PACKAGES_WHEN_USED],
       },
     ],
   };

@@ -1,27 +1,23 @@
+import { File, Paths } from 'expo-file-system';
+import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
+
 import { os } from './os';
 import type { SavedPicture } from './photosTypes';
-
-/** Loads the packages when they are first needed, so that the first screen doesn't wait for them. */
-const load = () => require('expo-media-library') as typeof import('expo-media-library');
-const loadFiles = () => require('expo-file-system') as typeof import('expo-file-system');
 
 /** On Android the app only asks to add pictures. iPhones let it use albums only if it may also see the photos. */
 const isWriteOnly = () => os() === 'android';
 
 /** Whether the app may save pictures. If the investor hasn't decided yet, the phone asks them. */
 export async function askPhotosPermission(): Promise<boolean> {
-  const { getPermissionsAsync, requestPermissionsAsync } = load();
   const { granted } = await getPermissionsAsync(isWriteOnly());
   return granted || (await requestPermissionsAsync(isWriteOnly())).granted;
 }
 
 /** Downloads a picture and adds it to an album, which is created if there is none. */
 export async function savePicture({ address, fileName, album }: SavedPicture): Promise<void> {
-  const { File, Paths } = loadFiles();
   const target = new File(Paths.document, fileName);
   // Without `idempotent`, the second save under the same name would fail.
   const { uri } = await File.downloadFileAsync(address, target, { idempotent: true });
-  const { Album, Asset, getPermissionsAsync } = load();
   if (os() === 'android') {
     // This also adds to an album that exists. Android hides albums from apps that may not read photos.
     await Album.create(album, [uri]);
