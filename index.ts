@@ -1,3 +1,4 @@
+import './src/platform/quickTasks';
 import { registerRootComponent } from 'expo';
 
 import { startCrashReports, withCrashReports } from './src/platform/crashReports';
