@@ -95,19 +95,28 @@ function merge(style: Record<string, unknown>, block: object) {
 }
 
 /**
- * Makes a component's style sheets for both themes when its module loads, so that a render only picks one of them. A
- * class may hold themed values, and blocks such as "@theme(dark)", which override its other properties.
+ * Makes a component's style sheets for both themes. A class may hold themed values, and blocks such as "@theme(dark)",
+ * which override its other properties. A sheet is built when it is first needed, because many components are loaded
+ * before anybody sees them, and most investors never change the theme.
  */
 export function createStyleBuilder<Classes extends Description>(
   description: Classes & WellSpelt<Classes>,
 ) {
-  const base = { screen: getScreenType(), orientation: 'portrait' } as const;
-  const light = buildStyleSheetForQueries<Classes>(description, { ...base, theme: 'light' });
-  const dark = buildStyleSheetForQueries<Classes>(description, { ...base, theme: 'dark' });
+  const sheets: { [Theme in 'light' | 'dark']?: Sheet<Classes> } = {};
+  const sheetOf = (theme: 'light' | 'dark') =>
+    (sheets[theme] ??= buildStyleSheetForQueries<Classes>(description, {
+      theme,
+      screen: getScreenType(),
+      orientation: 'portrait',
+    }));
   return {
-    light,
-    dark,
+    get light() {
+      return sheetOf('light');
+    },
+    get dark() {
+      return sheetOf('dark');
+    },
     /** A hook that returns the style sheet for the current theme. */
-    use: () => (useContext(ThemeContext).theme === 'dark' ? dark : light),
+    use: () => sheetOf(useContext(ThemeContext).theme === 'dark' ? 'dark' : 'light'),
   };
 }
