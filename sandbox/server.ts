@@ -67,7 +67,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     if (isCrashReportPath(url.pathname)) {
       return answerCrashReport(request, response, world.crashReports);
     }
-    if (/^\/(invest|api|suggestions|bank)\//.test(url.pathname)) {
+    if (/^\/(invest|api|suggestions|bank|tests)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
     if (url.pathname.startsWith('/analytics/')) {

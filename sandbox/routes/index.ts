@@ -1,6 +1,7 @@
 // `platform.ts` serves every list of routes that is exported here.
 export * from './analytics';
 export * from './app';
+export * from './autoinvest';
 export { bankRoutes } from '../bank';
 export * from './funds';
 export * from './fundsDocuments';

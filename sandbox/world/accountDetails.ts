@@ -56,7 +56,7 @@ export function accountDetails(account: Account) {
     status: {
       // Left out before a passport is uploaded. The app then leads an investor who wants to invest to the identification.
       passport: account.identification.passport && true,
-      autoinvest: account.autoinvest,
+      autoinvest: account.autoinvest.enabled,
       qualification: {
         wizard: account.stage === 41,
         passed: isQualified,

@@ -2,8 +2,10 @@ import { randomUUID } from 'node:crypto';
 
 import type { CrashReport } from '../crashReports';
 import type { FormPart } from '../requestBody';
+import type { LastNext } from '../testPage';
 import type { AnalyticsCommand } from '../webAnalytics';
 
+import { makeAutoinvest, type Autoinvest } from './autoinvest';
 import { makeContracts, type Contract } from './contracts';
 import { COMPANY, identify, type Identification } from './identification';
 import { makeLoanRequests, reserveIn, type LoanRequest } from './loanRequests';
@@ -44,7 +46,7 @@ export type Account = {
   badges: { id: number; complete_type: string; path: string; status: string }[];
   /** Why the investor counts as a qualified one; null when they don't. */
   passedType: string | null;
-  autoinvest: boolean;
+  autoinvest: Autoinvest;
   /** The taxpayer's number, and the bank account that withdrawn money goes to. */
   inn: string;
   credentials: { bic: string; bank: string; account: string; corr_account: string };
@@ -69,6 +71,8 @@ export type World = ReturnType<typeof createSmsCodes> & {
   pushDevices: PushDevice[];
   /** Payments that investors have begun in the app, oldest first. */
   sbpPayments: SbpPayment[];
+  /** Whether the welcome test also reports "next" on its last question, before or after the answers. */
+  lastNextInTest: LastNext;
   /** What the web analytics were told, oldest first. */
   analytics: AnalyticsCommand[];
   /** What the service of crash reports was sent, oldest first. */
@@ -106,6 +110,7 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     loanRequests: makeLoanRequests(),
     pushDevices: [],
     sbpPayments: [],
+    lastNextInTest: 'never',
     analytics: [],
     crashReports: [],
     registeredDevices: [],
@@ -183,7 +188,7 @@ function createAccount(
     onboarding: { steps: [], recommended_strategy: null },
     badges: [],
     passedType: null,
-    autoinvest: false,
+    autoinvest: makeAutoinvest(),
     inn: `99000000${info.id}`,
     credentials: {
       bic: '049925100',
@@ -236,7 +241,7 @@ const createAccounts = (): World['accounts'] => [
         { id: 3, complete_type: 'seen', path: 'settings/qualification', status: 'active' },
       ],
       passedType: 'assets-deposit',
-      autoinvest: true,
+      autoinvest: makeAutoinvest('balanced'),
       features: ['bonus-menu', 'waitings-interest-rate', 'cashback-edit'],
       gtm: { groups: [{ name: 'premium' }], events: [{ name: 'investor-premium' }] },
     },
@@ -254,6 +259,7 @@ const createAccounts = (): World['accounts'] => [
       stage: 41,
       identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
       inn: '9900002042',
+      autoinvest: makeAutoinvest('conservative'),
     },
   ),
   createAccount(
@@ -290,7 +296,7 @@ const createAccounts = (): World['accounts'] => [
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },
       passedType: 'turnovers',
-      autoinvest: true,
+      autoinvest: makeAutoinvest('aggressive'),
     },
   ),
   createAccount(

@@ -8,6 +8,7 @@ import * as app_navigation from './app_navigation';
 import * as app_version from './app_version';
 import * as auth from './auth';
 import * as auth_v2 from './auth_v2';
+import * as autoinvest from './autoinvest';
 import * as badges from './badge';
 import * as currency from './currency';
 import * as docs from './docs';
@@ -59,6 +60,7 @@ export const registry: DuckRegistry = {
   payment: ofAccount(payment),
   withdraw: ofAccount(withdraw),
   docs: ofAccount(docs),
+  autoinvest: ofAccount(autoinvest),
   portfolio: ofAccount(portfolio),
   loanRequsts: ofAccount(loanRequsts),
   wizard: ofAccount(wizard),

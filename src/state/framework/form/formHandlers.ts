@@ -52,9 +52,9 @@ export type FormOptions<Values, Body, Answer, Data, Handler> = FormHandlerOption
   Data
 > & {
   /** The rules that the fields have to meet before the form can be submitted. */
-  validation?: FormValidation<FieldsOf<NoInfer<Values>>>;
+  validation?: FormValidation<NoInfer<FieldsOf<Values>>>;
   /** The values that the form begins with, unless its screen gets `initialValues` from its parent. */
-  initialValues?: Partial<FieldsOf<NoInfer<Values>>>;
+  initialValues?: Partial<NoInfer<FieldsOf<Values>>>;
   /** The handler whose record keeps how the last submit went, such as a window. If left out, the form gets its own. */
   handler?: Handler;
 };
