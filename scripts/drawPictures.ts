@@ -60,6 +60,8 @@ const DRAWINGS = {
   topUp: { width: 190, height: 320 },
   qualification: { width: 160, height: 140 },
   passports: { width: 260, height: 366 },
+  welcomeTest: { width: 290, height: 272 },
+  recommendation: { width: 64, height: 64 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -100,8 +102,8 @@ const DRAWING_STYLES = {
   ),
 };
 
-/** The pictures of passports, which are the same in both themes. */
-const isForBothThemes = (name: string) => name.startsWith('passport');
+/** The pictures that are the same in both themes: those of passports, and the one on a card that is always white. */
+const isForBothThemes = (name: string) => /^(passport|recommendation)/.test(name);
 
 async function draw(browser: Browser, folder: DrawingFolder, name: string) {
   const isForBoth = isForBothThemes(name);

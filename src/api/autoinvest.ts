@@ -1,8 +1,15 @@
-import type { AutoInvestStrategyType } from './app';
 import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
 
+import type { AutoInvestStrategyType } from './app';
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import type { ShapeOf } from './client/shape';
+
+/** The ready-made strategies, from the calmest. Screens list them in this order. */
+export const STRATEGIES: readonly AutoInvestStrategyType[] = [
+  'conservative',
+  'balanced',
+  'aggressive',
+];
 
 /** Two ends of a range. At an end of rates, terms or shares, 0 means that this end is open. */
 export type Range<Value = number> = readonly [Value, Value];

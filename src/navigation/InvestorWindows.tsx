@@ -1,8 +1,17 @@
 import { LimitConfirmationModal } from '#/containers/market/LimitConfirmationModal/LimitConfirmationModal';
+import { AutoInvestRatingsWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestRatingsWarningModal';
+import { AutoInvestStrategyResetModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyResetModal';
+import { AutoInvestStrategyWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyWarningModal';
+import { WelcomeTestModal } from '#/containers/autoinvest/WelcomeTest/WelcomeTestModal';
 import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInputModal';
 import { PassportNotUploadModal } from '#/containers/qualification/GateWindows/PassportNotUploadModal';
 import { PassportVerificationModal } from '#/containers/qualification/GateWindows/PassportVerificationModal';
 import { QualificationStatusModal } from '#/containers/qualification/GateWindows/QualificationStatusModal';
+import {
+  autoInvestRatingsWarningModalHandler,
+  autoInvestStrategyResetModalHandler,
+  autoInvestStrategyWarningModalHandler,
+} from '#/state/autoinvest';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -11,6 +20,7 @@ import {
 } from '#/state/framework';
 import { profileEmailEditModalHandler } from '#/state/profile';
 import { investLimitLeftModalHandler } from '#/state/requests';
+import { welcomeTestModalHandler } from '#/state/tests';
 import {
   qualStatusConfirmationModalHandler,
   wizardPassportNotUploadModalHandler,
@@ -30,6 +40,10 @@ const options = {
     isPassportChecked: opened(wizardPassportVerificationModalHandler),
     isStatusConfirmed: opened(qualStatusConfirmationModalHandler),
     isLimitReached: opened(investLimitLeftModalHandler),
+    isStrategyWarned: opened(autoInvestStrategyWarningModalHandler),
+    isRatingsWarned: opened(autoInvestRatingsWarningModalHandler),
+    isStrategyReset: opened(autoInvestStrategyResetModalHandler),
+    isTestOffered: opened(welcomeTestModalHandler),
   },
 } satisfies ConnectOptions;
 
@@ -39,6 +53,10 @@ function Windows(props: BoundProps<typeof options>) {
   const hasVerificationWindow = useEver(props.isPassportChecked);
   const hasStatusWindow = useEver(props.isStatusConfirmed);
   const hasLimitWindow = useEver(props.isLimitReached);
+  const hasStrategyWarning = useEver(props.isStrategyWarned);
+  const hasRatingsWarning = useEver(props.isRatingsWarned);
+  const hasResetWindow = useEver(props.isStrategyReset);
+  const hasWelcomeTest = useEver(props.isTestOffered);
   return (
     <>
       {hasEmailWindow && <EmailInputModal />}
@@ -46,6 +64,10 @@ function Windows(props: BoundProps<typeof options>) {
       {hasVerificationWindow && <PassportVerificationModal />}
       {hasStatusWindow && <QualificationStatusModal />}
       {hasLimitWindow && <LimitConfirmationModal />}
+      {hasStrategyWarning && <AutoInvestStrategyWarningModal />}
+      {hasRatingsWarning && <AutoInvestRatingsWarningModal />}
+      {hasResetWindow && <AutoInvestStrategyResetModal />}
+      {hasWelcomeTest && <WelcomeTestModal />}
     </>
   );
 }

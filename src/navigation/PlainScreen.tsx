@@ -6,7 +6,6 @@ import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { common } from '#/theme';
 
-import { AutoinvestFrame } from './plain/AutoinvestFrame';
 import { ProfileFrame } from './plain/ProfileFrame';
 import { TITLES } from './plain/titles';
 import { TAB_ROUTES, type RouteName } from './routes';
@@ -15,7 +14,6 @@ import type { ScreenProps } from './screen';
 /** Content that is needed already, although the real screens of these routes aren't built yet. */
 const CONTENT: Partial<Record<RouteName, ComponentType>> = {
   profile: ProfileFrame,
-  autoinvest: AutoinvestFrame,
   'featured-notifications': EnablePushNotificationsScreen,
 };
 

@@ -1,5 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
+import { AutoinvestScreen } from '#/containers/autoinvest/AutoinvestScreen/AutoinvestScreen';
+import { AutoInvestStrategyScreen } from '#/containers/autoinvest/AutoInvestStrategyScreen/AutoInvestStrategyScreen';
+import { WelcomeTestScreen } from '#/containers/autoinvest/WelcomeTest/WelcomeTestScreen';
+import { WelcomeTestWindowScreen } from '#/containers/autoinvest/WelcomeTest/WelcomeTestWindowScreen';
 import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen';
 import { DocumentsScreen } from '#/containers/funds/DocumentsScreen/DocumentsScreen';
 import { ReferencesScreen } from '#/containers/funds/ReferencesScreen/ReferencesScreen';
@@ -31,6 +35,10 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'company-investing': () => CompanyInvestingScreen,
   'all-loan-requests': () => AllLoanRequestsScreen,
   'all-waiting-requests': () => AllWaitingLoanRequestsScreen,
+  autoinvest: () => AutoinvestScreen,
+  'autoinvest-strategies': () => AutoInvestStrategyScreen,
+  'tests-welcome': () => WelcomeTestWindowScreen,
+  'tests-welcome-page': () => WelcomeTestScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
 });

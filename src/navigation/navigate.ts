@@ -20,6 +20,7 @@ export { navigationRef, navigatorReady } from './container';
 export { registerPageHitSender, trackModalShown, trackNavigationChange } from './pageHits';
 export type { PlainRouteName, RouteName, RouteParams, RouteProps } from './routes';
 export {
+  closeScreen,
   useNavigate,
   useRouteOpener,
   useRouteParamsCleaner,

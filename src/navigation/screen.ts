@@ -77,3 +77,9 @@ export function useRouteParamsCleaner(
     [closing],
   );
 }
+
+/** Closes a screen, even if another one has been opened over it. */
+export function closeScreen({ navigation, route }: ScreenProps) {
+  const { key: target } = navigation.getState();
+  navigation.dispatch({ ...CommonActions.goBack(), source: route.key, target });
+}

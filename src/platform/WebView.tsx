@@ -14,6 +14,7 @@ export function WebView(props: WebViewProps) {
   // blank, so a new key mounts it again.
   const [life, setLife] = useState(1);
   const beginAnew = () => setLife((last) => last + 1);
+  const servedScript = props.address && onlyOnce(firstScript);
 
   useImperativeHandle(
     ref,
@@ -36,9 +37,21 @@ export function WebView(props: WebViewProps) {
             ? { html: withFirstScript(props.html, firstScript), baseUrl: props.baseUrl }
             : { uri: props.address }
         }
-        injectedJavaScriptBeforeContentLoaded={props.address && firstScript}
-        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-        onLoad={onLoad}
+        injectedJavaScriptBeforeContentLoaded={servedScript}
+        onMessage={({ nativeEvent }) => {
+          // Frames of other sites inside a page that the platform serves can send messages, too.
+          if (!props.address || siteOf(nativeEvent.url) === siteOf(props.address)) {
+            onMessage?.(nativeEvent.data);
+          }
+        }}
+        onLoad={() => {
+          // Android may leave the first script out while a page loads from an address.
+          if (servedScript) {
+            view.current?.injectJavaScript(`${servedScript}\n;true;`);
+          }
+          onLoad?.();
+        }}
+        onHttpError={({ nativeEvent }) => onError?.(nativeEvent)}
         onError={(event) => {
           // Without this, the package covers the view with an English error text.
           event.preventDefault();
@@ -69,6 +82,10 @@ export function WebView(props: WebViewProps) {
     </View>
   );
 }
+
+/** Lets a script run in a page once, however often it is injected. */
+const onlyOnce = (script: string) =>
+  `if (!window.hasFirstScript) { window.hasFirstScript = true;\n${script}\n}`;
 
 /**
  * Whether the view itself may open an address. A page written by the app never leads elsewhere; a page served by the

@@ -75,7 +75,12 @@ function useHtml({ html, baseUrl, address, onError }: WebViewProps): string | un
     }
     const fetching = new AbortController();
     fetch(address, { signal: fetching.signal })
-      .then((answer) => answer.text())
+      .then((answer) => {
+        if (!answer.ok) {
+          throw new Error(`${address} was answered with ${answer.status}`);
+        }
+        return answer.text();
+      })
       .then(setServed)
       .catch((error) => fetching.signal.aborted || fail(error));
     return () => fetching.abort();

@@ -5,13 +5,9 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   chat: 'Поддержка',
 
   stories: 'Истории',
-  'tests-welcome': 'Ваш инвестиционный профиль',
-  'tests-welcome-page': 'Ваш инвестиционный профиль',
   company: 'О компании',
   jivo: 'Поддержка',
   faq: 'F.A.Q.',
-  autoinvest: 'Автоинвестирование',
-  'autoinvest-strategies': 'Сменить стратегию',
   'autoinvest-calculator-strategies': 'Сменить стратегию',
   'tariff-description': 'Тариф',
   bonuses: 'Бонусные программы',

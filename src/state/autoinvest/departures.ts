@@ -1,8 +1,4 @@
-import type {
-  AutoInvestRatingLimit,
-  AutoInvestSettingsValues,
-  Range,
-} from '#/api/autoinvest';
+import type { AutoInvestRatingLimit, AutoInvestSettingsValues, Range } from '#/api/autoinvest';
 import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
 import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 
@@ -19,10 +15,8 @@ type Values = AutoInvestSettingsValues;
 const differs = (saved: unknown, changed: unknown) =>
   saved !== changed && !(isEmptyValue(saved) && isEmptyValue(changed));
 
-const rangeDiffers = (
-  saved?: Range<string | number>,
-  changed?: Range<string | number>,
-): boolean => differs(saved?.[0], changed?.[0]) || differs(saved?.[1], changed?.[1]);
+const rangeDiffers = (saved?: Range<string | number>, changed?: Range<string | number>): boolean =>
+  differs(saved?.[0], changed?.[0]) || differs(saved?.[1], changed?.[1]);
 
 /** A field may still hold the text that the investor has typed. An empty one is no number. */
 const numberIn = (value: unknown) => (isEmptyValue(value) ? Number.NaN : parseFloatExt(value));

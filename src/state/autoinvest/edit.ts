@@ -76,10 +76,7 @@ function* isAgreed(edit: AutoInvestEdit): Step<boolean> {
   }
   const saved = yield* fetchAndSelectHandler(autoInvestSettingsHandler, { maxAttemptsCount: 1 });
   const type = (yield* select(getAccountInfo))?.account_type;
-  if (
-    !saved?.strategy ||
-    !isAutoInvestSettingsUpdatesStrategy(type, saved.values, edit.values)
-  ) {
+  if (!saved?.strategy || !isAutoInvestSettingsUpdatesStrategy(type, saved.values, edit.values)) {
     return true;
   }
   return yield* ask(type === AccountType.Ultra ? RATINGS_WARNING : STRATEGY_WARNING);

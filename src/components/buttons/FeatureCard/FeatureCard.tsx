@@ -16,6 +16,8 @@ import { shadowOf, styles } from './styles';
 
 export type FeatureCardProps = {
   title?: string;
+  /** Shows a long title in full. Otherwise it ends after two lines. */
+  isTitleWhole?: boolean;
   titleColor?: string;
   /** The colour of the background and of the shadow. */
   color?: string;
@@ -33,6 +35,7 @@ export type FeatureCardProps = {
 /** A card that has the same colours in both themes, and so has everything in it. */
 export function FeatureCard({
   title,
+  isTitleWhole,
   titleColor = COLOR_TITLE_ACTIVE,
   color = COLOR_FEATURE_CARD,
   secondaryColor = COLOR_OFF_WHITE,
@@ -62,7 +65,10 @@ export function FeatureCard({
     >
       <ThemeContext value={THEME_CONTEXT_VALUES.light}>
         <View style={styles.header}>
-          <Text style={[styles.title, { color: titleColor }]} numberOfLines={2}>
+          <Text
+            style={[styles.title, { color: titleColor }]}
+            numberOfLines={isTitleWhole ? undefined : 2}
+          >
             {title}
           </Text>
           {Boolean(icon) && (

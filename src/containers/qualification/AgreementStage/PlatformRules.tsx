@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { STRATEGIES } from '#/api/autoinvest';
 import { InputRow } from '#/components/blocks/InputRow/InputRow';
 import { Button } from '#/components/buttons/Button/Button';
 import { SwitchField } from '#/components/choices/Switch/Switch';
@@ -18,7 +19,7 @@ import {
 import { onboardingHandler } from '#/state/onboarding';
 import { qualAgreementHandler } from '#/state/wizard';
 
-import { getStrategyTitle, STRATEGIES } from './getStrategyTitle';
+import { getStrategyTitle } from './getStrategyTitle';
 import { Label } from './Label';
 import { RadioButtonInputField } from './RadioButtonInput';
 import { styleBuilder } from './styles';

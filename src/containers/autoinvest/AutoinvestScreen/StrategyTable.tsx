@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+
+import type { AutoInvestStrategyType } from '#/api/app';
+import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
+import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
+import { CounterButton } from '#/components/numbers/CounterButton/CounterButton';
+import { Text } from '#/components/text/Text/Text';
+import { COLOR_OFF_WHITE } from '#/theme';
+
+import { formatStrategyValue, isInBand, renderBalanceRange, startOf } from './bands';
+import { strategyStyleBuilder } from './styles';
+
+type Props = {
+  info: AutoInvestStrategyInfo;
+  /** The investor's balance, if autoinvest follows this strategy. */
+  balance: number | undefined;
+  onChange: (strategy: AutoInvestStrategyType) => void;
+};
+
+/** The largest share that one company gets by a strategy, for each band of balances and each group of ratings. */
+export function StrategyTable({ info, balance, onChange }: Props) {
+  const styles = strategyStyleBuilder.use();
+  const { strategy, title, settings: bands } = info;
+
+  /** Shows another strategy, counted from this one. Behind the last one comes the first. */
+  const step = (by: number) => {
+    const index = STRATEGIES.indexOf(strategy) + by + STRATEGIES.length;
+    onChange(STRATEGIES[index % STRATEGIES.length] ?? strategy);
+  };
+  const buildGroupStyle = (start: number, end: number | undefined) =>
+    balance !== undefined && isInBand(balance, start, end) && styles.band__current;
+
+  return (
+    <View>
+      <View style={styles.header}>
+        <Text style={styles.header_title}>Баланс</Text>
+        <View style={styles.switcher}>
+          <CounterButton
+            noGap
+            icon={<ButtonChevronLeftIcon />}
+            pressIcon={<ButtonChevronLeftIcon color={COLOR_OFF_WHITE} />}
+            accessibilityLabel="Предыдущая стратегия"
+            onPress={() => step(-1)}
+          />
+          <Text style={styles.switcher_title}>{title}</Text>
+          <CounterButton
+            noGap
+            icon={<ButtonChevronRightIcon />}
+            pressIcon={<ButtonChevronRightIcon color={COLOR_OFF_WHITE} />}
+            accessibilityLabel="Следующая стратегия"
+            onPress={() => step(1)}
+          />
+        </View>
+      </View>
+      <View style={styles.table}>
+        <View style={styles.bands}>
+          {bands.map((band, index) => {
+            const range = renderBalanceRange(band, bands, index);
+            const shares = [band.rating_a, band.rating_b, band.rating_c].map(formatStrategyValue);
+            const current = buildGroupStyle(startOf(bands, index), band.balance_limit);
+            return (
+              <View
+                key={range}
+                style={[styles.band, index > 0 && styles.band__next, current]}
+                accessible
+                accessibilityLabel={`Баланс ${range}: рейтинги A ${shares[0]}, B ${shares[1]}, C ${shares[2]}`}
+                aria-selected={Boolean(current)}
+              >
+                <Text style={styles.balance}>{range}</Text>
+                <View style={styles.shares}>
+                  {shares.map((share, group) => (
+                    // eslint-disable-next-line react/no-array-index-key -- the groups never change
+                    <Text key={group} style={styles.share}>
+                      {share}
+                    </Text>
+                  ))}
+                </View>
+              </View>
+            );
+          })}
+        </View>
+      </View>
+    </View>
+  );
+}
