@@ -19,6 +19,7 @@ import {
   type ConnectOptions,
   type StoreState,
 } from '#/state/framework';
+import { common } from '#/theme';
 
 import { AutoInvestDisableConfirmationModal } from './AutoInvestDisableConfirmationModal';
 import { StrategiesStep, SwitchStep } from './steps';
@@ -76,7 +77,7 @@ function SettingsStrategies(props: BoundProps<typeof options>) {
         }}
       />
       <SwitchStep>
-        <InputRow bold label="Автоинвестирование">
+        <InputRow bold noPadding label="Автоинвестирование">
           <Switch
             value={isEnabled}
             loading={isBusy}
@@ -94,11 +95,13 @@ function SettingsStrategies(props: BoundProps<typeof options>) {
         </StrategiesStep>
       </Block>
       {active && (
-        <TextParagraph type="muted" size="small">
-          При активной стратегии не применяются персональные настройки АИ по уровню риска,
-          диверсификации и срочности. Стратегии включают также покупки займов на вторичном рынке по
-          цене не выше 100% и в пределах заданной диверсификации.
-        </TextParagraph>
+        <View style={common.h_mt_10}>
+          <TextParagraph type="muted" size="small">
+            При активной стратегии не применяются персональные настройки АИ по уровню риска,
+            диверсификации и срочности. Стратегии включают также покупки займов на вторичном рынке
+            по цене не выше 100% и в пределах заданной диверсификации.
+          </TextParagraph>
+        </View>
       )}
     </>
   );

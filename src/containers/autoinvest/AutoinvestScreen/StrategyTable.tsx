@@ -5,7 +5,7 @@ import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
 import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { CounterButton } from '#/components/numbers/CounterButton/CounterButton';
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_OFF_WHITE } from '#/theme';
+import { COLOR_OFF_WHITE, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
 
 import { formatStrategyValue, isInBand, renderBalanceRange, startOf } from './bands';
 import { strategyStyleBuilder } from './styles';
@@ -20,6 +20,7 @@ type Props = {
 /** The largest share that one company gets by a strategy, for each band of balances and each group of ratings. */
 export function StrategyTable({ info, balance, onChange }: Props) {
   const styles = strategyStyleBuilder.use();
+  const color = useThemeContext().choose(COLOR_PRIMARY__THEMED);
   const { strategy, title, settings: bands } = info;
 
   /** Shows another strategy, counted from this one. Behind the last one comes the first. */
@@ -37,7 +38,7 @@ export function StrategyTable({ info, balance, onChange }: Props) {
         <View style={styles.switcher}>
           <CounterButton
             noGap
-            icon={<ButtonChevronLeftIcon />}
+            icon={<ButtonChevronLeftIcon color={color} />}
             pressIcon={<ButtonChevronLeftIcon color={COLOR_OFF_WHITE} />}
             accessibilityLabel="Предыдущая стратегия"
             onPress={() => step(-1)}
@@ -45,7 +46,7 @@ export function StrategyTable({ info, balance, onChange }: Props) {
           <Text style={styles.switcher_title}>{title}</Text>
           <CounterButton
             noGap
-            icon={<ButtonChevronRightIcon />}
+            icon={<ButtonChevronRightIcon color={color} />}
             pressIcon={<ButtonChevronRightIcon color={COLOR_OFF_WHITE} />}
             accessibilityLabel="Следующая стратегия"
             onPress={() => step(1)}

@@ -37,7 +37,7 @@ export function renderBalanceRange(
     return `<${NBSP}${write(end)}`;
   }
   const start = write(startOf(bands, index));
-  return end ? `${start}${NBSP} – ${NBSP}${write(end)}` : `>${NBSP}${start}`;
+  return end ? `${start}${NBSP}– ${write(end)}` : `>${NBSP}${start}`;
 }
 
 export const isInBand = (balance: number, start: number, end: number | null | undefined) =>
