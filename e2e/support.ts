@@ -25,6 +25,8 @@ export type Visit = {
   keepsOffer?: boolean;
   /** Shows the tours to the investor. Otherwise the investor has seen them all before. */
   hasTours?: boolean;
+  /** Offers the welcome test to investors who haven't taken it. Otherwise all of them have a recommended strategy. */
+  hasWelcomeTest?: boolean;
 };
 
 /** Milliseconds that a scenario waits for anything in the page before it fails. */
@@ -50,12 +52,18 @@ export async function openApp(
     expectedErrors,
     keepsOffer,
     hasTours,
+    hasWelcomeTest,
   }: Visit = {},
 ): Promise<{ page: Page; sandbox: Sandbox }> {
   browser ??= launchBrowser();
   const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT ?? (await build('web')) });
   if (!hasTours) {
     sandbox.world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...TOUR_STEPS));
+  }
+  if (!hasWelcomeTest) {
+    sandbox.world.accounts.forEach(({ onboarding }) => {
+      onboarding.recommended_strategy ??= 'balanced';
+    });
   }
   const phone = await (
     await browser

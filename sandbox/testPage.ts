@@ -41,10 +41,11 @@ function runPage({ testId, questions, lastNext, given }: PageData) {
     if (main.dataset.question !== question.id) {
       main.dataset.question = question.id;
       main.replaceChildren();
-      add(main, 'h1', question.title);
-      const isMultiple = question.type === 'multiple-choose';
+      const form = add(main, 'form');
+      add(form, 'h1', question.title);
+      const isMultiple = String(question.type) === 'multiple-choose';
       for (const { id, text, exclusive } of question.options) {
-        const label = add(main, 'label');
+        const label = add(form, 'label');
         const input = add(label, 'input') as HTMLInputElement;
         input.type = isMultiple ? 'checkbox' : 'radio';
         input.name = question.id;
@@ -52,10 +53,11 @@ function runPage({ testId, questions, lastNext, given }: PageData) {
         input.dataset.exclusive = String(exclusive === true);
         add(label, 'span', text);
       }
-      const next = add(main, 'button', 'Далее') as HTMLButtonElement;
+      const next = add(form, 'button', 'Далее') as HTMLButtonElement;
+      next.type = 'button';
       next.disabled = true;
-      const inputs = [...main.querySelectorAll('input')];
-      main.onchange = ({ target }) => {
+      const inputs = [...form.querySelectorAll('input')];
+      form.addEventListener('change', ({ target }) => {
         const pressed = target as HTMLInputElement;
         inputs
           .filter((input) => input.dataset.exclusive !== pressed.dataset.exclusive)
@@ -63,8 +65,8 @@ function runPage({ testId, questions, lastNext, given }: PageData) {
         const chosen = inputs.filter(({ checked }) => checked).map(({ value }) => value);
         answers[question.id] = isMultiple ? chosen : chosen[0];
         next.disabled = chosen.length === 0;
-      };
-      next.onclick = () => {
+      });
+      next.addEventListener('click', () => {
         const isLast = index === questions.length - 1;
         if (!isLast || lastNext === 'before') {
           tell('nextQuestionClicked', { currentQuestionIndex: index });
@@ -75,7 +77,7 @@ function runPage({ testId, questions, lastNext, given }: PageData) {
         if (isLast && lastNext === 'after') {
           tell('nextQuestionClicked', { currentQuestionIndex: index });
         }
-      };
+      });
     }
     tell('scrollHeightChanged', { scrollHeight: main.getBoundingClientRect().height });
   }

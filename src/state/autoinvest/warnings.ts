@@ -54,10 +54,10 @@ export const STRATEGY_RESET: Warning = {
 
 /** Opens a window and waits for the investor's answer. Returns whether they have agreed. */
 export function* ask({ window, confirm, cancel }: Warning): Step<boolean> {
-  const agreed = confirm().type as string;
-  const answers = [agreed, cancel().type];
+  const agreed = confirm().type;
+  const refused = cancel().type;
   yield* put(window.open());
-  const { type } = yield* take((action) => answers.includes(action.type));
+  const answered = yield* take(({ type }) => type === agreed || type === refused);
   yield* put(window.close());
-  return type === agreed;
+  return answered.type === agreed;
 }

@@ -40,8 +40,6 @@ function Cells({ texts, isHeader }: { texts: readonly string[]; isHeader?: boole
           // eslint-disable-next-line react/no-array-index-key -- the columns never change
           key={column}
           style={[styles.cell, column > 0 && styles.cell__right, isHeader && styles.cell__header]}
-          numberOfLines={column === 1 ? 1 : undefined}
-          adjustsFontSizeToFit={column === 1}
         >
           {keepUnits(text)}
         </Text>

@@ -1,14 +1,15 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import type { AutoInvestStrategyType } from '#/api/app';
 import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
 import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { CounterButton } from '#/components/numbers/CounterButton/CounterButton';
+import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_OFF_WHITE, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
+import { COLOR_OFF_WHITE, COLOR_PRIMARY__THEMED, FONT_SIZE_SMALL, useThemeContext } from '#/theme';
 
 import { formatStrategyValue, isInBand, renderBalanceRange, startOf } from './bands';
-import { strategyStyleBuilder } from './styles';
+import { AROUND_STRATEGY, strategyStyleBuilder } from './styles';
 
 type Props = {
   info: AutoInvestStrategyInfo;
@@ -22,6 +23,10 @@ export function StrategyTable({ info, balance, onChange }: Props) {
   const styles = strategyStyleBuilder.use();
   const color = useThemeContext().choose(COLOR_PRIMARY__THEMED);
   const { strategy, title, settings: bands } = info;
+  const fontSize = useFittingSize(title, {
+    width: useWindowDimensions().width * 0.75 - AROUND_STRATEGY,
+    fontSize: FONT_SIZE_SMALL,
+  });
 
   /** Shows another strategy, counted from this one. Behind the last one comes the first. */
   const step = (by: number) => {
@@ -43,7 +48,7 @@ export function StrategyTable({ info, balance, onChange }: Props) {
             accessibilityLabel="Предыдущая стратегия"
             onPress={() => step(-1)}
           />
-          <Text style={styles.switcher_title}>{title}</Text>
+          <Text style={[styles.switcher_title, { fontSize }]}>{title}</Text>
           <CounterButton
             noGap
             icon={<ButtonChevronRightIcon color={color} />}

@@ -33,6 +33,9 @@ export const ratingsStyleBuilder = createStyleBuilder({
   cell__header: { color: COLOR_GREY_DARK__THEMED },
 });
 
+/** The room that the two buttons beside a strategy's name take, and the margins of the tab. */
+export const AROUND_STRATEGY = 2 * 46 + 30;
+
 export const strategyStyleBuilder = createStyleBuilder({
   header: { flexDirection: 'row', alignItems: 'center', marginBottom: 10 },
   header_title: { ...TEXT, flex: 1 },

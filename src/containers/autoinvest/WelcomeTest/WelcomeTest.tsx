@@ -50,7 +50,12 @@ function Questions({ step, onQuestionChanged, onAnswersSubmit }: QuestionsProps)
   useEffect(() => void beginAnew(), []);
 
   const { scrollTo } = useContext(ScrollContext);
-  useEffect(() => scrollTo?.({ x: 0, y: 0 }), [scrollTo, step]);
+  const goOn = () => {
+    if (step < RESULT - 1) {
+      onQuestionChanged(step + 1);
+      scrollTo?.({ x: 0, y: 0 });
+    }
+  };
   return (
     <>
       <NavigationProgress stepsCount={RESULT} currentStep={step} />
@@ -60,7 +65,7 @@ function Questions({ step, onQuestionChanged, onAnswersSubmit }: QuestionsProps)
         shrinkContainer
         currentQuestionIndex={step}
         // The last question is over when its answers come.
-        onNextQuestionClick={() => step < RESULT - 1 && onQuestionChanged(step + 1)}
+        onNextQuestionClick={goOn}
         onAnswersSubmit={onAnswersSubmit}
       />
     </>
