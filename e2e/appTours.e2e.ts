@@ -29,7 +29,7 @@ async function followTour(page: Page, count: number) {
   await step(page, 3, count).waitFor();
   await press(page, 'Далее');
   await step(page, 4, count).waitFor();
-  await page.getByText('Автоинвестирование').waitFor();
+  await page.getByRole('heading', { name: 'Автоинвестирование' }).waitFor();
 }
 
 void test('a tour leads across screens, waits during a restart, and can be ended and started over', async (t) => {

@@ -1,4 +1,4 @@
-import { WELCOME_TEST_CONFIG } from '../src/state/tests/questions';
+import { QuestionItemType, WELCOME_TEST_CONFIG } from '../src/state/tests/questions';
 
 /** When the page says that "next" was pressed on its last question, beside sending the answers. */
 export type LastNext = 'never' | 'before' | 'after';
@@ -43,7 +43,7 @@ function runPage({ testId, questions, lastNext, given }: PageData) {
       main.replaceChildren();
       const form = add(main, 'form');
       add(form, 'h1', question.title);
-      const isMultiple = String(question.type) === 'multiple-choose';
+      const { isMultiple } = question;
       for (const { id, text, exclusive } of question.options) {
         const label = add(form, 'label');
         const input = add(label, 'input') as HTMLInputElement;
@@ -94,9 +94,16 @@ function runPage({ testId, questions, lastNext, given }: PageData) {
   tell('initialized');
 }
 
+const QUESTIONS = WELCOME_TEST_CONFIG.questions.map(({ id, title, type, options }) => ({
+  id,
+  title,
+  options,
+  isMultiple: type === QuestionItemType.MultipleChoose,
+}));
+
 type PageData = {
   testId: string;
-  questions: typeof WELCOME_TEST_CONFIG.questions;
+  questions: typeof QUESTIONS;
   lastNext: LastNext;
   given: object;
 };
@@ -106,7 +113,7 @@ const toScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u0
 /** Writes the page of a test, which the app shows inside of its own screens. */
 export function drawTestPage(testId: string, props: string | undefined, lastNext: LastNext) {
   const given = JSON.parse(props ?? '{}') as object;
-  const data: PageData = { testId, questions: WELCOME_TEST_CONFIG.questions, lastNext, given };
+  const data: PageData = { testId, questions: QUESTIONS, lastNext, given };
   // The compiler (tsx) adds calls of `__name` to functions.
   return `<!doctype html><html lang="ru"><head><meta charset="utf-8"><title>Тест</title>
 <meta name="viewport" content="width=device-width, initial-scale=1"><style>${STYLE}</style></head>

@@ -1,7 +1,9 @@
+import { runInNewContext } from 'node:vm';
+
 import { act, render, screen } from '@testing-library/react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
-import { mounted } from './__mocks__/react-native-webview';
+import { injectJavaScript, mounted } from './__mocks__/react-native-webview';
 import { WebView } from './WebView';
 import type { WebViewProps } from './webViewTypes';
 
@@ -54,4 +56,30 @@ it.each([
   mounted.mockClear();
   act(() => void screen.UNSAFE_getByType(NativeWebView).props[event]({}));
   expect(mounted).toHaveBeenCalledTimes(1);
+});
+
+it('the app hears a served page, but no frame of another site in it', () => {
+  const onMessage = jest.fn();
+  render(<WebView {...SERVED_BY_PLATFORM} onMessage={onMessage} />);
+  const page = screen.UNSAFE_getByType(NativeWebView).props;
+  for (const url of ['https://platform.example/tests/7#2', 'https://evil.example/', '']) {
+    page.onMessage({ nativeEvent: { url, data: `from ${url}` } });
+  }
+  expect(onMessage.mock.calls).toEqual([['from https://platform.example/tests/7#2']]);
+});
+
+it('the first script of a served page runs once, though it is injected again for phones that left it out', () => {
+  render(<WebView {...SERVED_BY_PLATFORM} firstScript="window.runs += 1;" />);
+  const page = screen.UNSAFE_getByType(NativeWebView).props;
+  injectJavaScript.mockClear();
+  page.onLoad();
+  const again = injectJavaScript.mock.lastCall?.[0] ?? '';
+  const runsOf = (...scripts: string[]) => {
+    const window = { runs: 0 };
+    scripts.forEach((script) => runInNewContext(script, { window }));
+    return window.runs;
+  };
+  expect([runsOf(again), runsOf(page.injectedJavaScriptBeforeContentLoaded, again)]).toEqual([
+    1, 1,
+  ]);
 });
