@@ -118,11 +118,11 @@ export function autoinvestSettings(autoinvest: Autoinvest) {
   };
 }
 
-/** How willing to take risks an answer to these two questions shows the investor to be. */
+/** How willing to take risks the answers to these two questions show an investor to be. */
 const RISK: Record<string, number> = {
   only_safe_actives: 0,
-  mostly_safe_and_small_risk: 1,
-  mostly_risk_and_small_safe: 2,
+  mostly_safe_and_small_risk: 2,
+  mostly_risk_and_small_safe: 4,
   stable: 0,
   risk: 1,
   high_risk: 2,
@@ -133,5 +133,5 @@ export function recommendStrategy(answers: Record<string, unknown>): string {
   const risk = ['what_strategy_you_like', 'what_interest_rate_you_expected']
     .map((question) => RISK[String(answers[question])] ?? 0)
     .reduce((sum, value) => sum + value);
-  return risk < 2 ? 'conservative' : risk < 3 ? 'balanced' : 'aggressive';
+  return risk < 3 ? 'conservative' : risk < 4 ? 'balanced' : 'aggressive';
 }

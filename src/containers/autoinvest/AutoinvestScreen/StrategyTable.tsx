@@ -69,8 +69,7 @@ export function StrategyTable({ info, balance, onChange }: Props) {
                 key={range}
                 style={[styles.band, index > 0 && styles.band__next, current]}
                 accessible
-                accessibilityLabel={`Баланс ${range}: рейтинги A ${shares[0]}, B ${shares[1]}, C ${shares[2]}`}
-                aria-selected={Boolean(current)}
+                accessibilityLabel={`${current ? 'Ваш баланс' : 'Баланс'} ${range}: рейтинги A ${shares[0]}, B ${shares[1]}, C ${shares[2]}`}
               >
                 <Text style={styles.balance}>{range}</Text>
                 <View style={styles.shares}>
