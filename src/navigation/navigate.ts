@@ -70,11 +70,15 @@ export const isInFront = <Name extends RouteName>(name: Name, params?: Shown<Nam
 
 const watchRoutes = (tell: () => void) => navigationRef.addListener('state', tell);
 
+/** As `isInFront` for one of these routes, and draws the component anew when that changes. */
+export const useInFront = (...names: readonly RouteName[]) =>
+  useSyncExternalStore(watchRoutes, () => names.some((name) => isInFront(name)));
+
 /**
  * Whether the notice about a lost connection is open. It has the only button that looks for the connection, so windows
  * that lie over all screens have to hide meanwhile.
  */
-export const useNetworkNotice = () => useSyncExternalStore(watchRoutes, () => isInFront('Network'));
+export const useNetworkNotice = () => useInFront('Network');
 
 /** Returns the screen to which the notice about a lost connection leads back, and the key of its navigator. */
 function coveredScreen() {

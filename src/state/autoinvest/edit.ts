@@ -18,6 +18,7 @@ import {
   simpleFormHandler,
   type Step,
 } from '../framework';
+import { ACCESS_DENIED } from '../framework/fetchState';
 import { openForm } from '../framework/form/formState';
 
 import { isAutoInvestSettingsUpdatesStrategy } from './departures';
@@ -124,8 +125,9 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', apiAuto
     }
   },
   *onFormError(error, _answer, { action }): Step {
-    // The switch has no place for a message, unlike the forms and the choice of a strategy.
-    if (error && (action === 'enable' || action === 'disable')) {
+    // The switch has no place for a message, unlike the forms and the choice of a strategy. Without access, the investor
+    // is led to the sign-in.
+    if (error && error !== ACCESS_DENIED && (action === 'enable' || action === 'disable')) {
       yield* put(addToastError(error));
     }
   },

@@ -3,6 +3,7 @@ import { useWindowDimensions } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { Modal } from '#/components/windows/Modal/Modal';
+import { useInFront } from '#/navigation/navigate';
 import {
   accountHandler,
   getPersonalSharedSettings,
@@ -41,6 +42,8 @@ function Window(props: BoundProps<typeof options>) {
   const styles = titleStyleBuilder.use();
   const minHeight = useWindowDimensions().height * 0.7;
   const isOpen = props.isOpen === true;
+  // The offer never interrupts what the investor is doing, such as their identification, but waits on the home screen.
+  const isInPlace = useInFront('home', 'tests-welcome');
   const [step, setStep] = useState(INTRO);
   if (!isOpen && step !== INTRO) {
     setStep(INTRO);
@@ -59,7 +62,7 @@ function Window(props: BoundProps<typeof options>) {
   return (
     <Modal
       wide
-      isOpen={isOpen}
+      isOpen={isOpen && isInPlace}
       onClose={discard}
       accessibilityLabel={PROFILE}
       contentStyles={{ minHeight }}

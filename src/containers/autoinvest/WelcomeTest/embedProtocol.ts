@@ -25,7 +25,7 @@ type EmbedTestEvent = { scope?: unknown; id?: unknown; eventName?: unknown; payl
 /** Passes the messages to the page's window on to the app, except those from frames of other sites. */
 export const FIRST_SCRIPT = `${WEBVIEW_JS_INLINE_HANDLER}
 addEventListener('message', ({ origin, data }) => {
-  if (origin === window.origin) postToApp('windowMessage', data);
+  if (origin === location.origin) postToApp('windowMessage', data);
 });`;
 
 /** The date lets the phone keep the page for a day at most. */
