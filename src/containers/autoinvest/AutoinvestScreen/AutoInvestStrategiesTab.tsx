@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
-import { useRefresh } from '#/components/lists/CardsList/useRefresh';
+import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
 import type { SetRefreshControl } from '#/components/pages/TabManager/TabContainer';
 import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
 import { accountHandler, infoHandler } from '#/state/account';

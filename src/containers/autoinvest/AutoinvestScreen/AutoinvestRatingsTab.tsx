@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import type { AutoInvestRatingRecord } from '#/api/autoinvest';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
-import { useRefresh } from '#/components/lists/CardsList/useRefresh';
+import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
 import type { SetRefreshControl } from '#/components/pages/TabManager/TabContainer';
 import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
 import { keepUnits } from '#/components/text/Text/amounts';
