@@ -1,8 +1,8 @@
-import { LimitConfirmationModal } from '#/containers/market/LimitConfirmationModal/LimitConfirmationModal';
 import { AutoInvestRatingsWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestRatingsWarningModal';
 import { AutoInvestStrategyResetModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyResetModal';
 import { AutoInvestStrategyWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyWarningModal';
 import { WelcomeTestModal } from '#/containers/autoinvest/WelcomeTest/WelcomeTestModal';
+import { LimitConfirmationModal } from '#/containers/market/LimitConfirmationModal/LimitConfirmationModal';
 import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInputModal';
 import { PassportNotUploadModal } from '#/containers/qualification/GateWindows/PassportNotUploadModal';
 import { PassportVerificationModal } from '#/containers/qualification/GateWindows/PassportVerificationModal';
