@@ -72,7 +72,8 @@ function AutoInvestStrategy(props: BoundProps<typeof options>) {
         />
       }
     >
-      <Loaded load={load}>
+      {/* Without the settings, only the tick at the current strategy is missing. */}
+      <Loaded load={strategies ? { ...load, state: 'loaded' } : load}>
         <Block noBackground noDelimiter>
           {STRATEGIES.map(renderStrategyItem)}
           <FormAlert error={formError || error} />

@@ -51,7 +51,7 @@ const options = {
 type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshControl };
 
 /** Whether to tell the investor at once that autoinvest can't work yet. A tour must not be covered by that. */
-function isTooPoor(props: Props): boolean {
+function isBalanceShort(props: Props): boolean {
   const { accountData, accountInfo, onboarding } = props;
   const isTourOver =
     accountInfo?.account_type === AccountType.Regular
@@ -73,7 +73,7 @@ function Strategies(props: Props) {
   });
   useTabRefresh(setRefreshControl, refreshing, onRefresh);
 
-  const [isWarned, setWarned] = useState(() => isTooPoor(props));
+  const [isWarned, setWarned] = useState(() => isBalanceShort(props));
   const active = autoInvestSetting?.strategy;
   const [shown, setShown] = useState({ strategy: active || 'conservative', active });
   if (shown.active !== active) {

@@ -23,6 +23,8 @@ type Props = {
   shrinkContainer?: boolean;
   onNextQuestionClick?: (index: number) => void;
   onAnswersSubmit?: (config: unknown, values: Readonly<Record<string, unknown>>) => void;
+  /** Called when the page is loaded again. The answers that it had are gone then. */
+  onReload?: () => void;
 };
 
 const FIRST_HEIGHT = 300;
@@ -109,7 +111,10 @@ export function EmbedTestManager(props: Props) {
     <EmbedTest
       key={`${props.testId} ${attempt}`}
       {...props}
-      onRetry={() => setAttempt(attempt + 1)}
+      onRetry={() => {
+        setAttempt(attempt + 1);
+        props.onReload?.();
+      }}
     />
   );
 }

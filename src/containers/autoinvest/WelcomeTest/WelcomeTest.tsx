@@ -67,6 +67,7 @@ function Questions({ step, onQuestionChanged, onAnswersSubmit }: QuestionsProps)
         // The last question is over when its answers come.
         onNextQuestionClick={goOn}
         onAnswersSubmit={onAnswersSubmit}
+        onReload={() => onQuestionChanged(0)}
       />
     </>
   );

@@ -71,13 +71,15 @@ it('the page is loaded once for all questions, and hears of each change once', a
   expect(lines).toMatchObject([{ level: 'warning' }]);
 });
 
-it('a page that cannot be loaded is offered again', async () => {
+it('a page that cannot be loaded is offered again, and begins with the first question', async () => {
   await start();
   screen.getByLabelText('Загрузка');
   act(() => void page().onError({ preventDefault: () => {}, nativeEvent: { code: -1009 } }));
   press('Повторить');
+  next();
   act(() => void page().onHttpError({ nativeEvent: { statusCode: 503 } }));
   press('Повторить');
+  expect(step()).toBe('Шаг 1 из 6');
   act(() => void page().onLoad());
   expect(screen.queryByLabelText('Загрузка')).toBeNull();
 });
