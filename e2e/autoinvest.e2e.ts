@@ -51,7 +51,7 @@ for (const [last, visit] of [
   ['before', { theme: 'dark', os: 'android', width: 320 }],
   ['after', {}],
 ] as const) {
-  void test(`a new investor takes the welcome test and connects its strategy, "next" ${last} the answers`, async (t) => {
+  void test(`a new investor takes the welcome test and connects its strategy at the second try, "next" ${last} the answers`, async (t) => {
     const path = `${SIGN_IN}?account=5041`;
     const { page, sandbox } = await openApp(t, { path, hasWelcomeTest: true, ...visit });
     const { world } = sandbox;
@@ -62,7 +62,10 @@ for (const [last, visit] of [
     await takeTest(page, 2);
     await page.getByText('Рекомендация по стратегии: Агрессивная').waitFor();
     assert.equal(account?.autoinvest.strategy, null);
+    sandbox.interfere(EDIT, { body: { status: 'error', error: 'Попробуйте еще раз' }, times: 1 });
     await press(page, 'Подключить стратегию');
+    await page.getByText('Попробуйте еще раз').waitFor();
+    await page.getByRole('radio', { name: /^Агрессивная/ }).tap();
     await page.getByText('в соответствии с выбранной стратегией').waitFor();
     await tabs(page).waitFor();
     assert.equal(account?.autoinvest.strategy, 'aggressive');

@@ -1,5 +1,5 @@
 import { apiPostWelcomeTestResponses } from '#/api/autoinvest';
-import { navigateToPrivate } from '#/navigation/navigate';
+import { navigate } from '#/navigation/navigate';
 
 import {
   assembleDuck,
@@ -31,7 +31,8 @@ function* completeWelcome(): Step {
   yield* put(welcomeTestModalHandler.close());
   const stage = (yield* fetchAndSelectHandler(qualHandler))?.stage;
   const isDone = stage === InvestorStage.STATUS || stage === InvestorStage.BALANCE;
-  navigateToPrivate(isDone ? 'main' : 'qualification');
+  // Not `navigateToPrivate`, which takes effect late and would cover what the closing window opens next.
+  navigate(isDone ? 'main' : 'qualification');
 }
 
 const completeWelcomeHandler = simpleSagaHandler(PREFIX, 'welcome_complete', completeWelcome);
