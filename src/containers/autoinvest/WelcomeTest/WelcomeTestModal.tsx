@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { Modal } from '#/components/windows/Modal/Modal';
-import { useInFront } from '#/navigation/navigate';
+import { useInFront, useNetworkNotice } from '#/navigation/navigate';
 import {
   accountHandler,
   getPersonalSharedSettings,
@@ -44,6 +44,7 @@ function Window(props: BoundProps<typeof options>) {
   const isOpen = props.isOpen === true;
   // The offer never interrupts what the investor is doing, such as their identification, but waits on the home screen.
   const isInPlace = useInFront('home', 'tests-welcome');
+  const isNoticeOpen = useNetworkNotice();
   const [step, setStep] = useState(INTRO);
   if (!isOpen && step !== INTRO) {
     setStep(INTRO);
@@ -62,7 +63,8 @@ function Window(props: BoundProps<typeof options>) {
   return (
     <Modal
       wide
-      isOpen={isOpen && isInPlace}
+      // Null hides the window, and keeps the message about answers that couldn't be sent.
+      isOpen={isOpen && (isNoticeOpen ? null : isInPlace)}
       onClose={discard}
       accessibilityLabel={PROFILE}
       contentStyles={{ minHeight }}
