@@ -50,6 +50,10 @@ const options = {
 
 type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshControl };
 
+/** Whether autoinvest can't work yet. An unknown balance counts as sufficient. */
+const hasTooLittle = (account: Props['accountData']) =>
+  (account?.balance?.total ?? LEAST_BALANCE) < LEAST_BALANCE;
+
 /** Whether to tell the investor at once that autoinvest can't work yet. A tour must not be covered by that. */
 function isBalanceShort(props: Props): boolean {
   const { accountData, accountInfo, onboarding } = props;
@@ -58,7 +62,7 @@ function isBalanceShort(props: Props): boolean {
       ? props.isCompletedOnboarding
       : props.isCompletedProOnboarding;
   return (
-    (accountData?.balance?.total ?? LEAST_BALANCE) < LEAST_BALANCE &&
+    hasTooLittle(accountData) &&
     accountData?.status?.autoinvest === true &&
     (isTourOver || onboarding?.steps?.length === 0)
   );
@@ -86,7 +90,7 @@ function Strategies(props: Props) {
   return (
     <Loaded load={load}>
       <AutoInvestSettingsStrategies />
-      {balance < LEAST_BALANCE && (
+      {hasTooLittle(accountData) && (
         <FormAlert
           error={`Минимальная сумма баланса для функционирования автоинвестирования составляет ${formatAmountShortText(LEAST_BALANCE)}`}
         />
