@@ -6,6 +6,7 @@ import { answered, eventually, startStore, useLog, useSandbox } from '#test/test
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
 import { getToasts } from '../framework';
+import { UNEXPECTED_FAILURE } from '../framework/form/messages';
 import { selectField, selectFormStatus } from '../framework/form/selectors';
 
 import {
@@ -184,6 +185,19 @@ it('an Ultra investor gets a warning of their own, and nobody one without a stra
   await until((state) => !autoInvestSettingsHandler.selector(state)?.strategy);
   save({ rentier_enabled: true });
   await eventually(() => edits().length === 1 && isOver());
+});
+
+it('a toast tells of every failure of the switch, which has no place for a message', async () => {
+  const { submit, until, toasts } = await start();
+  for (const edit of [
+    { action: 'disable' },
+    { action: 'set_strategy', strategy: 'aggressive' },
+  ] as const) {
+    platform.current.interfere('POST /invest/api/autoinvest/edit', { status: 404, times: 1 });
+    submit(edit);
+    await until((state) => autoInvestHandler.formError(state) === UNEXPECTED_FAILURE);
+    expect(toasts()).toEqual([UNEXPECTED_FAILURE]);
+  }
 });
 
 it('a change loads what it may have changed once, also if its answer is lost', async () => {

@@ -10,7 +10,6 @@ import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 import { accountHandler, alertsHandler, getAccountInfo } from '../account';
 import { AccountType } from '../account/enums';
 import {
-  addToastError,
   addToastSuccess,
   fetchAndSelectHandler,
   put,
@@ -18,7 +17,6 @@ import {
   simpleFormHandler,
   type Step,
 } from '../framework';
-import { ACCESS_DENIED } from '../framework/fetchState';
 import { openForm } from '../framework/form/formState';
 
 import { isAutoInvestSettingsUpdatesStrategy } from './departures';
@@ -124,15 +122,10 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', apiAuto
       yield* put(autoInvestHandler.formInitialize(data.values));
     }
   },
-  *onFormError(error, _answer, { action }): Step {
-    // The switch has no place for a message, unlike the forms and the choice of a strategy. Without access, the investor
-    // is led to the sign-in.
-    if (error && error !== ACCESS_DENIED && (action === 'enable' || action === 'disable')) {
-      yield* put(addToastError(error));
-    }
-  },
   onSuccessUpdate: [accountHandler, autoInvestSettingsHandler, alertsHandler],
   onFailureUpdate: 'afterLostAnswer',
+  // The switch has no place for a message, unlike the forms and the choice of a strategy.
+  hasErrorToast: ({ action }) => action === 'enable' || action === 'disable',
   echo: true,
 });
 

@@ -306,21 +306,22 @@ it('a form for one of many loans sends each once at a time, and keeps their erro
 
 it.each([
   ['no answer in time', transfer, { delay: 60_000 }, 2],
-  ['a lost connection', transfer, { lose: 'answer' }, 2],
+  ['a lost connection', transfer, { lose: 'answer' as const }, 2],
   ['HTTP 502', transfer, { status: 502, body: '<html>' }, 2],
   ['a refusal', transfer, refusal({ email: 'Занят' }), 0],
   ['a refusal of a form that always does so', withdrawal, refusal({ email: 'Занят' }), 2],
+  ['a success', transfer, {}, 2],
 ])(
   'after %s, a form that moves money loads the account until it is there',
   async (_, form, fault, count) => {
     const { store, until, countOf } = await start();
     hurry(1000);
     accountAnswers = [{ status: 'error' }];
-    platform.current.interfere(ROUTE, fault as object);
+    platform.current.interfere(ROUTE, fault);
     // Time runs a thousand times as fast, and a busy machine may need a second for an answer.
     timeout = 'delay' in fault ? 20_000 : 20_000_000;
     store.dispatch(form.submit(VALUES));
-    await until(() => countOf(form.FAILED) === 1 && !form.formSubmitting(store.getState()));
+    await until(() => countOf(form.FAILED) + countOf(form.SUCCESS) === 1);
     await new Promise((resolve) => setTimeout(resolve, 80_000));
     expect(accountRequests).toBe(count);
   },

@@ -25,7 +25,7 @@ import type { Selector, Step } from '../types';
 import { noteProgress, progressOf, type FormItem, type FormSubmitState } from './formRecord';
 import { showRefusal } from './formState';
 import { FormSubmitError } from './FormSubmitError';
-import { isLost, updateUntilLoaded, type Updatable } from './formUpdates';
+import { awaitLoaded, isLost, updateUntilLoaded, type Updatable } from './formUpdates';
 import { UNEXPECTED_FAILURE } from './messages';
 import { readRefusal } from './refusalTexts';
 import type { FormHandlerOptions } from './submitOptions';
@@ -81,6 +81,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     isSent?: boolean;
     /** Why the platform hasn't done the work, or may not have done it. Absent if it was asked for nothing. */
     failure?: 'refused' | 'lost';
+    /** What has been requested again after a success. */
+    updated?: readonly Updatable[];
   };
 
   const note = ({ item }: Submit, progress: FormSubmitState) =>
@@ -121,15 +123,22 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
     }
-    for (const { fetchUpdate } of yield* listed(parts.onSuccessUpdate, values)) {
+    run.updated = yield* listed(parts.onSuccessUpdate, values);
+    for (const { fetchUpdate } of run.updated) {
       yield* put(fetchUpdate());
     }
     const data = apiDataSelector(answer);
     yield* put(parts.success({ values: { response: answer, values, data, ...itemIn(run) } }));
   }
 
+  const hasErrorToast = ({ values }: Submit) =>
+    typeof parts.hasErrorToast === 'function'
+      ? parts.hasErrorToast(values as Body)
+      : parts.hasErrorToast === true;
+
   function* fail(error: string | undefined, response: unknown, run: Submit): Step {
-    if (parts.hasErrorToast && error) {
+    // Without access, the investor is led to the sign-in.
+    if (error && error !== ACCESS_DENIED && hasErrorToast(run)) {
       yield* put(addToastError(error));
     }
     yield* put(parts.failed({ values: { error, response, values: run.values, ...itemIn(run) } }));
@@ -234,7 +243,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       return;
     }
     yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error, {
-      allowFeedback: !parts.hasErrorToast,
+      allowFeedback: !hasErrorToast(run),
     });
     yield* fail(UNEXPECTED_FAILURE, answer, run);
   }
@@ -297,5 +306,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       }
     }
     yield* updateUntilLoaded(yield* updatablesAfter(run));
+    if (parts.onFailureUpdate) {
+      yield* awaitLoaded(run.updated ?? []);
+    }
   };
 }

@@ -42,7 +42,14 @@ function* fetchAndWait({ fetchUpdate }: Updatable, seconds: number): Step {
   yield* delay(seconds * 1000);
 }
 
-function* updatePatiently(updatable: Updatable): Step {
+/** Waits until a request that is running is over. */
+function* waitForRequest({ isFetching }: Updatable, seconds: number): Step {
+  do {
+    yield* delay(seconds * 1000);
+  } while (yield* select(isFetching));
+}
+
+function* updatePatiently(updatable: Updatable, isRequested = false): Step {
   const { FETCH_DONE, source, isFetching } = updatable;
   const isOwn = ({ type, source: loaded }: UnknownAction) =>
     type === FETCH_DONE && (source === undefined || String(loaded) === String(source));
@@ -55,11 +62,13 @@ function* updatePatiently(updatable: Updatable): Step {
     return true;
   }
 
+  let wait = isRequested ? waitForRequest : fetchAndWait;
   for (const seconds of PATIENCE) {
     if (!(yield* isSessionCurrent())) {
       return;
     }
-    const outcome = yield race({ done: untilDone(), late: fetchAndWait(updatable, seconds) });
+    const outcome = yield race({ done: untilDone(), late: wait(updatable, seconds) });
+    wait = fetchAndWait;
     if ((outcome as { done?: unknown }).done) {
       return;
     }
@@ -69,6 +78,11 @@ function* updatePatiently(updatable: Updatable): Step {
 /** Loads data again, and repeats that for about a minute for those that don't come. */
 export function* updateUntilLoaded(updatables: readonly Updatable[]): Step {
   yield all(updatables.map((updatable) => updatePatiently(updatable)));
+}
+
+/** Waits for data that are being loaded again, and repeats their requests in the same way if they don't come. */
+export function* awaitLoaded(updatables: readonly Updatable[]): Step {
+  yield all(updatables.map((updatable) => updatePatiently(updatable, true)));
 }
 
 /** True if the platform may have done the work, though a request has failed. */

@@ -13,6 +13,8 @@ type Work<Args extends unknown[], Result> = {
 /** Typed as a method, because the option then accepts a function that names only some of the values. */
 type Listing<Body> = { list(values: Body, state: StoreState): readonly Updatable[] }['list'];
 
+type Check<Body> = { test(values: Body): boolean }['test'];
+
 /** What a form does with the submitted values, and with the answer. */
 export type FormHandlerOptions<Values, Body, Answer, Data> = {
   /**
@@ -47,7 +49,8 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   /**
    * Fetches the same data also after a failure, and repeats that for a minute if they don't come. A form that moves money
    * needs this: when an answer is lost (none in time, no connection, HTTP 500 or above), the platform may have done the
-   * work, and the old figures would invite the investor to do it again. With "always", refusals count, too.
+   * work, and the old figures would invite the investor to do it again. With "always", refusals count, too. After a
+   * success, the data are also requested again if they don't come.
    */
   onFailureUpdate?: 'afterLostAnswer' | 'always';
   /**
@@ -57,9 +60,10 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   onLostAnswerUpdate?: readonly Updatable[] | Listing<Body>;
   /**
    * Shows the error of every failed submit as a toast. For a form whose error no screen shows: the toast about a lost
-   * connection isn't enough, because it closes with the next answer, such as that of `onFailureUpdate`.
+   * connection isn't enough, because it closes with the next answer, such as that of `onFailureUpdate`. If only some of
+   * the submits have no such screen, give a function that tells by the values.
    */
-  hasErrorToast?: boolean;
+  hasErrorToast?: boolean | Check<Body>;
   /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
   onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
   /** Keeps the platform's error texts out of the log, because they may name secrets that weren't sent. */
