@@ -1,8 +1,15 @@
+import { runInNewContext } from 'node:vm';
+
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
+import { InvestorWindows } from '#/navigation/InvestorWindows';
+import { navigate, navigateBack } from '#/navigation/navigate';
 import { injectJavaScript, mounted } from '#/platform/__mocks__/react-native-webview';
 import { settings } from '#/settings';
+import { autoInvestStrategiesInfoHandler } from '#/state/autoinvest';
+import { onboardingHandler } from '#/state/onboarding';
+import { welcomeTestModalHandler } from '#/state/tests';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
@@ -86,7 +93,11 @@ it('a page that cannot be loaded is offered again, and begins with the first que
 
 it('the last question is over when its answers come, and only a recommendation from them can be connected', async () => {
   const { onboarding } = platform.current.world.accounts[0];
-  await start();
+  const { dispatch, until } = await start();
+  for (const { fetch, ready } of [onboardingHandler, autoInvestStrategiesInfoHandler]) {
+    dispatch(fetch());
+    await act(() => until(ready));
+  }
   for (let count = 0; count < 8; count += 1) {
     next();
   }
@@ -104,6 +115,40 @@ it('the last question is over when its answers come, and only a recommendation f
   await screen.findByText('Рекомендация по стратегии: Агрессивная');
   expect(button('Подключить стратегию')).toBeEnabled();
   expect(sent().map(({ body }) => body)).toEqual([ANSWERS]);
+});
+
+it('the page passes on its own messages, but none of a frame of another site in it', async () => {
+  await start();
+  const heard: string[] = [];
+  const listeners: ((event: object) => void)[] = [];
+  const window = { ReactNativeWebView: { postMessage: (text: string) => heard.push(text) } };
+  runInNewContext(page().injectedJavaScriptBeforeContentLoaded, {
+    window,
+    console: {},
+    location: { origin: 'https://platform.example' },
+    postToApp: (id: string, data: unknown) => heard.push(`${id} ${String(data)}`),
+    addEventListener: (type: string, listener: (event: object) => void) =>
+      type === 'message' && listeners.push(listener),
+  });
+  for (const origin of ['https://platform.example', 'https://evil.example', 'null']) {
+    listeners.forEach((listen) => listen({ origin, data: origin }));
+  }
+  expect(heard).toEqual(['windowMessage https://platform.example']);
+});
+
+it('the window still says that the answers were lost after the notice about the connection has covered it', async () => {
+  const screens = { home: <InvestorWindows />, Network: <></> };
+  const { dispatch } = await renderScreen({}, <Stack screens={screens} />);
+  dispatch(welcomeTestModalHandler.open());
+  fireEvent.press(await screen.findByText('Пройти тест'));
+  platform.current.interfere('POST /invest/api/account/tests/welcome/v2', { lose: 'answer' });
+  answer();
+  const message = /^Непредвиденная ошибка/;
+  await screen.findByText(message);
+  act(() => void navigate('Network'));
+  expect(screen.queryByText(message)).toBeNull();
+  act(() => navigateBack());
+  await screen.findByText(message);
 });
 
 it('without accepted answers there is no recommendation', async () => {
