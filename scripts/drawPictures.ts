@@ -59,6 +59,7 @@ const DRAWINGS = {
   featured: { width: 260, height: 260 },
   topUp: { width: 190, height: 320 },
   qualification: { width: 160, height: 140 },
+  company: { width: 375, height: 150 },
   passports: { width: 260, height: 366 },
   welcomeTest: { width: 290, height: 272 },
   recommendation: { width: 64, height: 64 },

@@ -3,21 +3,24 @@ import { accountDetails } from '../world/accountDetails';
 import {
   cancelReserve,
   describeRequest,
+  findRequest,
   openAmount,
   reserveMoney,
   reserveOf,
   statusOf,
   type LoanRequest,
+  type Visitor,
 } from '../world/loanRequests';
-import type { Account, World } from '../world/world';
+import type { Account } from '../world/world';
 
 const PATH = '/invest/api/requests';
 
 /** The companies that have asked for a loan, and whose requests can't be funded yet. */
 const EXAMINED = { count: 37, amount: 412_500_000 };
 
-function findRequest({ loanRequests }: World, id: string): LoanRequest {
-  const request = loanRequests.find(({ loan }) => String(loan.loan_id) === id);
+/** Finds the request of a loan, or refuses to go on. */
+export function getRequest(id: string, visitor: Visitor): LoanRequest {
+  const request = findRequest(id, visitor);
   if (!request) {
     throw notFound();
   }
@@ -50,7 +53,7 @@ function findObstacle(account: Account, request: LoanRequest, amount: number): s
 }
 
 function invest({ account, body, params, world }: Call<`${string}/{id}/invest`, true>) {
-  const request = findRequest(world, params.id);
+  const request = getRequest(params.id, { account, world });
   const { amount, agree } = body;
   if (agree !== true) {
     throw new Refusal(400, { agree: ['Необходимо согласие.'] });
@@ -94,14 +97,11 @@ export const marketRoutes = [
     listFor((request, account) => reserveOf(account, request)),
   ),
   route('GET', `${PATH}/{id}/status`, { private: true }, ({ account, params, world }) =>
-    ok(statusOf(findRequest(world, params.id), account)),
-  ),
-  route('GET', `${PATH}/{id}/info`, { private: true }, ({ account, params, world }) =>
-    ok(describeRequest(findRequest(world, params.id), account)),
+    ok(statusOf(getRequest(params.id, { account, world }), account)),
   ),
   route('POST', `${PATH}/{id}/invest`, { private: true }, invest),
   route('POST', `${PATH}/{id}/cancel`, { private: true }, ({ account, params, world }) => {
-    const request = findRequest(world, params.id);
+    const request = getRequest(params.id, { account, world });
     const reserve = reserveOf(account, request);
     if (!reserve) {
       return refuse('Резерв уже отменён');

@@ -10,6 +10,10 @@ const LOSS_SHARE = 0.45;
 /** The status of a contract after its owner has sold it: if active, to an investor, and else to a debt collector. */
 const SALES: Record<string, string> = { active: 'sold', default: 'transferred' };
 
+/** The status of the loan itself, which a sale of the contract doesn't change. */
+export const statusOfLoan = ({ status }: { status: string }) =>
+  Object.keys(SALES).find((key) => SALES[key] === status) ?? status;
+
 /** The payments of each contract. They are kept because an investor's income is summed up from thousands of them. */
 const schedules = new WeakMap<object, Payment[]>();
 
@@ -80,6 +84,10 @@ export function makeReserve(id: number, amount: number, loan: Loan): Contract {
   // The nominal price is what the investor pays, since nobody has traded the loan yet.
   return Object.assign(makeContract(id, amount / NOMINAL, terms), { purchased_amount: amount });
 }
+
+/** A whole loan, as if one investor had given all of it. */
+export const makeWhole = (amount: number, loan: Loan): Contract =>
+  makeContract(loan.loan_id, amount / NOMINAL, loan);
 
 /** True once the investor has sold the contract, and somebody else owns it. */
 export const isGone = ({ status }: { status: string }) =>

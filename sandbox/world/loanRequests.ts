@@ -1,6 +1,6 @@
-import { makeReserve, type Contract } from './contracts';
-import { makeLoan, round, type Loan } from './loans';
-import type { Account } from './world';
+import { makeReserve, statusOfLoan, type Contract } from './contracts';
+import { loanOfOthers, makeLoan, round, type Loan } from './loans';
+import type { Account, World } from './world';
 
 const HOUR = 3_600_000;
 
@@ -40,12 +40,13 @@ const PROGRESS: readonly Progress[] = [
 /** The numbers of some loans of the first investor. */
 const ISSUED = [1, 2, 5, 8];
 
-/** Makes the request of a loan that was issued when the loan began. */
-export function makeIssued(number: number): LoanRequest {
-  const loan = makeLoan(number);
-  const amount = MILLION * (1 + (number % 9));
+/** The request of a loan that was issued when the loan began. */
+function requestOf(loan: Loan): LoanRequest {
+  const amount = MILLION * (1 + (loan.loan_id % 9));
   return { loan, amount, collected: amount, deadline: loan.date, isIssued: true };
 }
+
+export const makeIssued = (number: number) => requestOf(makeLoan(number));
 
 /** Makes the loan requests of a new world. What investors have reserved in them is already counted. */
 export const makeLoanRequests = (): LoanRequest[] => [
@@ -64,8 +65,41 @@ export const makeLoanRequests = (): LoanRequest[] => [
 export const reserveIn = (index: number, id: number, amount: number) =>
   makeReserve(id, amount, makeLoan(COLLECTING + index));
 
-const contractIn = ({ contracts }: Account, { loan }: LoanRequest) =>
+/** Returns the investor's part in the loan of a request, if they have one. */
+export const contractIn = ({ contracts }: Account, { loan }: LoanRequest) =>
   contracts.find(({ loan_id }) => loan_id === loan.loan_id);
+
+/**
+ * All loan requests of a company that an investor can know of: the listed ones, those of the loans in their portfolio,
+ * and one in which only others have invested.
+ */
+export function requestsOf(company: string, { account, world }: Visitor): LoanRequest[] {
+  const listed = world.loanRequests.filter(({ loan }) => loan.company === company);
+  const known = new Set(listed.map(({ loan }) => loan.loan_id));
+  const owned = account.contracts
+    .filter((contract) => contract.company === company && !known.has(contract.loan_id))
+    .map((contract) => requestOf({ ...contract, status: statusOfLoan(contract) }));
+  const all = [...listed, ...owned];
+  return [...all, ...all.slice(0, 1).map(({ loan }) => requestOf(loanOfOthers(loan)))];
+}
+
+/** Whose request is answered, and what the platform knows. */
+export type Visitor = { account: Account; world: World };
+
+/** Finds the request of a loan that the investor can know of. */
+export function findRequest(id: string, { account, world }: Visitor): LoanRequest | undefined {
+  const isWanted = ({ loan_id }: { loan_id: number }) => String(loan_id) === id;
+  const listed = world.loanRequests.find(({ loan }) => isWanted(loan));
+  if (listed) {
+    return listed;
+  }
+  const contract = account.contracts.find(isWanted);
+  const other = loanOfOthers({ loan_id: Number(id) });
+  const loan = contract
+    ? { ...contract, status: statusOfLoan(contract) }
+    : isWanted(other) && other;
+  return loan ? requestOf(loan) : undefined;
+}
 
 /** Returns the investor's reserve in a loan request, if they have one. */
 export const reserveOf = (account: Account, request: LoanRequest) =>

@@ -9,6 +9,30 @@ export const RATINGS = 'AAA+ AAA AA+ AA A+ A BBB+ BBB BB+ BB B+ B CCC+ CCC CC+ C
 const PLACES = 'Волга Урал Нева Ока Кама Алтай Байкал Север Балтика Сибирь Дон Карелия'.split(' ');
 const TRADES = 'Строй Агро Транс Мебель Текстиль Свет Хлеб Металл Сервис Пак Лес Мед'.split(' ');
 
+/** How many companies there are. Their loans have every 144th number. */
+const COMPANIES = PLACES.length * TRADES.length;
+
+/** The place among the companies of the one that is a sole trader. */
+const SOLE_TRADER = 61;
+
+/** The number of the first loan in which nobody has a part who can sign in here. Every company has one such loan. */
+const OF_OTHERS = 139 * COMPANIES;
+
+const FIRST_ID = 30_001;
+
+/** The place of a loan's borrower among the companies. */
+export const companyNumber = ({ loan_id }: { loan_id: number }) => (loan_id - FIRST_ID) % COMPANIES;
+
+/** The loan of the same company in which only other investors have a part. */
+export const loanOfOthers = (loan: { loan_id: number }) =>
+  makeLoan(OF_OTHERS + companyNumber(loan));
+
+function nameCompany(number: number, name: string) {
+  const place = number % COMPANIES;
+  const form = place % 3 === 0 ? 'АО' : 'ООО';
+  return place === SOLE_TRADER ? 'ИП Соколов Андрей Павлович' : `${form} «${name}»`;
+}
+
 /** The statuses of loans that aren't paid back as agreed. */
 const TROUBLES = 'delayed overdue restructured default'.split(' ');
 
@@ -30,8 +54,8 @@ export function makeLoan(number: number, days = 540, months = 24) {
   const fate = random() < 0.6 ? 'active' : pick(TROUBLES);
   const paidBack = age >= term && fate !== 'default';
   return {
-    loan_id: 30_001 + number,
-    company: `${pick(['ООО', 'ООО', 'АО'])} «${name}»`,
+    loan_id: FIRST_ID + number,
+    company: nameCompany(number, name),
     loan_name: `${name}-${1 + Math.floor(random() * 9)}`,
     loan_isin: `RU000A${100_000 + number * 37}`,
     loan_class: 1 + Math.floor(grade / 6),
@@ -64,7 +88,7 @@ export function round(value: number, digits = 2): number {
 }
 
 /** Returns a source of random numbers from 0 to below 1. The same seed always gives the same series. */
-function seededRandom(seed: number): () => number {
+export function seededRandom(seed: number): () => number {
   let state = (seed + 1) * 7_919;
   return () => {
     state = (state * 48_271) % 2_147_483_647;

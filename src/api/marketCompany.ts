@@ -75,34 +75,36 @@ type YearTaxes = {
   indebtedness: number;
 };
 
-type Cases = { amount: number; count: number };
+type Cases = { amount?: number; count?: number };
 
 export type CompanyAnalytics = {
   type?: CompanyType;
-  revenue: readonly { date: string; amount: number }[];
+  revenue?: readonly { date: string; amount: number }[] | null;
   /** What the company owes, by kinds of debt. */
-  loans: readonly { title: string; amount: number }[];
+  loans?: readonly { title: string; amount: number }[] | null;
   year_finances_history?: readonly YearFinances[] | null;
   taxes_fees_history?: readonly YearTaxes[] | null;
   leasing?: { title?: string; active_count?: number } | null;
   /** Entries in the state register of companies. */
-  egrul: readonly { date: string; title: string }[];
-  arbitration_cases: readonly {
-    role: 'plaintiff' | 'defendant';
-    stats: { one_year: Cases; three_years?: Cases; all: Cases };
-  }[];
+  egrul?: readonly { date: string; title: string }[] | null;
+  arbitration_cases?:
+    | readonly {
+        role: 'plaintiff' | 'defendant';
+        stats?: { one_year?: Cases | null; three_years?: Cases | null; all?: Cases | null } | null;
+      }[]
+    | null;
   /** The public lists in which the company is named. */
-  public_links: readonly { title: string; href?: string }[];
-  gov_contracts: {
+  public_links?: readonly { title: string; href?: string }[] | null;
+  gov_contracts?: {
     member_amount?: number;
     member_count?: number;
     contract_amount?: number;
     contract_count?: number;
     bank_amount?: number;
     bank_count?: number;
-  };
+  } | null;
   /** Debts that bailiffs collect. */
-  enforcement: readonly { title: string; total_amount: number; count: number }[];
+  enforcement?: readonly { title: string; total_amount: number; count: number }[] | null;
 };
 
 /** One of the company's loans, with this investor's part in it. */
@@ -133,11 +135,11 @@ export type CompanyEvent = {
   title: string;
   amount?: number;
   message?: string;
-  files?: readonly { title: string; url: string }[] | null;
+  files?: readonly { title?: string; name?: string; url: string }[] | null;
 };
 
 /** How much the company may borrow on the platform, and how much of that it has borrowed. */
-export type CompanyLimitsOverview = { limit_amount: number; used_amount: number };
+export type CompanyLimitsOverview = { limit_amount?: number; used_amount?: number };
 
 export const apiRequestInfo = (loan_id: number) =>
   apiGetRequest<ApiResponse<CompanyInfo>>(
@@ -161,16 +163,16 @@ export const apiRequestAnalytics = (loan_id: number) =>
     {
       shape: {
         'data?': {
-          revenue: [{}],
-          loans: [{}],
+          'revenue?': [{}],
+          'loans?': [{}],
           'year_finances_history?': [{}],
           'taxes_fees_history?': [{}],
           'leasing?': {},
-          egrul: [{}],
-          arbitration_cases: [{ stats: { one_year: {}, all: {} } }],
-          public_links: [{}],
-          gov_contracts: {},
-          enforcement: [{}],
+          'egrul?': [{}],
+          'arbitration_cases?': [{ 'stats?': { 'one_year?': {}, 'all?': {} } }],
+          'public_links?': [{}],
+          'gov_contracts?': {},
+          'enforcement?': [{}],
         },
       },
     },

@@ -13,6 +13,7 @@ import {
   AllWaitingLoanRequestsScreen,
 } from '#/containers/market/AllLoanRequests/AllLoanRequests';
 import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScreen/CompanyInvestingScreen';
+import { CompanyScreen } from '#/containers/market/CompanyScreen/CompanyScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
@@ -32,6 +33,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   documents: () => DocumentsScreen,
   references: () => ReferencesScreen,
   accounts: () => AccountsScreen,
+  company: () => CompanyScreen,
   'company-investing': () => CompanyInvestingScreen,
   'all-loan-requests': () => AllLoanRequestsScreen,
   'all-waiting-requests': () => AllWaitingLoanRequestsScreen,

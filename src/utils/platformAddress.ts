@@ -4,6 +4,17 @@ import { settings } from '#/settings';
 export const completeAddress = (address: string) =>
   address.startsWith('/') ? settings.platformAddress + address : address;
 
+/** A scheme such as "https:" at the beginning of an address. In "example.ru:8080", a port stands after the colon. */
+const SCHEME = /^[a-z][a-z\d+.-]*:(?!\d)/i;
+
+/** Completes the address of a web page that somebody may have typed without its scheme, as in "example.ru". */
+export function completeWebAddress(typed: string) {
+  const address = typed.trim();
+  return !address || address.startsWith('/') || SCHEME.test(address)
+    ? completeAddress(address)
+    : `http://${address}`;
+}
+
 /** Whether an address belongs to the platform. No other host may get the access token. */
 export const isOwnAddress = (address: string) =>
   [settings.platformAddress, ...settings.otherPlatformAddresses].some((origin) =>

@@ -94,8 +94,8 @@ const getScreen = () => navigationRef.current?.getCurrentRoute()?.key;
 function* openGate({ value: goOn }: { value: (() => void) | undefined }): Step {
   const screen = getScreen();
   const known = yield* select(getKnownState);
-  if (known && (isMissing(known.stage) || !known.passport_verified)) {
-    // The passport may have been verified since the state was loaded.
+  if (!known || isMissing(known.stage) || !known.passport_verified) {
+    // The state may not have been loaded, or the passport may have been verified since then.
     yield* refresh();
   }
   // After a sign-out meanwhile, there is no state.

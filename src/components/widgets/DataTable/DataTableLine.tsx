@@ -6,6 +6,7 @@ import { isAmount, keepUnits } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 import { copyText } from '#/platform/clipboard';
+import { openAddress } from '#/platform/openAddress';
 
 import { styleBuilder } from './styles';
 
@@ -119,7 +120,7 @@ function Value(props: LineProps) {
   const styles = styleBuilder.use();
   const { title, href, value } = row;
   if (href) {
-    return <Button size="small" text="Перейти" href={href} />;
+    return <Button size="small" text="Перейти" onClick={() => openAddress(href)} />;
   }
   const shown = value || '-';
   // A value that is read out by itself says what it is.

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { LoanRequest } from '#/api/market';
@@ -6,8 +6,7 @@ import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import type { CardsListExpandProps } from '#/components/lists/CardsList/CardsList';
-import { useNavigate } from '#/navigation/navigate';
-import { accountHandler, infoHandler, isQualificationLimitReached } from '#/state/account';
+import { accountHandler, infoHandler } from '#/state/account';
 import { AccountType } from '#/state/account/enums';
 import { accountCashbackHandler } from '#/state/account_cashback';
 import {
@@ -19,17 +18,12 @@ import {
 import {
   cancelRequestHandler,
   getCancelledRows,
-  investLimitLeftModalHandler,
   loanRequestDetailsHandler,
 } from '#/state/requests';
-import {
-  getWizardState,
-  isPassportUpload,
-  isPassportVerified,
-  openIdentificationModalHandler,
-  qualHandler,
-} from '#/state/wizard';
+import { qualHandler } from '#/state/wizard';
 import { useEver } from '#/utils/useEver';
+
+import { InvestButton } from '../InvestButton/InvestButton';
 
 import { CancellationWindow } from './CancellationWindow';
 import { CancelReserveTile } from './CancelReserveTile';
@@ -38,12 +32,8 @@ import { styleBuilder } from './styles';
 
 const options = {
   selectors: {
-    accountData: accountHandler.selector,
     accountInfo: infoHandler.selector,
     cashback: accountCashbackHandler.selector,
-    wizard: getWizardState,
-    isPassportUpload,
-    isPassportVerified,
     cancelledRows: getCancelledRows,
   },
   fetch: {
@@ -57,53 +47,12 @@ const options = {
       id > 0 ? id : undefined,
     ),
   },
-  dispatch: {
-    askForPassport: openIdentificationModalHandler.action,
-    explainLimit: investLimitLeftModalHandler.open,
-    loadAccount: accountHandler.fetchUpdate,
-    loadWizard: qualHandler.fetchUpdate,
-  },
   form: cancelRequestHandler,
   formItem: ({ id }: LoanRequest) => id,
   includeFormValues: false,
 } satisfies ConnectOptions;
 
 type Props = CardsListExpandProps<LoanRequest> & BoundProps<typeof options>;
-
-/** Asks the platform again whether the investor may invest, if they couldn't when the app last asked. */
-function useLatestRights(props: Props) {
-  const { accountData, wizard, loadAccount, loadWizard } = props;
-  const ask = useEffectEvent(() => {
-    const isIdentified = !wizard || (props.isPassportUpload && props.isPassportVerified);
-    if (!isIdentified || accountData?.status?.passport === false) {
-      loadAccount();
-      loadWizard();
-    }
-  });
-  useEffect(() => ask(), []);
-}
-
-function InvestButton(props: Props) {
-  const { id, collected_percentage = 0, accountData, askForPassport, explainLimit } = props;
-  const navigate = useNavigate();
-  function start() {
-    if (isQualificationLimitReached(accountData?.status?.qualification)) {
-      explainLimit();
-    } else {
-      navigate('company-investing', { loan_id: id });
-    }
-  }
-  const isIdentified = props.isPassportUpload && props.isPassportVerified;
-  return (
-    <Button
-      block
-      size="small"
-      text="Инвестировать"
-      disabled={collected_percentage >= 100 || accountData?.status?.passport === false}
-      onClick={isIdentified ? start : () => askForPassport(start)}
-    />
-  );
-}
 
 /** The tile that cancels the investor's reserve, and the window that comes first if that may cost them their cashback. */
 function ReserveCancellation(props: Props) {
@@ -146,16 +95,20 @@ function ReserveCancellation(props: Props) {
 }
 
 function Details(props: Props) {
-  const { id, investing_amount, details, fetchingReady, load } = props;
+  const { id, investing_amount, collected_percentage, details, fetchingReady, load } = props;
   const styles = styleBuilder.use();
-  useLatestRights(props);
   // What the platform has refused to tell counts as loaded, and isn't asked for again.
   const isMissing = !details || !fetchingReady;
   return (
     <View style={styles.details}>
       <View style={styles.buttons}>
         <Button block size="small" text="О компании" to="company" loan_id={id} />
-        <InvestButton {...props} />
+        <InvestButton
+          size="small"
+          loan_id={id}
+          collected_percentage={collected_percentage}
+          checksLimit
+        />
         {Boolean(investing_amount) && <ReserveCancellation {...props} />}
       </View>
       <RequestTables request={props} own={details} />

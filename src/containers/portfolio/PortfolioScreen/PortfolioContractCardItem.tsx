@@ -7,20 +7,11 @@ import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
-import { formatAmountShortText, formatPercentCss, formatPercentLong } from '#/utils/format';
+import { formatAmountShortText, formatPercentLong } from '#/utils/format';
 
-import { findStatusName, getContractProgressBarProps } from './contractStatus';
+import { describeProgress, getContractProgressBarProps } from './contractStatus';
 
 const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
-
-/**
- * What screen readers say of the progress bar. It has the figure, because phones read the names of everything on a card,
- * but not the values, and the status, which the card only shows by the colour of the bar.
- */
-const describeProgress = ({ progress, status }: PortfolioContract) =>
-  [`Погашено ${formatPercentCss(progress ?? 0)}`, findStatusName(status)]
-    .filter(Boolean)
-    .join(', ');
 
 /** A loan of the portfolio: what the investor paid for it, and what it has brought. */
 export function PortfolioContractCardItem(contract: PortfolioContract) {
@@ -39,7 +30,7 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
         <HorizontalProgressBar
           value={progress ?? 0}
           {...getContractProgressBarProps(status)}
-          accessibilityLabel={describeProgress(contract)}
+          accessibilityLabel={describeProgress(status, progress)}
         />
       }
     >

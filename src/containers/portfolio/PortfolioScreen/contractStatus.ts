@@ -1,6 +1,7 @@
 import type { PortfolioContractStatus } from '#/api/portfolioContract';
 import type { HorizontalProgressBarProps } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { log } from '#/log';
+import { formatPercentCss } from '#/utils/format';
 
 /** The names of the statuses, in the order in which the filter offers them. */
 export const statusDisplayMap = {
@@ -50,3 +51,13 @@ export function getContractProgressBarProps(status: string): ProgressLook {
       return { type: 'danger' };
   }
 }
+
+/**
+ * What screen readers say of the progress bar. It has the figure, because phones read the names of everything on a card,
+ * but not the values, and the status, which the card only shows by the colour of the bar.
+ */
+export const describeProgress = (status: string, progress = 0) =>
+  [`Погашено ${formatPercentCss(progress)}`, findStatusName(status)].filter(Boolean).join(', ');
+
+/** Whether parts of a loan with this status can be bought and sold. */
+export const isTraded = (status: string) => status === 'active' || status === 'restructured';

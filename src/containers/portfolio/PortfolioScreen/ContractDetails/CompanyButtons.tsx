@@ -3,8 +3,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { useNavigate } from '#/navigation/navigate';
 
-/** Statuses of the loans that can be traded. */
-const TRADED = new Set(['active', 'restructured']);
+import { isTraded } from '../contractStatus';
 
 /** The buttons that open the company's screen: one at its description, the other where its loan is traded. */
 export function CompanyButtons({ loan_id, status }: Pick<PortfolioContract, 'loan_id' | 'status'>) {
@@ -13,7 +12,7 @@ export function CompanyButtons({ loan_id, status }: Pick<PortfolioContract, 'loa
   return (
     <ButtonsList wide narrow>
       <Button size="small" text="О компании" onClick={open('about')} />
-      {TRADED.has(status) && (
+      {isTraded(status) && (
         <Button size="small" type="secondary" text="Торговля" onClick={open('dom')} />
       )}
     </ButtonsList>

@@ -1,10 +1,9 @@
 import { useEffect, type ReactNode } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 
 import type { ContractPayment, PortfolioContract } from '#/api/portfolioContract';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
-import { TabManager } from '#/components/pages/TabManager/TabManager';
 import { FileButton } from '#/components/widgets/FileButton/FileButton';
 import {
   connectFunctionalComponent,
@@ -17,17 +16,9 @@ import { portfolioContractsDetailsHandler } from '#/state/portfolio';
 import { CollectionEvents } from './CollectionEvents';
 import { CompanyButtons } from './CompanyButtons';
 import { ContractParameters, ContractRisk } from './ContractParameters';
+import { LoanTabs } from './LoanTabs';
 import { PaymentTable } from './PaymentTable';
-import { AROUND_DETAILS, styleBuilder, TAB_GAP } from './styles';
-
-/** Points of a fourth tab that can be seen beside the first three, so that the investor finds it. */
-const NEXT_TAB = 14;
-
-function useTabWidth(count: number) {
-  const width = useWindowDimensions().width - AROUND_DETAILS;
-  const besides = count > 3 ? 3 * TAB_GAP + NEXT_TAB : 2 * TAB_GAP;
-  return Math.floor((width - besides) / 3);
-}
+import { styleBuilder } from './styles';
 
 const options = {
   collections: {
@@ -71,17 +62,9 @@ function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
   // A contract without an id has no details, and nothing is loaded for it.
   const loaded = (content: ReactNode) =>
     contract.id > 0 ? <Loaded load={load}>{content}</Loaded> : content;
-  const width = useTabWidth(events.length > 0 ? 4 : 3);
   const buttons = <CompanyButtons loan_id={contract.loan_id} status={contract.status} />;
   return (
-    <TabManager
-      activeTabId="parameters"
-      itemsType="button"
-      noPadding
-      style={[styles.tabButton, { width }]}
-      tabItemsContainerStyles={styles.strip}
-      tabContentStyles={styles.tab}
-    >
+    <LoanTabs activeTabId="parameters">
       <TabContainer id="parameters" title="Параметры">
         {buttons}
         <ContractParameters contract={contract} />
@@ -109,7 +92,7 @@ function Details({ details, load, loadAnew, ...contract }: DetailsProps) {
           <CollectionEvents events={events} />
         </TabContainer>
       )}
-    </TabManager>
+    </LoanTabs>
   );
 }
 

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { Block } from '#/components/blocks/Block/Block';
+import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import {
+  connectFunctionalComponent,
+  setupCollection,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { reqDetailsHandler, reqInfoHandler } from '#/state/requests';
+import { useEver } from '#/utils/useEver';
+
+import { byLoan, useTabPull, type CompanyTab } from '../companyTab';
+
+import { CompanyRegistration } from './CompanyRegistration';
+import { LoanFacts } from './LoanFacts';
+
+const options = {
+  collections: {
+    info: setupCollection(reqInfoHandler, byLoan),
+    details: setupCollection(reqDetailsHandler, byLoan),
+  },
+  dispatch: { fetchInfo: reqInfoHandler.fetchUpdate, fetchDetails: reqDetailsHandler.fetchUpdate },
+} satisfies ConnectOptions;
+
+function About(props: CompanyTab & BoundProps<typeof options>) {
+  const { loan_id, info, details, load, fetchInfo, fetchDetails, setRefreshControl } = props;
+  const refresh = () => {
+    fetchInfo(loan_id);
+    fetchDetails(loan_id);
+  };
+  // Other investors may have funded the loan since the app last asked.
+  const open = useEffectEvent(refresh);
+  useEffect(() => open(), []);
+  useTabPull(setRefreshControl, load.isFetching, refresh);
+
+  const hasFailed = load.state === 'failed';
+  // Both parts appear at once, because the upper one would push the lower one down.
+  const isShown = useEver(load.state === 'loaded' || (hasFailed && Boolean(info || details)));
+  if (!isShown) {
+    return hasFailed ? <LoadFailure onRetry={refresh} /> : <ContentLoader />;
+  }
+  return (
+    <Block noMargin noDelimiter>
+      {info && <LoanFacts loan_id={loan_id} info={info} details={details} />}
+      {hasFailed && <LoadFailure onRetry={refresh} />}
+      <CompanyRegistration loan_id={loan_id} />
+    </Block>
+  );
+}
+
+/** Who asks for money, how much and at which rate. */
+export const CompanyAboutTab = connectFunctionalComponent(About, options);

@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+
+import type { CompanyAnalytics } from '#/api/marketCompany';
+import { keepAmounts } from '#/components/text/Text/amounts';
+import { Text } from '#/components/text/Text/Text';
+import {
+  buildDefaultFontStyle,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+  FONT_SIZE_SMALL,
+} from '#/theme';
+import { formatAmountText } from '#/utils/format';
+
+type CourtCase = NonNullable<CompanyAnalytics['arbitration_cases']>[number];
+type Figures = NonNullable<CourtCase['stats']>['all'];
+
+const styleBuilder = createStyleBuilder({
+  table: { gap: 12, marginTop: 12 },
+  row: { flexDirection: 'row', gap: 6 },
+  role: { width: '24%' },
+  figures: { flex: 1 },
+  head: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_NORMAL,
+    lineHeight: FONT_SIZE_NORMAL * 1.2,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  cell: {
+    ...buildDefaultFontStyle('300'),
+    fontSize: FONT_SIZE_SMALL,
+    lineHeight: FONT_SIZE_SMALL * 1.3,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+});
+
+const ROLES: Readonly<Record<string, string>> = { plaintiff: 'Истец', defendant: 'Ответчик' };
+
+const mapRoleToName = (role: string) => ROLES[role];
+
+const describe = (figures: Figures) =>
+  `${keepAmounts(formatAmountText(figures?.amount))} (${figures?.count ?? ''})`;
+
+/** How often, and over how much money, the company has sued and been sued. */
+export function CourtCases({ cases }: { cases: readonly CourtCase[] }) {
+  const styles = styleBuilder.use();
+  return (
+    <View style={styles.table}>
+      <View style={styles.row}>
+        <Text style={[styles.head, styles.role]}>Роль</Text>
+        <Text style={[styles.head, styles.figures]}>За 12 месяцев</Text>
+        <Text style={[styles.head, styles.figures]}>За все время</Text>
+      </View>
+      {cases.map(({ role, stats }, index) => (
+        // oxlint-disable-next-line react/no-array-index-key -- the platform may send a role that it has sent before
+        <View key={index} style={styles.row} accessible>
+          <Text style={[styles.cell, styles.role]}>{mapRoleToName(role)}</Text>
+          <Text style={[styles.cell, styles.figures]}>{describe(stats?.one_year)}</Text>
+          <Text style={[styles.cell, styles.figures]}>{describe(stats?.all)}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}

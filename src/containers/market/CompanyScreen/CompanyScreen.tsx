@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+
+import type { CompanyInfo } from '#/api/marketCompany';
+import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
+import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { TabContainer } from '#/components/pages/TabManager/TabContainer';
+import { TabManager } from '#/components/pages/TabManager/TabManager';
+import { useRouteTab } from '#/components/pages/TabManager/useRouteTab';
+import { Text } from '#/components/text/Text/Text';
+import type { ScreenProps } from '#/navigation/navigate';
+import {
+  connectFunctionalComponent,
+  setupCollection,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { reqInfoHandler } from '#/state/requests';
+
+import { CompanyAboutTab } from './About/CompanyAboutTab';
+import { CompanyAnalyticsTab } from './Analytics/CompanyAnalyticsTab';
+import { CompanyEventsTab } from './Events/CompanyEventsTab';
+import { CompanyLoansTab } from './Loans/CompanyLoansTab';
+import { styleBuilder } from './styles';
+
+type Screen = ScreenProps<'company'>;
+
+const TABS = ['about', 'analytics', 'loans', 'events'];
+
+const options = {
+  // Bound here, around the tabs, so that none of them loses the record when another part of its data is missing.
+  collections: {
+    info: setupCollection(reqInfoHandler, ({ route }: Screen) => route.params.loan_id),
+  },
+} satisfies ConnectOptions;
+
+function Title({ info }: { info?: CompanyInfo }) {
+  const styles = styleBuilder.use();
+  const name = info?.loan_name?.toUpperCase() || info?.company;
+  return (
+    <View style={styles.title}>
+      {Boolean(info?.loan_isin) && <Text style={styles.title_isin}>{info?.loan_isin}</Text>}
+      {Boolean(name) && (
+        <Text style={styles.title_name} accessibilityRole="header">
+          {name}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Company({ info, ...screen }: Screen & BoundProps<typeof options>) {
+  const { loan_id } = screen.route.params;
+  return (
+    <BlankPage
+      withoutScroll
+      header={<PageHeader title={<Title info={info} />} allowBackNavigation />}
+    >
+      <TabManager {...useRouteTab(screen, TABS)} itemsType="button">
+        <TabContainer id="about" title="О компании" component={CompanyAboutTab} loan_id={loan_id} />
+        <TabContainer
+          id="analytics"
+          title="Аналитика"
+          component={CompanyAnalyticsTab}
+          loan_id={loan_id}
+        />
+        <TabContainer
+          id="loans"
+          title="Все выпуски"
+          component={CompanyLoansTab}
+          loan_id={loan_id}
+          withoutScroll
+          removePadding
+        />
+        <TabContainer id="events" title="События" component={CompanyEventsTab} loan_id={loan_id} />
+      </TabManager>
+    </BlankPage>
+  );
+}
+
+const BoundCompany = connectFunctionalComponent(Company, options);
+
+/** What an investor can learn of a company that asks for a loan. Another loan begins anew with the first tab. */
+export const CompanyScreen = (screen: Screen) => (
+  <BoundCompany key={screen.route.params.loan_id} {...screen} />
+);
