@@ -33,7 +33,7 @@ export const marketCompanyRoutes = [
   })),
   aboutCompany('events', (request) => ({ status: 'OK', events: eventsOfLoan(request) })),
 
-  route('GET', '/media/companies/{name}', {}, ({ params }) => {
+  route('GET', '/invest/media/companies/{name}', {}, ({ params }) => {
     const [, number] = /^([1-3])\.png$/.exec(params.name) ?? [];
     if (!number) {
       throw notFound();

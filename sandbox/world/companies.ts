@@ -35,7 +35,7 @@ const figuresOf = (loan: Loan) => {
 /** The address of the company's picture; every fourth one has none. */
 export function pictureOf(loan: Loan): string | undefined {
   const number = companyNumber(loan);
-  return number % 4 === 1 ? undefined : `/media/companies/${1 + (number % 3)}.png`;
+  return number % 4 === 1 ? undefined : `/invest/media/companies/${1 + (number % 3)}.png`;
 }
 
 /** Who owns the company, what it does, and what the loan is for. */

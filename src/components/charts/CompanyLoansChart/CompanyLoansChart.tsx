@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
+import { useFontScale } from '#/components/text/Text/fitting';
 import { LegendItem } from '#/components/widgets/LegendItem/LegendItem';
 import {
   COLOR_OFF_WHITE__THEMED,
@@ -31,6 +32,9 @@ const styleBuilder = createStyleBuilder({
     marginTop: -20,
   },
   debt: { maxWidth: '100%' },
+  // Beside the ring, large letters would break the names in the middle of a word, and cut off the amounts.
+  row__large: { flexDirection: 'column', alignItems: 'center' },
+  legend__large: { flex: 0, alignSelf: 'stretch', gap: 8, marginLeft: 0 },
 });
 
 const CHART_SHARE = 0.6;
@@ -92,18 +96,19 @@ const NO_DATA: readonly CompanyDebt[] = [];
 export function CompanyLoansChart({ data = NO_DATA }: { data?: readonly CompanyDebt[] }) {
   const styles = styleBuilder.use();
   const theme = useThemeContext();
+  const isLarge = useFontScale() > 1;
   const [width, setWidth] = useState(0);
   const options = useMemo(() => buildOptions(data, theme), [data, theme]);
   const series = useMemo(() => data.map(({ amount }) => amount), [data]);
   return (
     <View
-      style={styles.row}
+      style={[styles.row, isLarge && styles.row__large]}
       onLayout={({ nativeEvent }) => setWidth(Math.floor(nativeEvent.layout.width * CHART_SHARE))}
     >
       {width > 0 && (
         <ChartWebViewAdapter options={options} series={series} width={width} aspectRatio={0.8} />
       )}
-      <View style={styles.legend}>
+      <View style={[styles.legend, isLarge && styles.legend__large]}>
         {data.map(({ title, amount }, index) => (
           <LegendItem
             // oxlint-disable-next-line react/no-array-index-key -- two creditors may have the same name

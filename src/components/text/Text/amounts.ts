@@ -2,8 +2,8 @@
 export const isAmount = (text: unknown) =>
   typeof text === 'string' && /^[-+\d\s,.]+[₽%]$/.test(text);
 
-/** Keeps "₽" and "%" on the same line as their figure. */
-export const keepUnits = (text: string) => text.replaceAll(/ (?=[₽%])/g, '\u00A0');
+/** Keeps "₽", "%" and the units of shortened amounts, such as "млн", on the same line as their figure. */
+export const keepUnits = (text: string) => text.replaceAll(/ (?=[₽%]|(тыс|млн|млрд) ₽)/g, '\u00A0');
 
 /** Keeps every amount in a sentence on one line. */
 export const keepAmounts = (text: string) =>

@@ -18,7 +18,7 @@ export function CardLogo({ image, bottomBadgeIcon }: CardLogoProps) {
   const circle = { width: size, height: size, borderRadius: Math.round(size / 2) };
   return (
     <View style={[styles.logo, { width: size }]}>
-      <View style={[styles.picture, circle]}>
+      <View style={[styles.picture, !image && styles.picture__empty, circle]}>
         {Boolean(image) && <Image source={image} style={circle} />}
       </View>
       {Boolean(bottomBadgeIcon) && (

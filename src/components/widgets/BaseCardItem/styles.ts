@@ -1,6 +1,7 @@
 import {
   buildDefaultFontStyle,
   COLOR_GREY,
+  COLOR_INPUT_DISABLED__THEMED,
   COLOR_PRIMARY,
   COLOR_TITLE_ACTIVE,
   COLOR_TITLE_ACTIVE__THEMED,
@@ -17,6 +18,8 @@ export const styleBuilder = createStyleBuilder({
 
   logo: { marginRight: 8 },
   picture: { overflow: 'hidden' },
+  // The badge at its edge would otherwise float beside the texts.
+  picture__empty: { backgroundColor: COLOR_INPUT_DISABLED__THEMED },
   badge: {
     width: 18,
     height: 18,

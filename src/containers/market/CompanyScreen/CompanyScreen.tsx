@@ -55,10 +55,17 @@ function Company({ info, ...screen }: Screen & BoundProps<typeof options>) {
       withoutScroll
       header={<PageHeader title={<Title info={info} />} allowBackNavigation />}
     >
-      <TabManager {...useRouteTab(screen, TABS)} itemsType="button">
-        <TabContainer id="about" title="О компании" component={CompanyAboutTab} loan_id={loan_id} />
+      <TabManager key={loan_id} {...useRouteTab(screen, TABS, loan_id)} itemsType="button">
+        <TabContainer
+          id="about"
+          removePadding
+          title="О компании"
+          component={CompanyAboutTab}
+          loan_id={loan_id}
+        />
         <TabContainer
           id="analytics"
+          removePadding
           title="Аналитика"
           component={CompanyAnalyticsTab}
           loan_id={loan_id}
@@ -77,9 +84,5 @@ function Company({ info, ...screen }: Screen & BoundProps<typeof options>) {
   );
 }
 
-const BoundCompany = connectFunctionalComponent(Company, options);
-
-/** What an investor can learn of a company that asks for a loan. Another loan begins anew with the first tab. */
-export const CompanyScreen = (screen: Screen) => (
-  <BoundCompany key={screen.route.params.loan_id} {...screen} />
-);
+/** What an investor can learn of a company that asks for a loan. */
+export const CompanyScreen = connectFunctionalComponent(Company, options);

@@ -8,6 +8,7 @@ import { exportDocument } from '#/components/text/exportDocument/exportDocument'
 import { Text } from '#/components/text/Text/Text';
 import { DataTable, type DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import { ProgressBar } from '#/components/widgets/ProgressBar/ProgressBar';
+import { InvestButton } from '#/containers/market/InvestButton/InvestButton';
 import {
   formatAmountShortText,
   formatDateTime,
@@ -16,8 +17,6 @@ import {
   numWordForm,
 } from '#/utils/format';
 import { RATINGS_MAP } from '#/utils/ratings';
-
-import { InvestButton } from '../../InvestButton/InvestButton';
 
 import { CompanyPicture } from './CompanyPicture';
 import { styleBuilder } from './styles';

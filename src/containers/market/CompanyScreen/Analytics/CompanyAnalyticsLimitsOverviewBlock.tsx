@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { CompanyLimitsOverview } from '#/api/marketCompany';
 import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { LegendItem } from '#/components/widgets/LegendItem/LegendItem';
 import { ProgressBar } from '#/components/widgets/ProgressBar/ProgressBar';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
@@ -43,6 +44,8 @@ function LimitsOverview({
 }: Pick<CompanyTab, 'loan_id'> & BoundProps<typeof options>) {
   const { limit_amount, used_amount } = limitsOverview;
   const share = shareOf(limitsOverview);
+  // Beside an amount in large letters, the titles would break in the middle of a word.
+  const look = useFontScale() > 1 ? ({ direction: 'vertical' } as const) : { outline: true };
   const available = Number(limit_amount ?? NaN) - Number(used_amount ?? NaN);
   return (
     <Block title="Лимит на платформе" noMargin noPadding noPaddingHeader useHeaderBorder>
@@ -63,13 +66,13 @@ function LimitsOverview({
               title="Использованный лимит"
               value={formatAmountText(used_amount)}
               color="#2CAC8D"
-              outline
+              {...look}
             />
             <LegendItem
               title="Доступный лимит"
               value={formatAmountText(available)}
               color="#D5DADC"
-              outline
+              {...look}
             />
           </View>
         </Loaded>

@@ -3,6 +3,7 @@ import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { CompanyLoansChart } from '#/components/charts/CompanyLoansChart/CompanyLoansChart';
 import { CompanyRevenueChart } from '#/components/charts/CompanyRevenueChart/CompanyRevenueChart';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import {
   connectFunctionalComponent,
   setupCollection,
@@ -22,6 +23,9 @@ const options = {
   collections: { analytics: setupCollection(reqAnalyticsHandler, byLoan) },
   dispatch: { fetchAnalytics: reqAnalyticsHandler.fetchUpdate },
 } satisfies ConnectOptions;
+
+/** Stands in the place of a chart that would be blank. */
+const NO_DATA = <TextParagraph align="center">Нет данных</TextParagraph>;
 
 type Props = CompanyTab & { limits: ScreenLoad } & BoundProps<typeof options>;
 
@@ -43,7 +47,7 @@ function Analytics(props: Props) {
           noMargin
           noPaddingHeader
         >
-          <CompanyRevenueChart data={analytics.revenue ?? undefined} />
+          {analytics.revenue?.length ? <CompanyRevenueChart data={analytics.revenue} /> : NO_DATA}
         </Block>
         <Block
           title="Кредитный портфель"
@@ -53,7 +57,7 @@ function Analytics(props: Props) {
           noPaddingHeader
           useHeaderBorder
         >
-          <CompanyLoansChart data={analytics.loans ?? undefined} />
+          {analytics.loans?.length ? <CompanyLoansChart data={analytics.loans} /> : NO_DATA}
         </Block>
         <CompanyAnalyticsLimitsOverviewBlock loan_id={loan_id} />
         {analytics.type !== CompanyType.Individual && (

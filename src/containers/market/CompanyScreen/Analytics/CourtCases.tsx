@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import type { CompanyAnalytics } from '#/api/marketCompany';
 import { keepAmounts } from '#/components/text/Text/amounts';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import {
   buildDefaultFontStyle,
@@ -34,6 +35,9 @@ const styleBuilder = createStyleBuilder({
   },
 });
 
+const LAST_YEAR = 'За 12 месяцев';
+const ALL_TIME = 'За все время';
+
 const ROLES: Readonly<Record<string, string>> = { plaintiff: 'Истец', defendant: 'Ответчик' };
 
 const mapRoleToName = (role: string) => ROLES[role];
@@ -41,15 +45,31 @@ const mapRoleToName = (role: string) => ROLES[role];
 const describe = (figures: Figures) =>
   `${keepAmounts(formatAmountText(figures?.amount))} (${figures?.count ?? ''})`;
 
+/** The same for large letters, which have no room for three columns. */
+function LargeCases({ cases }: { cases: readonly CourtCase[] }) {
+  const styles = styleBuilder.use();
+  return cases.map(({ role, stats }, index) => (
+    // oxlint-disable-next-line react/no-array-index-key -- the platform may send a role that it has sent before
+    <View key={index} style={styles.table} accessible>
+      <Text style={styles.head}>{mapRoleToName(role)}</Text>
+      <Text style={styles.cell}>{`${LAST_YEAR}: ${describe(stats?.one_year)}`}</Text>
+      <Text style={styles.cell}>{`${ALL_TIME}: ${describe(stats?.all)}`}</Text>
+    </View>
+  ));
+}
+
 /** How often, and over how much money, the company has sued and been sued. */
 export function CourtCases({ cases }: { cases: readonly CourtCase[] }) {
   const styles = styleBuilder.use();
+  if (useFontScale() > 1) {
+    return <LargeCases cases={cases} />;
+  }
   return (
     <View style={styles.table}>
       <View style={styles.row}>
         <Text style={[styles.head, styles.role]}>Роль</Text>
-        <Text style={[styles.head, styles.figures]}>За 12 месяцев</Text>
-        <Text style={[styles.head, styles.figures]}>За все время</Text>
+        <Text style={[styles.head, styles.figures]}>{LAST_YEAR}</Text>
+        <Text style={[styles.head, styles.figures]}>{ALL_TIME}</Text>
       </View>
       {cases.map(({ role, stats }, index) => (
         // oxlint-disable-next-line react/no-array-index-key -- the platform may send a role that it has sent before

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { formatAmountWithPostfixText, type Numeric } from '#/utils/format';
 
@@ -19,9 +20,7 @@ function AnalyticProperty({ title, value, marker }: PropertyProps) {
   );
 }
 
-/** Writes an amount that is never split over two lines, such as "24,5 млн ₽". */
-const formatWhole = (amount: Numeric) =>
-  formatAmountWithPostfixText(amount).replaceAll(' ', '\u00A0');
+const formatWhole = (amount: Numeric) => keepAmounts(formatAmountWithPostfixText(amount));
 
 /** A line with an amount. `marker` stands before its title. */
 export const renderAnalyticPropertyWithDelta = (
