@@ -328,9 +328,14 @@ describe('an investor who wants to invest, and', () => {
     expect(windows.filter(({ isOpen }) => read(isOpen))).toEqual(sees ? [sees] : []);
   });
 
-  it('is let through as soon as the passport is verified', async () => {
+  it.each([
+    ['the passport is verified', true],
+    ['the app knows how far they are', false],
+  ])('is let through as soon as %s', async (_, isKnown) => {
     const { dispatch, load, read, account } = await start(AT_STATUS);
-    await load();
+    if (isKnown) {
+      await load();
+    }
     account.identification.isVerified = true;
     const goOn = jest.fn();
     dispatch(openIdentificationModalHandler.action(goOn));

@@ -1,7 +1,8 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { navigate } from '#/navigation/navigate';
+import { Text } from '#/components/text/Text/Text';
+import { navigate, type ScreenProps } from '#/navigation/navigate';
 import { Stack } from '#test/stack';
 
 import { TabContainer } from './TabContainer';
@@ -20,6 +21,29 @@ function Market() {
     </TabManager>
   );
 }
+
+/** A screen that shows one of many things. */
+function Company() {
+  const props = {
+    route: useRoute(),
+    navigation: useNavigation(),
+  } as unknown as ScreenProps<'company'>;
+  const { loan_id } = props.route.params ?? {};
+  return <Text>{useRouteTab(props, IDS, loan_id).activeTabId}</Text>;
+}
+
+it('another thing on the same screen begins with the first tab, unless its route names one', () => {
+  render(<Stack screens={{ home: <></>, company: <Company /> }} />);
+  const open = (loan_id: number, tab_id?: string) =>
+    act(() => void navigate('company', { loan_id, tab_id }));
+  open(1, 'offers');
+  open(1);
+  expect(screen.getByText('offers')).toBeOnTheScreen();
+  open(2);
+  expect(screen.getByText('requests')).toBeOnTheScreen();
+  open(3, 'offers');
+  expect(screen.getByText('offers')).toBeOnTheScreen();
+});
 
 const OFFERS = { tab_id: 'OFFERS' };
 

@@ -21,6 +21,8 @@ const options = {
   collections: {
     details: setupCollection(reqDetailsHandler, byLoan),
   },
+  // The tab around it loads the details.
+  fetchWhen: () => false,
 } satisfies ConnectOptions;
 
 /** The owner who profits from the company, and its founders with their shares. */
@@ -101,7 +103,7 @@ function Registration({
 }
 
 /**
- * Who owns the company, and what the registers say of it. It loads these details by itself, and so keeps them when the
- * loan's own record is missing.
+ * Who owns the company, and what the registers say of it. It is bound to these details alone, so that they stay while
+ * everything is loaded again, even if the loan's own record is missing.
  */
 export const CompanyRegistration = connectFunctionalComponent(Registration, options);

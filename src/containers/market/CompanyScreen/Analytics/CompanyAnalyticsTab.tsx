@@ -33,7 +33,7 @@ function Analytics(props: Props) {
   const { loan_id, analytics = {}, load, limits, fetchAnalytics, setRefreshControl } = props;
   useTabPull(setRefreshControl, load.isFetching || limits.isFetching, () => {
     fetchAnalytics(loan_id);
-    if (limits.state === 'failed') {
+    if (limits.state !== 'loaded') {
       limits.reload();
     }
   });
