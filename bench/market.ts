@@ -54,7 +54,50 @@ const countCards = (page: Page) =>
     CARD,
   );
 
+/** How many companies are looked at. */
+const COMPANIES = 7;
+
+/** The button that opens a company, and a text that comes with its facts. */
+const FACTS: [string, string] = ['О компании', 'Информация о компании'];
+
+/** Runs in the page, and returns the time from a press on the button with this name until a text is there. */
+function timeToText([name, text]: [string, string]) {
+  const buttons = [...document.querySelectorAll<HTMLElement>('[role="button"]')];
+  const start = performance.now();
+  buttons.find(({ textContent }) => textContent === name)?.click();
+  return new Promise<number>((resolve) => {
+    const look = () =>
+      document.body.textContent?.includes(text)
+        ? resolve(performance.now() - start)
+        : void requestAnimationFrame(look);
+    look();
+  });
+}
+
 export const benchmark: Benchmark[] = [
+  {
+    name: `Time until the facts of a company are shown, against ${PATIENCE} ms`,
+    limit: 1,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const page = await openPhone(browser);
+        await showHome(page, address);
+        await page.getByRole('tab', { name: 'Рынок' }).tap();
+        await slowDown(page);
+        let card = 0;
+        // Each round opens another company, of which the phone knows nothing yet.
+        return middleRound(COMPANIES, async () => {
+          await page.locator(CARD).nth(card).tap();
+          card += 1;
+          await page.waitForTimeout(2000);
+          const ours = await page.evaluate(timeToText, FACTS);
+          await page.getByRole('button', { name: 'Назад' }).tap();
+          await page.getByText(FACTS[1]).waitFor({ state: 'detached' });
+          await page.waitForTimeout(500);
+          return { ours, baseline: PATIENCE };
+        });
+      }),
+  },
   {
     name: `Time until ${LOANS} issued loans are shown that the phone has, against ${PATIENCE} ms`,
     limit: 1,
