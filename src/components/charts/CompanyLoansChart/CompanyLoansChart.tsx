@@ -24,17 +24,12 @@ export type CompanyDebt = { title: string; amount: number };
 
 const styleBuilder = createStyleBuilder({
   row: { flexDirection: 'row', marginTop: 20 },
-  legend: {
-    flex: 1,
-    alignItems: 'flex-start',
-    justifyContent: 'center',
-    marginLeft: 10,
-    marginTop: -20,
-  },
+  legend: { alignItems: 'flex-start', justifyContent: 'center' },
+  legend__beside: { flex: 1, marginLeft: 10, marginTop: -20 },
   debt: { maxWidth: '100%' },
   // Beside the ring, large letters would break the names in the middle of a word, and cut off the amounts.
   row__large: { flexDirection: 'column', alignItems: 'center' },
-  legend__large: { flex: 0, alignSelf: 'stretch', gap: 8, marginLeft: 0 },
+  legend__below: { alignSelf: 'stretch', gap: 8 },
 });
 
 const CHART_SHARE = 0.6;
@@ -108,7 +103,7 @@ export function CompanyLoansChart({ data = NO_DATA }: { data?: readonly CompanyD
       {width > 0 && (
         <ChartWebViewAdapter options={options} series={series} width={width} aspectRatio={0.8} />
       )}
-      <View style={[styles.legend, isLarge && styles.legend__large]}>
+      <View style={[styles.legend, isLarge ? styles.legend__below : styles.legend__beside]}>
         {data.map(({ title, amount }, index) => (
           <LegendItem
             // oxlint-disable-next-line react/no-array-index-key -- two creditors may have the same name

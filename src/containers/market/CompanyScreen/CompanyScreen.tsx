@@ -1,11 +1,13 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import type { CompanyInfo } from '#/api/marketCompany';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { AROUND_TITLE } from '#/components/pages/PageHeader/styles';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { TabManager } from '#/components/pages/TabManager/TabManager';
 import { useRouteTab } from '#/components/pages/TabManager/useRouteTab';
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import type { ScreenProps } from '#/navigation/navigate';
 import {
@@ -15,6 +17,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { reqInfoHandler } from '#/state/requests';
+import { FONT_SIZE_NORMAL } from '#/theme';
 
 import { CompanyAboutTab } from './About/CompanyAboutTab';
 import { CompanyAnalyticsTab } from './Analytics/CompanyAnalyticsTab';
@@ -35,12 +38,16 @@ const options = {
 
 function Title({ info }: { info?: CompanyInfo }) {
   const styles = styleBuilder.use();
-  const name = info?.loan_name?.toUpperCase() || info?.company;
+  const name = info?.loan_name?.toUpperCase() || info?.company || '';
+  const fontSize = useFittingSize(longestWord(name), {
+    width: useWindowDimensions().width - AROUND_TITLE,
+    fontSize: FONT_SIZE_NORMAL,
+  });
   return (
     <View style={styles.title}>
       {Boolean(info?.loan_isin) && <Text style={styles.title_isin}>{info?.loan_isin}</Text>}
       {Boolean(name) && (
-        <Text style={styles.title_name} accessibilityRole="header">
+        <Text style={[styles.title_name, { fontSize }]} accessibilityRole="header">
           {name}
         </Text>
       )}

@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
   content: { minHeight: 186 },
   bar: { marginTop: 5, marginBottom: 20 },
   legend: { gap: 8 },
+  legend_item: { alignSelf: 'flex-start' },
 });
 
 /** Without a limit, whatever is used of it is all of it. */
@@ -45,7 +46,10 @@ function LimitsOverview({
   const { limit_amount, used_amount } = limitsOverview;
   const share = shareOf(limitsOverview);
   // Beside an amount in large letters, the titles would break in the middle of a word.
-  const look = useFontScale() > 1 ? ({ direction: 'vertical' } as const) : { outline: true };
+  const look =
+    useFontScale() > 1
+      ? ({ direction: 'vertical', style: styles.legend_item } as const)
+      : { outline: true };
   const available = Number(limit_amount ?? NaN) - Number(used_amount ?? NaN);
   return (
     <Block title="Лимит на платформе" noMargin noPadding noPaddingHeader useHeaderBorder>
