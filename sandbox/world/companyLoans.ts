@@ -68,5 +68,5 @@ export function eventsOfLoan(request: LoanRequest) {
   ];
   return all
     .sort((one, other) => other.date.localeCompare(one.date))
-    .map((event, index) => ({ id: loan.loan_id * 100 + all.length - index, ...event }));
+    .map((event, index) => Object.assign(event, { id: loan.loan_id * 100 + all.length - index }));
 }

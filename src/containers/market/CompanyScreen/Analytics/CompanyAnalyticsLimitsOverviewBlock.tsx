@@ -50,7 +50,7 @@ function LimitsOverview({
     useFontScale() > 1
       ? ({ direction: 'vertical', style: styles.legend_item } as const)
       : { outline: true };
-  const available = Number(limit_amount ?? NaN) - Number(used_amount ?? NaN);
+  const available = (limit_amount ?? NaN) - (used_amount ?? NaN);
   return (
     <Block title="Лимит на платформе" noMargin noPadding noPaddingHeader useHeaderBorder>
       <View style={styles.content}>

@@ -14,14 +14,19 @@ import { renderAnalyticPropertyWithCount } from './properties';
 
 type Props = { analytics: CompanyAnalytics };
 
+type PanelProps<Row> = {
+  rows: readonly Row[] | null | undefined;
+  renderRow: (row: Row) => ReactNode;
+};
+
 /** A framed list, which is left out if it has no rows. */
-function Panel({ rows }: { rows: readonly ReactNode[] | undefined }) {
+function Panel<Row>({ rows, renderRow }: PanelProps<Row>) {
   const styles = styleBuilder.use();
   return rows && rows.length > 0 ? (
     <View style={styles.panel}>
       {rows.map((row, index) => (
         // oxlint-disable-next-line react/no-array-index-key -- the rows have no ids, and never change places
-        <Fragment key={index}>{row}</Fragment>
+        <Fragment key={index}>{renderRow(row)}</Fragment>
       ))}
     </View>
   ) : null;
@@ -62,12 +67,13 @@ export function RegisterBlocks({ analytics }: Props) {
       </Section>
       <Section title="Записи в ЕГРЮЛ">
         <Panel
-          rows={egrul?.map(({ date, title }) => (
+          rows={egrul}
+          renderRow={({ date, title }) => (
             <View accessible>
               <Text style={[styles.text, styles.text__secondary]}>{formatDate(date)}</Text>
               <Text style={styles.text}>{title}</Text>
             </View>
-          ))}
+          )}
         />
       </Section>
       <Section title="Арбитражные дела">
@@ -85,26 +91,25 @@ export function RegisterBlocks({ analytics }: Props) {
         </Text>
       </Section>
       <Section title="Госзапкупки">
-        <Panel
-          rows={[
-            renderAnalyticPropertyWithCount(
-              'Участник',
-              gov_contracts?.member_amount ?? 0,
-              gov_contracts?.member_count ?? 0,
-            ),
-            renderAnalyticPropertyWithCount(
-              'Контракт заключен',
-              gov_contracts?.contract_amount ?? 0,
-              gov_contracts?.contract_count ?? 0,
-            ),
-          ]}
-        />
+        <View style={styles.panel}>
+          {renderAnalyticPropertyWithCount(
+            'Участник',
+            gov_contracts?.member_amount ?? 0,
+            gov_contracts?.member_count ?? 0,
+          )}
+          {renderAnalyticPropertyWithCount(
+            'Контракт заключен',
+            gov_contracts?.contract_amount ?? 0,
+            gov_contracts?.contract_count ?? 0,
+          )}
+        </View>
       </Section>
       <Section title="Исполнительные производства" isLast>
         <Panel
-          rows={enforcement?.map(({ title, total_amount, count }) =>
-            renderAnalyticPropertyWithCount(title, total_amount, count),
-          )}
+          rows={enforcement}
+          renderRow={({ title, total_amount, count }) =>
+            renderAnalyticPropertyWithCount(title, total_amount, count)
+          }
         />
       </Section>
     </>
