@@ -1,4 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
+
+import { useDataRef } from '#/utils/useDataRef';
 
 import type { SetRefreshControl } from './TabContainer';
 
@@ -8,9 +10,9 @@ export function useTabRefresh(
   refreshing: boolean,
   refresh: () => void,
 ) {
-  const onRefresh = useEffectEvent(refresh);
+  const latest = useDataRef(refresh);
   useEffect(
-    () => setRefreshControl?.({ refreshing, onRefresh: () => onRefresh() }),
-    [setRefreshControl, refreshing],
+    () => setRefreshControl?.({ refreshing, onRefresh: () => latest.current() }),
+    [latest, setRefreshControl, refreshing],
   );
 }

@@ -133,4 +133,6 @@ it.each([
   const handler = path === 'info' ? reqDetailsHandler : reqInfoHandler;
   expect(handler.selector(app.store.getState())).toEqual({});
   expect(screen.getByText(text)).toBeOnTheScreen();
+  // The investor sees that the other part is on its way, rather than that the company has no such facts.
+  expect(screen.getByLabelText('Загрузка')).toBeOnTheScreen();
 });

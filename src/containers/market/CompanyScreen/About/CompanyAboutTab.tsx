@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { Block } from '#/components/blocks/Block/Block';
-import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
-import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import {
   connectFunctionalComponent,
   setupCollection,
@@ -36,16 +35,19 @@ function About(props: CompanyTab & BoundProps<typeof options>) {
   useEffect(() => open(), []);
   useTabPull(setRefreshControl, load.isFetching, refresh);
 
-  const hasFailed = load.state === 'failed';
-  // Both parts appear at once, because the upper one would push the lower one down.
-  const isShown = useEver(load.state === 'loaded' || (hasFailed && Boolean(info || details)));
+  // Both parts appear at once, because the upper one would push the lower one down. If one can't be loaded, the other
+  // stands alone.
+  const isWhole = load.state === 'loaded';
+  const isShown = useEver(isWhole || (load.state === 'failed' && Boolean(info || details)));
+  // Says why something is missing, also while it is loaded again.
+  const missing = isWhole ? null : <Loaded load={load}>{null}</Loaded>;
   if (!isShown) {
-    return hasFailed ? <LoadFailure onRetry={refresh} /> : <ContentLoader />;
+    return missing;
   }
   return (
     <Block noMargin noDelimiter>
       {info && <LoanFacts loan_id={loan_id} info={info} details={details} />}
-      {hasFailed && <LoadFailure onRetry={refresh} />}
+      {missing}
       <CompanyRegistration loan_id={loan_id} />
     </Block>
   );

@@ -104,6 +104,8 @@ it.each([
 });
 
 it('limits that are missing take nothing else away, and come when the tab is pulled down', async () => {
+  const countLimits = () =>
+    platform.current.requests.filter(({ path }) => path.endsWith('/limits')).length;
   const undo = platform.current.interfere(`${API}limits`, { status: 500 });
   const { pull, isRefreshing } = await openTab({ analytics: {} });
   await screen.findByText('Не удалось загрузить данные');
@@ -113,4 +115,9 @@ it('limits that are missing take nothing else away, and come when the tab is pul
   expect(isRefreshing()).toBe(true);
   await screen.findByText('Доступный лимит');
   await waitFor(() => expect(isRefreshing()).toBe(false));
+  // Once they are there, a pull leaves them alone.
+  const count = countLimits();
+  pull();
+  await waitFor(() => expect(isRefreshing()).toBe(false));
+  expect(countLimits()).toBe(count);
 });
