@@ -13,6 +13,7 @@ import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
 
 import { CompanyScreen } from '../CompanyScreen';
+import type { CompanyTab } from '../companyTab';
 
 import { CompanyAboutTab } from './CompanyAboutTab';
 
@@ -34,7 +35,10 @@ function answerWith(path: 'info' | 'details', fields: object) {
   platform.current.interfere(API + path, { body: { status: 'OK', data: { ...own, ...fields } } });
 }
 
-const openTab = () => renderScreen({}, <CompanyAboutTab loan_id={requestAt(0).loan.loan_id} />);
+const openTab = (given: Partial<CompanyTab> = {}) => {
+  const tab: CompanyTab = { loan_id: requestAt(0).loan.loan_id, ...given };
+  return renderScreen({}, <CompanyAboutTab {...tab} />);
+};
 
 it('nothing is said of a company before all of it has come', async () => {
   let release = () => {};
@@ -47,6 +51,31 @@ it('nothing is said of a company before all of it has come', async () => {
   release();
   await screen.findByText('ИНН');
   expect(screen.getByText('Ставка')).toBeOnTheScreen();
+});
+
+it('the refresh sign shows after a pull only, and until all has come', async () => {
+  const signs: (boolean | undefined)[] = [];
+  let pull = () => {};
+  const setRefreshControl: CompanyTab['setRefreshControl'] = (control) => {
+    signs.push(control?.refreshing);
+    pull = () => control?.onRefresh?.();
+  };
+  const { until } = await openTab({ setRefreshControl });
+  const isQuiet = () =>
+    act(() =>
+      until((state) =>
+        [reqInfoHandler, reqDetailsHandler].every(
+          (handler) => !handler.internalSelector(state)[requestAt(0).loan.loan_id]?.fetching,
+        ),
+      ),
+    );
+  await screen.findByText('ИНН');
+  await isQuiet();
+  expect(signs).toEqual([false]);
+  act(() => pull());
+  expect(signs).toEqual([false, true]);
+  await isQuiet();
+  expect(signs).toEqual([false, true, false]);
 });
 
 const START = '2026-03-05T10:00:00';
@@ -135,4 +164,20 @@ it.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
   // The investor sees that the other part is on its way, rather than that the company has no such facts.
   expect(screen.getByLabelText('Загрузка')).toBeOnTheScreen();
+});
+
+it('another company on the same screen says nothing before its own facts have come', async () => {
+  await renderScreen({}, <Stack screens={{ home: <></>, company: <CompanyRoute /> }} />);
+  const open = (index: number) =>
+    act(() => void navigate('company', { loan_id: requestAt(index).loan.loan_id }));
+  open(0);
+  await screen.findByText('ИНН');
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('*', { hold });
+  open(1);
+  expect(screen.getByLabelText('Загрузка')).toBeOnTheScreen();
+  expect(screen.queryByText('ИНН')).toBeNull();
+  release();
+  await screen.findByText(describeCompany(requestAt(1).loan, 1).details.inn);
 });

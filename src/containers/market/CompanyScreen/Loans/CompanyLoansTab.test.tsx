@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
@@ -53,4 +54,16 @@ it.each([
 it('an answer without loans counts as an empty list', async () => {
   await openTab();
   expect(await screen.findByText('Нет данных')).toBeOnTheScreen();
+});
+
+it('loans that could not be loaded are not called missing while a pull asks for them again', async () => {
+  const { interfere } = platform.current;
+  const undo = interfere('GET /invest/api/requests/{id}/loans', { status: 500 });
+  const { loan_id } = platform.current.world.loanRequests[0]!.loan;
+  await renderScreen({}, <CompanyLoansTab loan_id={loan_id} />);
+  await screen.findByText('Не удалось загрузить данные');
+  undo();
+  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  expect(screen.queryByText('Нет данных')).toBeNull();
+  expect(await screen.findAllByText(/^RU000A/)).not.toHaveLength(0);
 });
