@@ -10,8 +10,9 @@ import { styleBuilder } from './styles';
 export function ListEmptyComponent() {
   const styles = styleBuilder.use();
   const { loading, refreshing, emptyText, hasFailed, onRetry } = useCardsListContext();
-  if (loading && !refreshing) {
-    return (
+  if (loading) {
+    // After a pull, the refresh sign turns. Until the rows are there, nobody knows that there are none.
+    return refreshing ? null : (
       <View style={styles.spinner}>
         <ThemedActivityIndicator size="large" />
       </View>

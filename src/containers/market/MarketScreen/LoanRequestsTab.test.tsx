@@ -20,6 +20,7 @@ it('a market that could not be loaded says so, and comes when the investor pulls
   const { refreshing, onRefresh } = screen.UNSAFE_getByType(RefreshControl).props;
   expect(refreshing).toBe(false);
   act(() => void onRefresh?.());
+  expect(screen.queryByText('Нет данных')).toBeNull();
   await screen.findByText('412 500 000 ₽');
   expect(await screen.findAllByLabelText(/^Собрано/)).toHaveLength(8);
   expect(screen.queryByText('Нет данных')).toBeNull();

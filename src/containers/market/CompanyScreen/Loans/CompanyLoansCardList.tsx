@@ -31,8 +31,7 @@ export function CompanyLoansCardList({ loans, info, loading, hasFailed, onRefres
       expandComponent={CompanyLoanCardDetails}
       expandedShadow
       loading={loading}
-      // Without loans, the list shows a spinner in their place, and must not say meanwhile that there are none.
-      refreshing={refresh.refreshing && loans !== undefined}
+      refreshing={refresh.refreshing}
       hasFailed={hasFailed}
       onRefresh={refresh.onRefresh}
       onRetry={onRefresh}
