@@ -63,7 +63,7 @@ it('loans that could not be loaded are not called missing while a pull asks for 
   await renderScreen({}, <CompanyLoansTab loan_id={loan_id} />);
   await screen.findByText('Не удалось загрузить данные');
   undo();
-  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  act(() => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   expect(screen.queryByText('Нет данных')).toBeNull();
   expect(await screen.findAllByText(/^RU000A/)).not.toHaveLength(0);
 });
