@@ -9,6 +9,7 @@ import { makeAutoinvest, type Autoinvest } from './autoinvest';
 import { makeContracts, type Contract } from './contracts';
 import { COMPANY, identify, type Identification } from './identification';
 import { makeLoanRequests, reserveIn, type LoanRequest } from './loanRequests';
+import { addDays, today } from './loans';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
 import type { SbpPayment } from './topUps';
@@ -325,6 +326,18 @@ const createAccounts = (): World['accounts'] => [
     // The passport is uploaded, but not verified yet.
     { stage: 41, identification: { ...identify(41, 'Титов Олег Игоревич'), isVerified: false } },
   ),
+  ...YOUNG_AND_OLD.map(([id, name, days, count]) =>
+    createAccount(
+      {
+        id,
+        name,
+        phone: `7999000${id}`,
+        email: `${id}@example.org`,
+        register_date: `${addDays(today(), -days)}T11:20:00+03:00`,
+      },
+      { contracts: () => makeContracts(count, id * 100, id, { days }), stage: 41 },
+    ),
+  ),
   ...NEWCOMERS.map(([id, name, stage, director]) =>
     createAccount(
       { id, name, phone: `7999000${id}`, email: `${id}@example.org` },
@@ -336,6 +349,13 @@ const createAccounts = (): World['accounts'] => [
       },
     ),
   ),
+];
+
+/** Investors who joined so many days ago, with the number of their contracts. */
+const YOUNG_AND_OLD: readonly (readonly [number, string, number, number])[] = [
+  [8020, 'Котова Алина Денисовна', 20, 12],
+  [8100, 'Гусев Пётр Максимович', 100, 30],
+  [8500, 'Волкова Елена Борисовна', 5 * 365, 150],
 ];
 
 /** Investors who are still being identified, with their stage and, for a firm, its director. */

@@ -50,6 +50,29 @@ export const apiPortfolioAnalytics = () =>
     },
   });
 
+/** What a borrower owes to the investor, and which part of the whole portfolio that is. */
+export type PortfolioDistributionContract = {
+  company: string;
+  status: string;
+  principal_debt: number;
+  amount_part: number;
+};
+
+export const apiGetPortfolioDistributionContracts = () =>
+  apiGetRequest<ApiResponse<readonly PortfolioDistributionContract[]>>('/portfolio/distribution', {
+    shape: { 'data?': [{}] },
+  });
+
+export type PortfolioDistributionOverview = {
+  companies_count: number;
+  quality: PortfolioDistributionQualityType;
+};
+
+export const apiGetPortfolioDistributionOverview = () =>
+  apiGetRequest<ApiResponse<PortfolioDistributionOverview>>('/portfolio/distribution/overview', {
+    shape: { 'data?': {} },
+  });
+
 /** Public figures about the whole platform. Amounts are in roubles, rates are fractions. */
 export type PublicStatistics = {
   /** The sum of all loans that businesses have ever got. */

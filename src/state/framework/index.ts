@@ -53,6 +53,11 @@ export { objectHandler } from './objectHandler';
 export { persistedHandler } from './persistedHandler';
 export { REDIRECT_TO_LOGIN, redirectToLogin } from './router';
 export { simpleApiHandler } from './simpleApiHandler';
+export {
+  alignWithChart,
+  simpleChartApiHandler,
+  type ChartApiHandler,
+} from './simpleChartApiHandler';
 export { simpleSagaHandler } from './simpleSagaHandler';
 export {
   addToast,

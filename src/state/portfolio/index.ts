@@ -1,4 +1,8 @@
-import { apiPortfolioAnalytics } from '#/api/analytics';
+import {
+  apiGetPortfolioDistributionContracts,
+  apiGetPortfolioDistributionOverview,
+  apiPortfolioAnalytics,
+} from '#/api/analytics';
 import {
   apiPortfolioContractDetails,
   apiPortfolioContracts,
@@ -27,7 +31,11 @@ import {
 } from '../framework';
 import { useSmsDialog } from '../sms';
 
-export const PREFIX = 'portfolio';
+import { chartHandlers, PREFIX } from './charts';
+import { indexHandlers } from './indices';
+
+export * from './charts';
+export * from './indices';
 
 /** The investor's portfolio. Each row is a loan that they have a part in. */
 export const portfolioContractsHandler = listApiHandler(
@@ -65,6 +73,20 @@ export const portfolioAnalyticsHandler = simpleApiHandler(
 
 export const fetchPortfolioAnalytics = portfolioAnalyticsHandler.fetch;
 export const getPortfolioAnalytics = portfolioAnalyticsHandler.selector;
+
+/** What each borrower owes to the investor. */
+export const portfolioContractsDistributionHandler = simpleApiHandler(
+  PREFIX,
+  'contracts_distribution',
+  apiGetPortfolioDistributionContracts,
+);
+
+/** How evenly the money is spread over borrowers. */
+export const portfolioDistributionOverviewHandler = simpleApiHandler(
+  PREFIX,
+  'distribution_overview',
+  apiGetPortfolioDistributionOverview,
+);
 
 const NONE: readonly string[] = [];
 
@@ -116,4 +138,8 @@ export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   portfolioPublicContractsDetailsHandler,
   cancelRestructFormHandler,
   portfolioAnalyticsHandler,
+  portfolioContractsDistributionHandler,
+  portfolioDistributionOverviewHandler,
+  ...chartHandlers,
+  ...indexHandlers,
 ]);

@@ -35,7 +35,11 @@ export function parseFormattedDate(text: string | null | undefined, strict = fal
 
 const inRussian = (instant: number) => dayjs(new Date(instant)).locale('ru');
 
-function readInstant(value: unknown): number {
+/**
+ * Reads a date as `parseDate` does, into milliseconds of the Unix epoch; NaN if it can't be read. For thousands of dates
+ * this is much faster.
+ */
+export function readInstant(value: unknown): number {
   if (value === undefined) {
     return Date.now();
   }

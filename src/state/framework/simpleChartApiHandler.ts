@@ -1,0 +1,148 @@
+import type { UnknownAction } from 'redux';
+
+import { DebounceRejectError } from '#/api/client/withDebounce';
+import { ChartSize, dayNumber, type DateSeriesPoint } from '#/utils/dateSeries';
+
+import type { ApiFunction } from './apiErrors';
+import { createType } from './createType';
+import { call, change, put, select, take } from './effects';
+import { CLEAR_FETCH_STATE } from './globalFetchState';
+import { onEvery } from './listeners';
+import { selectRecord } from './objectHandler';
+import { simpleApiHandler, type ApiResourceState, type Envelope } from './simpleApiHandler';
+import type { Step, StoreState } from './types';
+
+type Points = readonly DateSeriesPoint[];
+
+type ChartState = ApiResourceState<Points | null> & {
+  /** The period in days that the investor has chosen. Missing after a global reset, until a chart sets it again. */
+  size?: number;
+  /** The period that `data` were requested for. It differs from `size` until the new data have come. */
+  dataSize?: number;
+  last?: { data: Points | null; dataSize?: number };
+};
+
+export type ChartApi<Answer> = ApiFunction<[size?: number], Answer>;
+
+/**
+ * Makes a resource with the points of a chart. They are requested for a period of `size` days, and `updateOptions`
+ * chooses another one. The old points stay, together with their own period, until the new ones have come.
+ */
+export function simpleChartApiHandler<Answer extends Envelope, Name extends string = string>(
+  prefix: string,
+  name: Name,
+  api: ChartApi<Answer>,
+  selectResult = (answer: Answer) => (answer as { data?: Points }).data ?? null,
+) {
+  const UPDATE_CHART_OPTIONS = createType(prefix, `UPDATE_CHART_OPTIONS_${name.toUpperCase()}`);
+  const updateOptions = (size: number) => ({ type: UPDATE_CHART_OPTIONS, size });
+
+  const getRecord = selectRecord<ChartState>(prefix, name);
+  const getSize = (state: StoreState) => getRecord(state)?.size;
+
+  /** Ends a request as if a newer one had replaced it, unless its period is still the chosen one. */
+  function* expectPeriod(size: number | undefined): Step {
+    if ((yield* select(getSize)) !== size) {
+      throw new DebounceRejectError('Another period has been chosen.');
+    }
+  }
+
+  function* request(): Step<Answer | undefined> {
+    const size = yield* select(getSize);
+    try {
+      const answer = yield* call(api, size);
+      yield* expectPeriod(size);
+      return answer;
+    } catch (error) {
+      yield* expectPeriod(size);
+      throw error;
+    }
+  }
+
+  const handler = simpleApiHandler<Answer, Points | null, null, Name>(prefix, name, request, {
+    selectResult,
+  });
+  const UPDATE = handler.update().type;
+
+  function reducer(record: ChartState | undefined, action: UnknownAction): ChartState {
+    if (record === undefined) {
+      return { ...handler.reducer(undefined, action), size: ChartSize.Year };
+    }
+    const next: ChartState = handler.reducer(record, action);
+    // A new `last` is always made of the data that the record has had so far.
+    if (next.last && next.last !== record.last) {
+      next.last = { ...next.last, dataSize: record.dataSize };
+    }
+    const isAnswered =
+      action.type === UPDATE && (action.value as Partial<ChartState> | undefined)?.ready;
+    // Answers for any other period have been dropped, so this one is for the chosen period.
+    return isAnswered ? { ...next, dataSize: next.isRefused ? undefined : next.size } : next;
+  }
+
+  /** Requests the points of a period, unless they are there or being requested. */
+  function* changeSize({ size }: ReturnType<typeof updateOptions>): Step {
+    const isChanged = yield* change((state) => {
+      const { size: chosen, dataSize, ready, fetching } = getRecord(state) ?? {};
+      const isMissing = ready && !fetching && dataSize !== size;
+      return chosen !== size || isMissing ? handler.update({ size } as object) : undefined;
+    });
+    if (isChanged) {
+      yield* put(handler.fetchUpdate());
+    }
+  }
+
+  return {
+    ...handler,
+    updateOptions,
+    size: getSize,
+    dataSize: (state: StoreState) => getRecord(state)?.dataSize,
+    reducer,
+    reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
+    effects: [...handler.effects, onEvery(UPDATE_CHART_OPTIONS, changeSize)],
+  };
+}
+
+export type ChartApiHandler = Pick<
+  ReturnType<typeof simpleChartApiHandler>,
+  | 'FETCH_DONE'
+  | 'FETCH_ERROR'
+  | 'fetch'
+  | 'fetchUpdate'
+  | 'updateOptions'
+  | 'selector'
+  | 'size'
+  | 'dataSize'
+  | 'isFetching'
+  | 'state'
+  | 'showLast'
+  | 'isLoaded'
+>;
+
+const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: ChartApiHandler) =>
+  take(({ type }) => [FETCH_DONE, FETCH_ERROR, CLEAR_FETCH_STATE].includes(type));
+
+/**
+ * Requests the points of a chart whose line is compared with the line of a leading chart. Both should begin on the same
+ * day, so this waits for the leading chart's points of the same period. `request` gets the number of days since the
+ * first of them. It isn't called if there are none, and without an answer for the leading chart there is none here.
+ */
+export function* alignWithChart<Answer>(
+  leading: ChartApiHandler,
+  size: number = ChartSize.All,
+  request: (days: number) => Promise<Answer>,
+): Step<Answer | { status: string; data: Points } | undefined> {
+  const isOther = (yield* select(leading.size)) !== size;
+  yield* put(isOther ? leading.updateOptions(size) : leading.fetch());
+  while (yield* select(leading.isFetching)) {
+    const { type } = yield* takeOutcome(leading);
+    if (type === CLEAR_FETCH_STATE || (yield* select(leading.size)) !== size) {
+      throw new DebounceRejectError('The chart is being requested anew.');
+    }
+  }
+  if ((yield* select(leading.dataSize)) !== size) {
+    return undefined;
+  }
+  const [first] = (yield* select(leading.selector)) ?? [];
+  const days = first && dayNumber(Date.now()) - dayNumber(first.date);
+  return first ? yield* call(request, Math.max(days || 0, 0)) : { status: 'OK', data: [] };
+}
