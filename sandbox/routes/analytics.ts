@@ -31,11 +31,13 @@ type Query = { size?: string; base_date?: string };
 /** Returns the last days that a request asks for; all of them if it doesn't say how many. */
 const lastDays = <Day>(days: readonly Day[], { size }: Query) => days.slice(-Number(size ?? 0));
 
-/** Writes the amounts of a day in another currency. */
-const convert = (amounts: Readonly<Record<string, number>>, currency: Currency) =>
-  Object.fromEntries(
-    Object.entries(amounts).map(([name, sum]) => [name, round(sum / CURRENCY_RATES[currency])]),
+/** Makes a point with the amounts of a day in another currency. */
+function convert(date: string, amounts: Readonly<Record<string, number>>, currency: Currency) {
+  const converted = Object.entries(amounts).map(
+    ([name, sum]) => [name, round(sum / CURRENCY_RATES[currency])] as const,
   );
+  return { date, ...Object.fromEntries(converted) };
+}
 
 const inEachCurrency = <Made>(make: (currency: Currency, path: string) => Made) =>
   (Object.keys(CURRENCY_RATES) as Currency[]).map((currency) =>
@@ -46,20 +48,18 @@ const chartRoutes = [
   ...inEachCurrency((currency, path) =>
     route('GET', `${CHARTS}/balance${path}`, { private: true }, ({ account, query }) =>
       ok(
-        lastDays(ledgerOf(account), query).map(({ date, revenue, bonus, loss }) => ({
-          date,
-          ...convert({ revenue, bonus, loss }, currency),
-        })),
+        lastDays(ledgerOf(account), query).map(({ date, revenue, bonus, loss }) =>
+          convert(date, { revenue, bonus, loss }, currency),
+        ),
       ),
     ),
   ),
   ...inEachCurrency((currency, path) =>
     route('GET', `${CHARTS}/balance_status${path}`, { private: true }, ({ account, query }) =>
       ok(
-        lastDays(ledgerOf(account), query).map(({ date, invested, free }) => ({
-          date,
-          ...convert({ invested, free }, currency),
-        })),
+        lastDays(ledgerOf(account), query).map(({ date, invested, free }) =>
+          convert(date, { invested, free }, currency),
+        ),
       ),
     ),
   ),

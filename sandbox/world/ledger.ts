@@ -3,7 +3,6 @@ import { contractDetails } from './contracts';
 import { CURRENCY_RATES } from './currencies';
 import { EVENT, eventsOf, type AccountEvent } from './events';
 import { addDays, round } from './loans';
-import { isPaid } from './schedule';
 import type { Account } from './world';
 
 const DAY = 86_400_000;
@@ -26,7 +25,7 @@ type Day = {
   principal: number;
   bonus: number;
   loss: number;
-  /** By how much the debt has changed that is overdue by more than a day. */
+  /** By how much the sum of payments has changed that are overdue by more than a day. */
   overdue: number;
 };
 
@@ -68,13 +67,11 @@ function listDays(account: Account): { first: number; days: Day[] } {
     if (contract.status === 'waiting') {
       add(contract.date, { free: -contract.amount, lent: contract.amount });
     }
-    const { schedule } = contractDetails(contract);
-    const late = schedule.find(({ overdue_days }) => overdue_days > 1);
-    if (late) {
-      const debt = late.principal_debt + late.principal;
-      const end = isPaid(late) ? late : schedule.findLast(({ status }) => status === 'default');
-      add(addDays(late.date, 2), { overdue: debt });
-      add(end ? addDays(end.date, end.overdue_days) : '', { overdue: -debt });
+    for (const { date, principal, overdue_days, status } of contractDetails(contract).schedule) {
+      if (overdue_days > 1) {
+        add(addDays(date, 2), { overdue: principal });
+        add(status === 'overdue' ? '' : addDays(date, overdue_days), { overdue: -principal });
+      }
     }
   }
   return { first, days };

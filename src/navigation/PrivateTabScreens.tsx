@@ -2,6 +2,7 @@ import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/n
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { AnalyticsScreen } from '#/containers/analytics/AnalyticsScreen/AnalyticsScreen';
 import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
 import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
@@ -16,6 +17,7 @@ const ROUTES = screensOf(TAB_ROUTES, {
   home: () => HomeScreenV2,
   market: () => MarketScreen,
   portfolio: () => PortfolioScreen,
+  analytics: () => AnalyticsScreen,
 });
 
 /** Draws the current tab only: the screen of a tab is removed when the investor leaves the tab. */

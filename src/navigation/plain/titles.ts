@@ -1,7 +1,6 @@
 import type { RouteName } from '../routes';
 
 export const TITLES: Partial<Record<RouteName, string>> = {
-  analytics: 'Аналитика',
   chat: 'Поддержка',
 
   stories: 'Истории',

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { DebounceRejectError } from '#/api/client/withDebounce';
-import { ChartSize, dayNumber, type DateSeriesPoint } from '#/utils/dateSeries';
+import { ChartSize, daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
 
 import type { ApiFunction } from './apiErrors';
 import { createType } from './createType';
@@ -143,6 +143,7 @@ export function* alignWithChart<Answer>(
     return undefined;
   }
   const [first] = (yield* select(leading.selector)) ?? [];
-  const days = first && dayNumber(Date.now()) - dayNumber(first.date);
-  return first ? yield* call(request, Math.max(days || 0, 0)) : { status: 'OK', data: [] };
+  return first
+    ? yield* call(request, Math.max(daysSince(first.date) || 0, 0))
+    : { status: 'OK', data: [] };
 }

@@ -39,6 +39,9 @@ export function dayNumber(date: unknown): number {
   return Date.UTC(local.getFullYear(), local.getMonth(), local.getDate()) / DAY;
 }
 
+/** Counts the days from a date until today; NaN if it can't be read. */
+export const daysSince = (date: unknown) => dayNumber(Date.now()) - dayNumber(date);
+
 /** Writes a numbered day as the platform does, such as "2025-03-09". */
 export const dateOfDay = (day: number) => new Date(day * DAY).toISOString().slice(0, 10);
 

@@ -29,13 +29,15 @@ export function Header({ title, hint, tooltipSpotMargin, value, align, children 
   return (
     <View style={styles.header}>
       <View style={[styles.titleRow, align === 'center' && styles.titleRow__center]}>
-        {hint ? (
-          <Tooltip title={hint} spotMargin={tooltipSpotMargin || 10}>
-            {text}
-          </Tooltip>
-        ) : (
-          text
-        )}
+        <View style={styles.title}>
+          {hint ? (
+            <Tooltip title={hint} spotMargin={tooltipSpotMargin || 10}>
+              {text}
+            </Tooltip>
+          ) : (
+            text
+          )}
+        </View>
         {Boolean(value) && <Text style={styles.text}>{value}</Text>}
       </View>
       {Children.toArray(children).length > 0 && <View style={styles.content}>{children}</View>}

@@ -14,6 +14,8 @@ export const styleBuilder = createStyleBuilder({
     justifyContent: 'space-between',
   },
   titleRow__center: { justifyContent: 'center' },
+  // A long title goes on in the next line.
+  title: { maxWidth: '100%' },
   text: {
     ...buildDefaultFontStyle('600'),
     fontSize: FONT_SIZE_XLARGE,

@@ -29,7 +29,7 @@ function Company() {
     navigation: useNavigation(),
   } as unknown as ScreenProps<'company'>;
   const { loan_id } = props.route.params ?? {};
-  return <Text>{useRouteTab(props, IDS, loan_id).activeTabId}</Text>;
+  return <Text>{useRouteTab(props, IDS, { item: loan_id }).activeTabId}</Text>;
 }
 
 it('another thing on the same screen begins with the first tab, unless its route names one', () => {

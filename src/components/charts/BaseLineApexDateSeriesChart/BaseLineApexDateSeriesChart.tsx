@@ -1,0 +1,136 @@
+import { useCallback, useMemo, useState } from 'react';
+import { View } from 'react-native';
+
+import { isThemedValue, useThemeContext } from '#/theme';
+import type { DateSeriesPoint } from '#/utils/dateSeries';
+import { readInstant } from '#/utils/format';
+
+import { ChartCorridorBars, type ChartCorridor } from '../ChartCorridorBars/ChartCorridorBars';
+import { ChartWebViewAdapter } from '../ChartWebViewAdapter/ChartWebViewAdapter';
+import { DateSeriesChartFrame, saverOf, type FrameProps } from '../dateSeries/DateSeriesChartFrame';
+import {
+  nameOf,
+  type ChartSeriesOptions,
+  type DateSeriesChartOptions,
+  type LineChartConfig,
+} from '../dateSeries/options';
+import { chartThemedStyleBuilder } from '../dateSeries/styles';
+import { useVisibleSeries } from '../dateSeries/useVisibleSeries';
+
+import { buildLineOptions } from './lineOptions';
+import { valueRange } from './valueRange';
+
+export type LineChartProps = FrameProps &
+  LineChartConfig & {
+    /** Sorted by date. */
+    data: readonly DateSeriesPoint[];
+    options: DateSeriesChartOptions;
+    corridor?: ChartCorridor;
+    height?: number;
+  };
+
+/**
+ * Makes a line for the chart page. Its formatters find the points in `original`, which only has what they need of them:
+ * the whole line goes to the page at every change.
+ */
+function buildLine(points: readonly DateSeriesPoint[], series: ChartSeriesOptions) {
+  const { id, valueSelector = ({ value }) => value, fields = [] } = series;
+  return {
+    id,
+    name: nameOf(series),
+    data: points.map((point) => ({ x: readInstant(point.date), y: valueSelector(point) })),
+    original: points.map((point) => {
+      const kept: Record<string, unknown> = { date: point.date };
+      for (const field of fields) {
+        kept[field] = point[field];
+      }
+      return kept;
+    }),
+  };
+}
+
+/** Lines over a period, with the buttons for other periods, and a legend that shows and hides lines. */
+export function BaseLineApexDateSeriesChart({
+  data,
+  options: { series },
+  corridor,
+  height,
+  visibleSeries,
+  ...props
+}: LineChartProps) {
+  const styles = chartThemedStyleBuilder.use();
+  const theme = useThemeContext();
+  const [drawnHeight, setDrawnHeight] = useState(0);
+  const noteSize = useCallback((_: number, drawn: number) => setDrawnHeight(drawn), []);
+  const visibility = useVisibleSeries(series, visibleSeries, saverOf(props, 'chartTypes'));
+  const { shown } = visibility;
+
+  const { baseYValue, minYValue, axisDeltaScale, simpleAxisLabels } = props;
+  const { yLabelFormatter, tooltipValueFormatter, annotationValueFormatter } = props;
+  const lines = useMemo(() => shown.map((one) => buildLine(data, one)), [data, shown]);
+  const range = useMemo(
+    () =>
+      valueRange(
+        lines.flatMap((line) => line.data.map(({ y }) => y)),
+        { baseYValue, minYValue, corridor, axisDeltaScale },
+      ),
+    [lines, baseYValue, minYValue, corridor, axisDeltaScale],
+  );
+  const options = useMemo(
+    () =>
+      buildLineOptions(
+        {
+          colors: shown.map(({ color }) => (isThemedValue(color) ? theme.choose(color) : color)),
+          range,
+          corridor,
+          baseYValue,
+          simpleAxisLabels,
+          yLabelFormatter,
+          tooltipValueFormatter,
+          annotationValueFormatter,
+        },
+        theme,
+      ),
+    [
+      shown,
+      range,
+      corridor,
+      baseYValue,
+      simpleAxisLabels,
+      yLabelFormatter,
+      tooltipValueFormatter,
+      annotationValueFormatter,
+      theme,
+    ],
+  );
+
+  const bars = corridor && (
+    <ChartCorridorBars
+      corridor={corridor}
+      minYValue={range.min}
+      maxYValue={range.max}
+      chartHeight={drawnHeight}
+    />
+  );
+  return (
+    <DateSeriesChartFrame
+      {...props}
+      series={series}
+      visibility={visibility}
+      hasPoints={data.length > 1}
+    >
+      <View style={styles.row}>
+        {bars}
+        <View style={styles.chart_container}>
+          <ChartWebViewAdapter
+            options={options}
+            series={lines}
+            height={height}
+            onLayoutChanged={noteSize}
+          />
+        </View>
+        {bars}
+      </View>
+    </DateSeriesChartFrame>
+  );
+}

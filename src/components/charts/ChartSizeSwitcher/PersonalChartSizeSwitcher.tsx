@@ -1,0 +1,70 @@
+import { View } from 'react-native';
+
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { accountHandler, getAccountInvestingMonthCount } from '#/state/account';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { ChartSize } from '#/utils/dateSeries';
+
+import {
+  ChartSizeButton,
+  ChartSizeSwitcher,
+  styles,
+  type ChartSizeSwitcherProps,
+} from './ChartSizeSwitcher';
+
+const options = {
+  selectors: { months: getAccountInvestingMonthCount },
+  fetch: { account: accountHandler },
+} satisfies ConnectOptions;
+
+type Period = { value: number; title: string; isWhole?: boolean };
+
+/** The periods of an investor who has been investing for a year at most. The last one is the whole time. */
+function periodsOf(months: number, isAllowed: (size: ChartSize) => boolean): Period[] {
+  const own = {
+    value: months * ChartSize.Month,
+    title: months === 12 ? '1Г' : `${months}М`,
+    isWhole: true,
+  };
+  const hasHalfYear = months > 6;
+  return [
+    isAllowed(ChartSize.Week) && { value: ChartSize.Week, title: 'Неделя' },
+    isAllowed(ChartSize.Month) && { value: ChartSize.Month, title: 'Месяц', isWhole: months < 2 },
+    hasHalfYear && isAllowed(ChartSize.SixMonth) && { value: ChartSize.SixMonth, title: 'Полгода' },
+    months > 1 && isAllowed(hasHalfYear ? ChartSize.Year : ChartSize.SixMonth) && own,
+  ].filter((period) => period !== false);
+}
+
+/** Chooses the period of a chart, but offers none that is longer than the investor has been investing. */
+function Switcher({
+  months,
+  load,
+  size,
+  allowedSizes,
+  onChange,
+}: ChartSizeSwitcherProps & BoundProps<typeof options>) {
+  if (months > 12) {
+    return <ChartSizeSwitcher {...{ size, allowedSizes, onChange }} />;
+  }
+  const periods = periodsOf(months, (value) => allowedSizes?.includes(value) ?? true);
+  return (
+    <View style={styles.row}>
+      {periods.map(({ value, title, isWhole }) => (
+        <ChartSizeButton
+          key={title}
+          value={value}
+          title={title}
+          active={size === value || (isWhole && size === ChartSize.All)}
+          onChange={onChange}
+        />
+      ))}
+      {load.state === 'loading' && <ThemedActivityIndicator size="small" />}
+    </View>
+  );
+}
+
+export const PersonalChartSizeSwitcher = connectFunctionalComponent(Switcher, options);

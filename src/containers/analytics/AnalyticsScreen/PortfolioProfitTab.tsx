@@ -1,0 +1,92 @@
+import { useState } from 'react';
+
+import { Block } from '#/components/blocks/Block/Block';
+import { NoDataText } from '#/components/charts/NoDataText/NoDataText';
+import type { SetRefreshControl } from '#/components/pages/TabManager/TabContainer';
+import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
+import { accountHandler, notificationsPreviewHandler } from '#/state/account';
+import { CurrencyType } from '#/state/currency';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+  type StoreState,
+} from '#/state/framework';
+import {
+  portfolioEurIndicesTolvaroChartHandler,
+  portfolioIndicesFetchUpdate,
+  portfolioIndicesIsFetching,
+  portfolioUsdIndicesTolvaroChartHandler,
+} from '#/state/portfolio';
+import { daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
+import { formatPercent } from '#/utils/format';
+
+import { CurrencyChartHeader } from './CurrencyChartHeader';
+import { INDEX_CHARTS } from './indexCharts';
+
+const HINT =
+  'Динамика вашей фактической доходности, всех инвесторов платформы, индексов МосБиржи нетто (IMOEX) / брутто (MTFX), корпоративных облигаций (IFX) и высокодоходных корпоративных облигаций (HY)   ';
+
+const options = {
+  selectors: {
+    account: accountHandler.selector,
+    // Nothing has happened to the account of a new investor.
+    isNew: (state: StoreState) =>
+      notificationsPreviewHandler.isLoaded(state) &&
+      notificationsPreviewHandler.selector(state).length === 0,
+    isFetching_rub: portfolioIndicesIsFetching,
+    isFetching_eur: portfolioEurIndicesTolvaroChartHandler.isFetching,
+    isFetching_usd: portfolioUsdIndicesTolvaroChartHandler.isFetching,
+  },
+  dispatch: {
+    refresh_rub: portfolioIndicesFetchUpdate,
+    refresh_eur: portfolioEurIndicesTolvaroChartHandler.fetchUpdate,
+    refresh_usd: portfolioUsdIndicesTolvaroChartHandler.fetchUpdate,
+  },
+  fetch: { account: accountHandler, events: notificationsPreviewHandler },
+} satisfies ConnectOptions;
+
+type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshControl };
+
+/** Up to this many days after the first investment, there is only one period to show. */
+const FIRST_DAYS = 30;
+
+/** The yield of the investor's money, compared with that of other investors and of the market. */
+function ProfitTab({ account, isNew, setRefreshControl, ...props }: Props) {
+  const [currency, setCurrency] = useState(CurrencyType.RUB);
+  const [shown, setShown] = useState<readonly DateSeriesPoint[]>();
+  const { Chart, ownId } = INDEX_CHARTS[currency];
+
+  useTabRefresh(setRefreshControl, props[`isFetching_${currency}`] === true, () => {
+    props[`refresh_${currency}`]();
+    // These two load only what is missing.
+    props.fetch_account();
+    props.fetch_events();
+  });
+
+  const { summary } = account ?? {};
+  const inCurrency = currency === CurrencyType.RUB ? summary : summary?.[currency];
+  const yieldRate = shown?.at(-1)?.[ownId] || inCurrency?.yield_rate;
+  return (
+    <Block noMargin noDelimiter noPadding>
+      <CurrencyChartHeader
+        title="Доходность"
+        hint={HINT}
+        value={formatPercent(yieldRate)}
+        currency={currency}
+        onCurrencyChanged={setCurrency}
+      />
+      {isNew ? (
+        <NoDataText noPadding />
+      ) : (
+        <Chart
+          chartKey="yield"
+          hideSizeSwitcher={daysSince(summary?.start_date ?? '') <= FIRST_DAYS}
+          onShown={setShown}
+        />
+      )}
+    </Block>
+  );
+}
+
+export const PortfolioProfitTab = connectFunctionalComponent(ProfitTab, options);

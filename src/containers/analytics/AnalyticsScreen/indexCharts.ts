@@ -1,0 +1,92 @@
+import { connectMultiSourcesLineDateSeriesChart } from '#/components/charts/connectors/connectMultiSourcesLineDateSeriesChart';
+import { CurrencyType } from '#/state/currency';
+import type { ChartApiHandler } from '#/state/framework';
+import {
+  portfolioEurIndicesTolvaroChartHandler,
+  portfolioIndicesCbondChartHandler,
+  portfolioIndicesCbondRuHighYieldChartHandler,
+  portfolioIndicesImoexChartHandler,
+  portfolioIndicesMcftrChartHandler,
+  portfolioIndicesPublicTolvaroChartHandler,
+  portfolioIndicesTolvaroChartHandler,
+  portfolioUsdIndicesTolvaroChartHandler,
+} from '#/state/portfolio';
+import {
+  COLOR_ADDITIONAL_BLUE,
+  COLOR_ADDITIONAL_BLUE_ACCENT,
+  COLOR_ERROR,
+  COLOR_GREY,
+  COLOR_SECONDARY,
+  COLOR_TITLE_ACTIVE,
+  COLOR_WARNING,
+  ThemedStyleValue,
+} from '#/theme';
+import { ChartSize, type DateSeriesPoint } from '#/utils/dateSeries';
+
+const index = (
+  handler: ChartApiHandler,
+  id: string,
+  title: string,
+  color: string | ThemedStyleValue<string>,
+) => ({
+  handler,
+  options: {
+    series: [{ id, title, color, valueSelector: ({ rate }: DateSeriesPoint) => rate ?? 0 }],
+  },
+});
+
+const config = {
+  size: ChartSize.All,
+  simpleAxisLabels: true,
+  yLabelFormatter: '(value => formatPercent(value))',
+  // Such as "105.23 (+5.2%)": the index, and by how much it has grown.
+  tooltipValueFormatter: `((rate, { seriesIndex, dataPointIndex }) => {
+    const { id, original } = ChartSeries[seriesIndex];
+    const index = Number(original[dataPointIndex][id + '_value']);
+    return index.toFixed(2) + ' (' + (rate > 0 ? '+' : '') + (rate * 100).toFixed(1) + '%)';
+  })`,
+};
+
+const PortfolioIndicesChart = connectMultiSourcesLineDateSeriesChart(
+  [
+    index(
+      portfolioIndicesTolvaroChartHandler,
+      'tolvaro',
+      'Моя Доходность',
+      COLOR_ADDITIONAL_BLUE_ACCENT,
+    ),
+    index(
+      portfolioIndicesPublicTolvaroChartHandler,
+      'tolvaro_public',
+      'Tolvaro',
+      new ThemedStyleValue({ light: COLOR_TITLE_ACTIVE, dark: COLOR_GREY }),
+    ),
+    index(portfolioIndicesImoexChartHandler, 'imoex', 'IMOEX', COLOR_ERROR),
+    index(portfolioIndicesMcftrChartHandler, 'mcftr', 'MCFTR', COLOR_SECONDARY),
+    index(portfolioIndicesCbondChartHandler, 'cbond', 'IFX-CBONDS', COLOR_WARNING),
+    index(
+      portfolioIndicesCbondRuHighYieldChartHandler,
+      'cbond_ru_high_yield',
+      'HY-CBONDS',
+      COLOR_ADDITIONAL_BLUE,
+    ),
+  ],
+  { ...config, visibleSeries: ['tolvaro', 'tolvaro_public', 'imoex', 'cbond'] },
+);
+
+const PortfolioEurIndicesChart = connectMultiSourcesLineDateSeriesChart(
+  [index(portfolioEurIndicesTolvaroChartHandler, 'tolvaro_eur', 'Доходность EUR', COLOR_SECONDARY)],
+  config,
+);
+
+const PortfolioUsdIndicesChart = connectMultiSourcesLineDateSeriesChart(
+  [index(portfolioUsdIndicesTolvaroChartHandler, 'tolvaro_usd', 'Доходность USD', COLOR_SECONDARY)],
+  config,
+);
+
+/** The yield in each currency. `ownId` is the id of the investor's own line. */
+export const INDEX_CHARTS = {
+  [CurrencyType.RUB]: { Chart: PortfolioIndicesChart, ownId: 'tolvaro' },
+  [CurrencyType.EUR]: { Chart: PortfolioEurIndicesChart, ownId: 'tolvaro_eur' },
+  [CurrencyType.USD]: { Chart: PortfolioUsdIndicesChart, ownId: 'tolvaro_usd' },
+};
