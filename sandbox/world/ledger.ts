@@ -90,11 +90,12 @@ export function ledgerOf(account: Account) {
   const free = runningTotals(days, (day) => day.free);
   const lent = runningTotals(days, (day) => day.lent);
   const overdue = runningTotals(days, (day) => day.overdue);
-  const gain = runningTotals(days, ({ revenue, bonus, loss }) => revenue + bonus - loss);
+  const gain = runningTotals(days, ({ revenue, loss }) => revenue - loss);
 
   // Interest that isn't paid yet belongs to the investor, too. It grows with the money that is lent.
   const withInterest = (balance.total - balance.free) / (lent.at(-1) || 1);
-  const grown = (index: number) => (gain[index] ?? 0) + (balance.nkd * index) / days.length;
+  const steady = balance.nkd + summary.details.bonus;
+  const grown = (index: number) => (gain[index] ?? 0) + (steady * index) / days.length;
   const allGrown = grown(days.length - 1) || 1;
 
   return days.map(({ revenue, principal, bonus, loss }, index) => {

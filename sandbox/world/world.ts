@@ -335,7 +335,7 @@ const createAccounts = (): World['accounts'] => [
         email: `${id}@example.org`,
         register_date: `${addDays(today(), -days)}T11:20:00+03:00`,
       },
-      { contracts: () => makeContracts(count, id * 100, id, { days }), stage: 41 },
+      { contracts: () => makeContracts(count, id * 100, 20_200, { days }), stage: 41 },
     ),
   ),
   ...NEWCOMERS.map(([id, name, stage, director]) =>

@@ -12,7 +12,7 @@ export const LABEL_OF_QUARTER = `(date => {
 })`;
 
 /** How many whole dates fit next to each other. */
-const DATES_IN_ROW = 4;
+const DATES_IN_ROW = 3;
 
 /** Names some days, at equal distances. */
 function labelOfDay(days: readonly (string | number)[]) {

@@ -73,7 +73,8 @@ export function buildLineOptions(drawing: Drawing, { theme, choose }: ThemeConte
     },
     xaxis: {
       type: 'datetime',
-      tickAmount: 3,
+      // One date more wouldn't fit on a small phone.
+      tickAmount: 2,
       position: 'top',
       tooltip: { enabled: false },
       axisBorder: { color: axisColor },

@@ -5,7 +5,7 @@ import {
   COLOR_OFF_WHITE__THEMED,
   type ThemeContextValue,
 } from '#/theme';
-import type { RangeType } from '#/utils/dateSeries';
+import { RangeType } from '#/utils/dateSeries';
 import { toPageJson } from '#/utils/webBridge';
 
 import type { ChartOptions } from '../ChartWebViewAdapter/chartTypes';
@@ -27,10 +27,13 @@ type Drawing = BarChartConfig & {
 const MAXIMUM_LINE = { borderColor: '#DFE6E3', color: '#898A8C' };
 
 /** Writes the values under a finger. That of the total is the sum of the others, because it has no bar of its own. */
-const totalFormatter = (format: string) => `((value, { series, seriesIndex, dataPointIndex }) => {
+const valueFormatter = (
+  format: string,
+  hasTotal: boolean,
+) => `((value, { series, seriesIndex, dataPointIndex }) => {
   const parts = series.slice(0, -1);
   const total = parts.reduce((sum, part) => sum + (part[dataPointIndex] || 0), 0);
-  return ${format}(seriesIndex < parts.length ? value : total);
+  return ${format}(${hasTotal} && seriesIndex === parts.length ? total : value || 0);
 })`;
 
 export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContextValue) {
@@ -55,11 +58,13 @@ export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContex
       strokeDashArray: 4,
       xaxis: {
         lines: { show: true },
-        // The line of a bar that has a label stands out.
+        // The line of a bar that has a label stands out. Those of single days would be too many.
         _enhancer: `((line, index) => {
               const date = ${toPageJson(dates)}[index];
               if (date && ${label}(date)) {
                 line.setAttribute('stroke', '${choose(COLOR_GREY__THEMED)}');
+              } else if (${rangeType === RangeType.DAY}) {
+                line.style.opacity = 0;
               }
             })`,
       },
@@ -80,7 +85,7 @@ export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContex
       shared: true,
       intersect: false,
       x: { formatter: TOOLTIP_TITLES[rangeType] },
-      y: { formatter: hasTotal ? totalFormatter(value) : value },
+      y: { formatter: valueFormatter(value, hasTotal) },
       theme,
     },
     yaxis: {

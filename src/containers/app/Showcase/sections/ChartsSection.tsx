@@ -5,6 +5,7 @@ import type { ChartOptions } from '#/components/charts/ChartWebViewAdapter/chart
 import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
 import { CompanyLoansChart } from '#/components/charts/CompanyLoansChart/CompanyLoansChart';
 import { CompanyRevenueChart } from '#/components/charts/CompanyRevenueChart/CompanyRevenueChart';
+import { PriceHistoryChartV2 } from '#/components/charts/PriceHistoryChartV2/PriceHistoryChartV2';
 import {
   CHART_AXIS_COLOR__THEMED,
   CHART_LABEL_COLOR__THEMED,
@@ -17,6 +18,7 @@ import {
   useThemeContext,
   type ThemeContextValue,
 } from '#/theme';
+import { dateOfDay, dayNumber } from '#/utils/dateSeries';
 
 import { Action, Line } from '../parts';
 
@@ -43,6 +45,13 @@ const DEBTS = [
 ];
 
 const COMPANIES = ['ООО «Север»', 'ИП Ли', 'АО <i>Заря</i>', 'ООО «Строитель»', 'ООО «Юг»'];
+
+/** Trades of the last 40 days. There is none on every third day. */
+const makeTrades = () =>
+  Array.from({ length: 40 }, (_, day) => ({
+    date: dateOfDay(dayNumber(Date.now()) - 39 + day),
+    price: 1 + Math.sin(day / 5) / 20,
+  })).filter((_, day) => day % 3);
 
 const LINE = [{ name: 'Доходность', data: YIELD }];
 
@@ -108,6 +117,8 @@ export function ChartsSection() {
   const theme = useThemeContext();
   const { line, bars, tiles } = useMemo(() => buildOptions(theme), [theme]);
   const [months, setMonths] = useState(MONTHS.length);
+  const [size, setSize] = useState(0);
+  const [trades] = useState(makeTrades);
   const revenue = useMemo(() => MONTHS.slice(0, months), [months]);
   return (
     <View style={styleBuilder.use().parts}>
@@ -123,6 +134,8 @@ export function ChartsSection() {
       <Action title="Без выручки и долгов" onPress={() => setMonths(0)} />
       <Line>Долги компании</Line>
       <CompanyLoansChart data={months > 0 ? DEBTS : undefined} />
+      <Line>Цена займа</Line>
+      <PriceHistoryChartV2 data={trades} size={size} onOptionsChange={setSize} />
     </View>
   );
 }
