@@ -15,6 +15,9 @@ function mockScreen(props: ScreenProps) {
   return <Text>{JSON.stringify(props.route.params)}</Text>;
 }
 jest.mock('./PlainScreen', () => ({ PlainScreen: mockScreen }));
+jest.mock('#/containers/analytics/AnalyticsScreen/AnalyticsScreen', () => ({
+  AnalyticsScreen: mockScreen,
+}));
 
 useLog();
 

@@ -14,6 +14,7 @@ import { toPageJson } from '#/utils/webBridge';
 
 import type { ChartOptions } from '../ChartWebViewAdapter/chartTypes';
 import { ChartWebViewAdapter } from '../ChartWebViewAdapter/ChartWebViewAdapter';
+import { LABEL_OF_QUARTER } from '../dateLabels';
 
 /** The revenue of one month, which `date` begins. */
 export type RevenuePoint = { date: string; amount: number };
@@ -21,11 +22,7 @@ export type RevenuePoint = { date: string; amount: number };
 /** A history of more months names only the years, because the quarters wouldn't fit. */
 const MONTHS_WITH_QUARTERS = 24;
 
-/** Names a month by its quarter, as in "2K23", or by its year. Most months have no name. */
-const LABEL_OF_QUARTER = `(date => {
-  const month = parseDate(date);
-  return month.month() % 3 ? '' : month.month() / 3 + 1 + 'K' + month.format('YY');
-})`;
+/** Names a year, above its first month. */
 const LABEL_OF_YEAR = `(date => {
   const month = parseDate(date);
   return month.month() ? '' : month.format('YYYY');

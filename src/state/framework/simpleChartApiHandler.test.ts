@@ -1,0 +1,93 @@
+import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import type { DateSeriesPoint } from '#/utils/dateSeries';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+
+import { assembleDuck } from './assembleDuck';
+import { clearGlobalFetchStates } from './globalFetchState';
+import { simpleChartApiHandler } from './simpleChartApiHandler';
+import type { StoreState } from './types';
+
+const ROUTE = 'GET /invest/api/portfolio/charts/npl';
+
+const chart = simpleChartApiHandler('tested', 'chart', (size?: number) =>
+  apiGetRequest<ApiResponse<readonly DateSeriesPoint[]>>(`/portfolio/charts/npl?size=${size}`),
+);
+
+const platform = useSandbox();
+useLog();
+
+async function start() {
+  const { store, until } = await startStore(assembleDuck('tested', [chart]));
+  const read = (state: StoreState = store.getState()) => ({
+    chosen: chart.size(state),
+    period: chart.dataSize(state),
+    points: chart.selector(state)?.length,
+  });
+  const choose = (size: number) => void store.dispatch(chart.updateOptions(size));
+  const untilIdle = () => until((state) => !chart.isFetching(state));
+  return { store, read, choose, untilIdle };
+}
+
+const requestCount = () => platform.current.requests.length;
+
+it('begins with a year, and requests a period when it is first chosen', async () => {
+  const { store, read, choose, untilIdle } = await start();
+  choose(365);
+  expect([requestCount(), read().chosen]).toEqual([0, 365]);
+  store.dispatch(chart.fetch());
+  await untilIdle();
+  choose(7);
+  expect(read()).toEqual({ chosen: 7, period: 365, points: 365 });
+  await untilIdle();
+  choose(7);
+  expect(read()).toEqual({ chosen: 7, period: 7, points: 7 });
+  expect(requestCount()).toBe(2);
+});
+
+it('keeps the points with their own period if another one fails, and requests that again when asked', async () => {
+  const { read, choose, untilIdle } = await start();
+  choose(31);
+  await untilIdle();
+  for (const failure of [{ status: 500 }, { body: { status: 'error', error: 'Ошибка' } }]) {
+    platform.current.interfere(ROUTE, { ...failure, times: 1 });
+    choose(7);
+    await untilIdle();
+    expect(read().period).not.toBe(7);
+    choose(7);
+    await untilIdle();
+    expect(read()).toEqual({ chosen: 7, period: 7, points: 7 });
+    choose(31);
+    await untilIdle();
+  }
+});
+
+it('ignores how a request ends whose period is no longer chosen', async () => {
+  const { read, choose, untilIdle } = await start();
+  choose(31);
+  await untilIdle();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(ROUTE, { hold, times: 1 });
+  choose(186);
+  await eventually(() => requestCount() === 2);
+  platform.current.interfere(ROUTE, { status: 500, times: 1 });
+  choose(7);
+  await untilIdle().then(() => answered(platform.current.requests[2]));
+  release();
+  await answered(platform.current.requests[1]);
+  expect(read()).toEqual({ chosen: 7, period: 31, points: 31 });
+});
+
+it('after a global reset, the old points are shown with their own period', async () => {
+  const { store, read, choose, untilIdle } = await start();
+  choose(31);
+  await untilIdle();
+  store.dispatch(clearGlobalFetchStates());
+  expect(read()).toEqual({ chosen: undefined, period: undefined, points: undefined });
+  expect(read(chart.showLast(store.getState()))).toMatchObject({ period: 31, points: 31 });
+  choose(31);
+  store.dispatch(chart.fetch());
+  await untilIdle();
+  expect(read()).toEqual({ chosen: 31, period: 31, points: 31 });
+  expect(requestCount()).toBe(2);
+});
