@@ -10,8 +10,8 @@ type Days<Row> = {
   /** The numbers of the first day and of the day after the last one. */
   from: number;
   until: number;
-  /** Makes the row of a day of the points that it has, often none. `next` is the first point of a later day. */
-  makeRow(points: readonly DateSeriesPoint[], date: string, next?: DateSeriesPoint): Row;
+  /** Makes the row of a day of the points that it has, often none. */
+  makeRow(points: readonly DateSeriesPoint[], date: string): Row;
 };
 
 /** Makes a row for each day, whether it has points or not. Points of other days, and those without a date, are skipped. */
@@ -29,7 +29,7 @@ export function spreadOverDays<Row>(
     for (; dated[position]?.day === day; position += 1) {
       ofDay.push((dated[position] as (typeof dated)[number]).point);
     }
-    rows.push(makeRow(ofDay, dateOfDay(day), dated[position]?.point));
+    rows.push(makeRow(ofDay, dateOfDay(day)));
   }
   return rows;
 }

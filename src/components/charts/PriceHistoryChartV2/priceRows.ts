@@ -5,14 +5,21 @@ import { dayNumber, spreadOverDays, type DateSeriesPoint } from '#/utils/dateSer
  * trade have that one's. A period of 0 days begins with the first trade.
  */
 export function priceRows(trades: readonly DateSeriesPoint[], size = 0): DateSeriesPoint[] {
+  if (trades.length === 0) {
+    return [];
+  }
   const until = dayNumber(Date.now()) + 1;
   const from = size > 0 ? until - size : dayNumber(trades[0]?.date ?? '');
-  const last = trades.at(-1);
-  return last
-    ? spreadOverDays(trades, {
-        from,
-        until,
-        makeRow: (ofDay, date, next = last) => ofDay.at(-1) ?? { date, price: next.price },
-      })
-    : [];
+  const rows = spreadOverDays(trades, {
+    from,
+    until,
+    makeRow: (ofDay, date): DateSeriesPoint => ofDay.at(-1) ?? { date },
+  });
+  let price = trades.at(-1)?.price;
+  for (let index = rows.length - 1; index >= 0; index -= 1) {
+    const row = rows[index] as DateSeriesPoint;
+    price = row.price ?? price;
+    rows[index] = { ...row, price };
+  }
+  return rows;
 }
