@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 
 import { Block } from '#/components/blocks/Block/Block';
 import { NoDataText } from '#/components/charts/NoDataText/NoDataText';
@@ -27,13 +27,31 @@ import { INDEX_CHARTS } from './indexCharts';
 const HINT =
   'Динамика вашей фактической доходности, всех инвесторов платформы, индексов МосБиржи нетто (IMOEX) / брутто (MTFX), корпоративных облигаций (IFX) и высокодоходных корпоративных облигаций (HY)   ';
 
-const options = {
+const eventsOptions = {
   selectors: {
-    account: accountHandler.selector,
+    hasEvents: notificationsPreviewHandler.ready,
     // Nothing has happened to the account of a new investor.
     isNew: (state: StoreState) =>
       notificationsPreviewHandler.isLoaded(state) &&
       notificationsPreviewHandler.selector(state).length === 0,
+  },
+  fetch: { events: notificationsPreviewHandler },
+  // A list would otherwise go on with its next page at each visit.
+  fetchWhen: ({ hasEvents }: { hasEvents?: boolean }) => !hasEvents,
+} satisfies ConnectOptions;
+
+type EventsProps = BoundProps<typeof eventsOptions> & { children: ReactNode };
+
+/** Draws a chart, unless the investor is new. If that can't be found out, there is the chart. */
+const UnlessNew = connectFunctionalComponent(
+  ({ isNew, children }: EventsProps) => (isNew ? <NoDataText noPadding /> : children),
+  eventsOptions,
+);
+
+const options = {
+  selectors: {
+    account: accountHandler.selector,
+    hasEvents: notificationsPreviewHandler.ready,
     isFetching_rub: portfolioIndicesIsFetching,
     isFetching_eur: portfolioEurIndicesTolvaroChartHandler.isFetching,
     isFetching_usd: portfolioUsdIndicesTolvaroChartHandler.isFetching,
@@ -42,8 +60,9 @@ const options = {
     refresh_rub: portfolioIndicesFetchUpdate,
     refresh_eur: portfolioEurIndicesTolvaroChartHandler.fetchUpdate,
     refresh_usd: portfolioUsdIndicesTolvaroChartHandler.fetchUpdate,
+    fetchEvents: notificationsPreviewHandler.fetch,
   },
-  fetch: { account: accountHandler, events: notificationsPreviewHandler },
+  fetch: { account: accountHandler },
 } satisfies ConnectOptions;
 
 type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshControl };
@@ -52,16 +71,18 @@ type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshContro
 const FIRST_DAYS = 30;
 
 /** The yield of the investor's money, compared with that of other investors and of the market. */
-function ProfitTab({ account, isNew, setRefreshControl, ...props }: Props) {
+function ProfitTab({ account, setRefreshControl, ...props }: Props) {
   const [currency, setCurrency] = useState(CurrencyType.RUB);
   const [shown, setShown] = useState<readonly DateSeriesPoint[]>();
   const { Chart, ownId } = INDEX_CHARTS[currency];
 
   useTabRefresh(setRefreshControl, props[`isFetching_${currency}`] === true, () => {
     props[`refresh_${currency}`]();
-    // These two load only what is missing.
+    // This loads the account only if it is missing.
     props.fetch_account();
-    props.fetch_events();
+    if (!props.hasEvents) {
+      props.fetchEvents();
+    }
   });
 
   const { summary } = account ?? {};
@@ -76,15 +97,13 @@ function ProfitTab({ account, isNew, setRefreshControl, ...props }: Props) {
         currency={currency}
         onCurrencyChanged={setCurrency}
       />
-      {isNew ? (
-        <NoDataText noPadding />
-      ) : (
+      <UnlessNew>
         <Chart
           chartKey="yield"
           hideSizeSwitcher={daysSince(summary?.start_date ?? '') <= FIRST_DAYS}
           onShown={setShown}
         />
-      )}
+      </UnlessNew>
     </Block>
   );
 }

@@ -1,0 +1,290 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
+import { accountDetails } from '../sandbox/world/accountDetails';
+import { expectedPayments, ledgerOf } from '../sandbox/world/ledger';
+
+import { leaveFor, pull } from './gestures';
+import { choosePin } from './pin';
+import { openApp, type Visit } from './support';
+
+const CHARTS = '/invest/api/portfolio/charts';
+
+/** What the library draws for each line, or for each part of a bar. */
+const SHAPES = '.apexcharts-series path[d]';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().tap();
+
+const showTab = (page: Page, name: string) =>
+  page.getByRole('tab', { name, exact: true }).last().tap();
+
+/** Signs in and shows a tab of the analytics. */
+async function openTab(t: Parameters<typeof openApp>[0], name: string, visit: Visit = {}) {
+  const opened = await openApp(t, { path: SIGN_IN, ...visit });
+  await choosePin(opened.page);
+  await showTab(opened.page, 'Аналитика');
+  await showTab(opened.page, name);
+  return opened;
+}
+
+const chartOf = (page: Page) => page.frameLocator('[data-testid=chart] iframe');
+
+const isDrawn = (page: Page) =>
+  chartOf(page).locator(SHAPES).first().waitFor({ state: 'attached' });
+
+/** What the page of the chart was told last. */
+type Told = {
+  names: string[];
+  sum: number;
+  last: number;
+  points: number;
+};
+
+type Series = { name: string; data: { y: number | null }[] };
+
+const readChart = (page: Page): Promise<Told> =>
+  chartOf(page)
+    .locator('#chart')
+    .evaluate(() => {
+      const series = (globalThis as unknown as { ChartSeries: Series[] }).ChartSeries;
+      const sumOf = (points: readonly ({ y: number | null } | undefined)[]) =>
+        points.reduce((sum, point) => sum + (point?.y ?? 0), 0);
+      return {
+        names: series.map(({ name }) => name),
+        sum: sumOf(series.flatMap(({ data }) => data)),
+        last: sumOf(series.map(({ data }) => data.at(-1))),
+        points: series[0]?.data.length ?? 0,
+      };
+    });
+
+/** Waits until the chart shows what is expected of it. */
+async function chartShows(page: Page, expected: Partial<Told>) {
+  let told: Partial<Told> = {};
+  for (let patience = 100; patience > 0; patience -= 1) {
+    const all = await readChart(page).catch(() => undefined);
+    told = Object.fromEntries(
+      Object.keys(expected).map((name) => [name, all?.[name as keyof Told]]),
+    );
+    const close = Object.entries(expected).every(([name, value]) => {
+      const shown = told[name as keyof Told];
+      return typeof value === 'number'
+        ? Math.abs(Number(shown) - value) < 0.005
+        : JSON.stringify(shown) === JSON.stringify(value);
+    });
+    if (close) {
+      return;
+    }
+    await page.waitForTimeout(100);
+  }
+  assert.deepEqual(told, expected);
+}
+
+const digits = (value: number, decimals: number) =>
+  value.toLocaleString('ru-RU', {
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals,
+  });
+
+const sees = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor();
+
+const accountOf = ({ world }: Sandbox, id = 1017) =>
+  world.accounts.find(({ info }) => info.id === id)!;
+
+void test('an investor compares the own yield with the market, in every period and currency', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Доходность');
+  const { summary } = accountDetails(accountOf(sandbox));
+  await chartShows(page, { names: ['Моя Доходность', 'Tolvaro', 'IMOEX', 'IFX-CBONDS'] });
+  await sees(page, `${String(Math.round(summary.yield_rate * 10_000) / 100).replace('.', ',')} %`);
+
+  await press(page, 'MCFTR');
+  await press(page, 'IMOEX');
+  await chartShows(page, { names: ['Моя Доходность', 'Tolvaro', 'MCFTR', 'IFX-CBONDS'] });
+  for (const [period, points] of [
+    ['Неделя', 8],
+    ['Месяц', 32],
+    ['Год', 366],
+    ['Все', ledgerOf(accountOf(sandbox)).length],
+  ] as const) {
+    await press(page, period);
+    await chartShows(page, { points });
+  }
+  await press(page, 'В евро');
+  await chartShows(page, { names: ['Доходность EUR'] });
+  await sees(
+    page,
+    `${String(Math.round(summary.eur.yield_rate * 10_000) / 100).replace('.', ',')} %`,
+  );
+});
+
+void test('the balance ends with what the home screen shows, in every currency', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Баланс', { theme: 'dark', width: 320 });
+  const { total } = accountDetails(accountOf(sandbox)).balance;
+  const days = ledgerOf(accountOf(sandbox));
+  await sees(page, `${digits(total, 2)} ₽`);
+  await chartShows(page, { names: ['Инвест.', 'Свободно', 'Общая сумма'], last: total });
+  for (const [period, points] of [
+    ['Неделя', 7],
+    ['Месяц', 31],
+    ['Год', 13],
+  ] as const) {
+    await press(page, period);
+    await chartShows(page, { points, last: total });
+  }
+  await press(page, 'Все');
+  await press(page, 'Потери');
+  const lost = days.reduce((sum, { loss }) => sum + loss, 0);
+  await chartShows(page, { names: ['Потери'], sum: lost });
+  await press(page, 'Баланс');
+  await press(page, 'В долларах');
+  await sees(page, `${digits(total / 80, 2)} $`);
+  await chartShows(page, { last: Math.round((total / 80) * 100) / 100 });
+});
+
+void test('income and calendar add up to the sums in their headers', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Поступления');
+  const days = ledgerOf(accountOf(sandbox));
+  const paid = (count: number, ...names: ('revenue' | 'principal')[]) =>
+    days
+      .slice(-count)
+      .flatMap((day) => names.map((name) => day[name]))
+      .reduce((sum, value) => sum + value, 0);
+
+  for (const [period, count] of [
+    ['Год', 365],
+    ['Неделя', 7],
+    ['Месяц', 31],
+    ['Все', 0],
+  ] as const) {
+    await press(page, period);
+    await chartShows(page, { sum: paid(count, 'revenue') });
+    await sees(page, `${digits(paid(count, 'revenue'), 0)} ₽`);
+  }
+  await press(page, 'Возврат');
+  await chartShows(page, { sum: paid(0, 'revenue', 'principal') });
+  await sees(page, `${digits(paid(0, 'revenue', 'principal'), 0)} ₽`);
+
+  await showTab(page, 'Календарь');
+  for (const [period, count] of [
+    ['Месяц', 31],
+    ['Неделя', 7],
+  ] as const) {
+    await press(page, period);
+    const due = expectedPayments(accountOf(sandbox), count);
+    const sum = due.reduce((total, { revenue }) => total + revenue, 0);
+    await sees(
+      page,
+      due.length > 1 ? `${digits(sum, 0)} ₽` : 'Недостаточно данных для отображения :(',
+    );
+  }
+});
+
+void test('after two minutes in another app everything is still there, though an index fails', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Доходность', { expectedErrors: /500|^FETCH / });
+  const names = ['Моя Доходность', 'Tolvaro', 'IMOEX', 'IFX-CBONDS'];
+  await chartShows(page, { names });
+  const header = await page
+    .getByText(/^-?\d+(,\d+)? %$/)
+    .first()
+    .innerText();
+
+  const undo = sandbox.interfere('GET /invest/api/public/indices/tolvaro', { status: 500 });
+  sandbox.interfere(`GET ${CHARTS}/indicies/tolvaro`, { delay: 1500, times: 1 });
+  const before = sandbox.requests.length;
+  await leaveFor(page, 120);
+  await page.waitForTimeout(700);
+  await sees(page, header);
+  assert.deepEqual((await readChart(page)).names, names);
+  await page.waitForTimeout(2000);
+  assert.deepEqual((await readChart(page)).names, names);
+  await sees(page, header);
+  const own = sandbox.requests
+    .slice(before)
+    .filter(({ path }) => path.endsWith('indicies/tolvaro'));
+  assert.equal(own.length, 1);
+
+  await press(page, 'Месяц');
+  await chartShows(page, { names: names.filter((name) => name !== 'Tolvaro'), points: 32 });
+  undo();
+  await pull(page, 130);
+  await chartShows(page, { names });
+});
+
+void test('a period that fails leaves the old bars with their own dates, and is there at the next press', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Баланс', { expectedErrors: /500|^FETCH / });
+  await press(page, 'Год');
+  await chartShows(page, { points: 13 });
+  sandbox.interfere(`GET ${CHARTS}/balance_status`, { status: 500, times: 1 });
+  await press(page, 'Неделя');
+  await page.waitForTimeout(500);
+  await chartShows(page, { points: 13 });
+  await press(page, 'Неделя');
+  await chartShows(page, { points: 7 });
+});
+
+for (const [id, days] of [
+  [8020, 20],
+  [8100, 100],
+] as const) {
+  void test(`an investor of ${days} days sees charts or reads why there are none, and can always go on`, async (t) => {
+    const { page } = await openTab(t, 'Доходность', {
+      path: `${SIGN_IN}?account=${id}`,
+      width: 320,
+    });
+    for (const tab of ['Доходность', 'Баланс', 'Поступления', 'Календарь', 'NPL']) {
+      await showTab(page, tab);
+      const noData = page.getByText('Недостаточно данных для отображения :(');
+      const content = page.getByTestId('chart').or(noData).first();
+      await content.waitFor();
+      const week = page.getByRole('button', { name: 'Неделя' });
+      if (await week.isVisible()) {
+        await week.tap();
+        await page.waitForTimeout(500);
+        await content.waitFor();
+        await press(page, 'Месяц');
+        await content.waitFor();
+      }
+    }
+  });
+}
+
+/** Returns a function that lists the requests for charts since its last call, once the screen is quiet. */
+function watchRequests(page: Page, { requests }: Sandbox) {
+  let countBefore = 0;
+  return async () => {
+    for (let count = -1; count < requests.length; await page.waitForTimeout(500)) {
+      count = requests.length;
+    }
+    const recent = requests.slice(countBefore);
+    countBefore = requests.length;
+    return recent
+      .map(({ path }) => path)
+      .filter((path) => /charts|indices|notifications\/v3/.test(path));
+  };
+}
+
+void test('each tab loads its points once, and neither a second visit nor the legend loads any', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  const newRequests = watchRequests(page, sandbox);
+  await page.getByText('Сегодня').waitFor();
+  await newRequests();
+  await showTab(page, 'Аналитика');
+  const first = [(await newRequests()).length];
+  const tabs = ['Баланс', 'Поступления', 'Календарь', 'NPL'];
+  for (const tab of tabs) {
+    await showTab(page, tab);
+    first.push((await newRequests()).length);
+  }
+  assert.deepEqual(first, [7, 1, 1, 1, 2]);
+  for (const tab of ['Доходность', ...tabs]) {
+    await showTab(page, tab);
+    await isDrawn(page);
+  }
+  await showTab(page, 'Доходность');
+  await press(page, 'IMOEX');
+  assert.deepEqual(await newRequests(), []);
+});
