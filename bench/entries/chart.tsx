@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import type { ChartOptions } from '#/components/charts/ChartWebViewAdapter/chartTypes';
 import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
 
+import { buildBarePage } from '../tools/barePage';
 import type { Costs } from '../tools/benchmark';
 
 const DAY = 86_400_000;
@@ -34,16 +35,6 @@ function Chart() {
 
 registerRootComponent(Chart);
 
-/** A page with nothing but the library and the data. */
-const buildBarePage = (library: string) => `<div id="chart"></div>
-<script>${library}</script>
-<script>
-  const options = ${JSON.stringify({ ...options, series, grid: {} })};
-  new ApexCharts(document.getElementById('chart'), options).render().then(() => {
-    parent.postMessage({ text: 'drawn' }, '*');
-  });
-</script>`;
-
 /** Returns the milliseconds until a page inside this one has drawn its chart. */
 async function timeToDraw(begin: () => void): Promise<number> {
   const start = performance.now();
@@ -64,7 +55,7 @@ async function timeToDraw(begin: () => void): Promise<number> {
 async function timeOfBarePage(library: string): Promise<number> {
   const frame = document.createElement('iframe');
   frame.sandbox.add('allow-scripts');
-  frame.srcdoc = buildBarePage(library);
+  frame.srcdoc = buildBarePage(library, { ...options, series, grid: {} });
   const time = await timeToDraw(() => document.body.append(frame));
   frame.remove();
   return time;

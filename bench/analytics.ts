@@ -1,0 +1,132 @@
+import { readFileSync } from 'node:fs';
+
+import type { Browser, Page } from 'playwright-core';
+
+import { showHome, withApp } from './tools/app';
+import { buildBarePage } from './tools/barePage';
+import { middleRound, type Benchmark, type Costs } from './tools/benchmark';
+import { openPhone, slowDown } from './tools/phone';
+
+const ROUNDS = 7;
+
+/** An investor of five years. */
+const INVESTOR = 8500;
+
+const LIBRARY = readFileSync(require.resolve('apexcharts/dist/apexcharts.min.js'), 'utf8');
+
+/** Runs in the page of each chart, and lets it tell when it has drawn something. */
+const reportDrawings = () =>
+  addEventListener('DOMContentLoaded', () => {
+    const { ApexCharts } = globalThis as unknown as {
+      ApexCharts?: { prototype: Record<string, (...values: unknown[]) => Promise<unknown>> };
+    };
+    for (const name of ApexCharts ? ['render', 'updateOptions'] : []) {
+      const draw = ApexCharts!.prototype[name]!;
+      ApexCharts!.prototype[name] = async function drawAndTell(...values) {
+        await draw.apply(this, values);
+        parent.postMessage({ text: 'drawn' }, '*');
+      };
+    }
+  });
+
+/** Runs in the app's page. Returns the milliseconds from a press until a chart is drawn. */
+async function timeToDraw([role, name]: readonly [string, string]) {
+  const all = [...document.querySelectorAll<HTMLElement>(`[role=${role}]`)];
+  const start = performance.now();
+  const drawn = new Promise<void>((resolve) => {
+    const listen = ({ data }: MessageEvent<{ text?: string }>) => {
+      if (data.text === 'drawn') {
+        removeEventListener('message', listen);
+        resolve();
+      }
+    };
+    addEventListener('message', listen);
+  });
+  all.findLast(({ textContent }) => textContent === name)!.click();
+  await drawn;
+  return performance.now() - start;
+}
+
+/** Runs in the app's page. Returns the milliseconds until a bare page has drawn a chart, and has drawn it again. */
+async function timesOfBarePage(html: string) {
+  const frame = document.createElement('iframe');
+  frame.sandbox.add('allow-scripts');
+  frame.srcdoc = html;
+  const drawn = () =>
+    new Promise<void>((resolve) => {
+      const listen = ({ data, source }: MessageEvent<{ text?: string }>) => {
+        if (data.text === 'drawn' && source === frame.contentWindow) {
+          removeEventListener('message', listen);
+          resolve();
+        }
+      };
+      addEventListener('message', listen);
+    });
+  const start = performance.now();
+  document.body.append(frame);
+  await drawn();
+  const middle = performance.now();
+  frame.contentWindow?.postMessage('update', '*');
+  await drawn();
+  const end = performance.now();
+  frame.remove();
+  return { first: middle - start, again: end - middle };
+}
+
+const press = (page: Page, role: 'tab' | 'button', name: string) =>
+  page.evaluate(timeToDraw, [role, name] as const);
+
+/** Shows the six lines of the yield, and returns what the library has been given for them. */
+async function showLines(browser: Browser, address: string) {
+  const page = await openPhone(browser);
+  await page.addInitScript(reportDrawings);
+  await showHome(page, `${address}?account=${INVESTOR}`);
+  await press(page, 'tab', 'Аналитика');
+  await press(page, 'button', 'MCFTR');
+  await press(page, 'button', 'HY-CBONDS');
+  const options = await page
+    .frameLocator('[data-testid=chart] iframe')
+    .locator('#chart')
+    .evaluate(() => {
+      const { ChartOptions, ChartSeries } = globalThis as unknown as {
+        ChartOptions: object;
+        ChartSeries: { name: string; data: unknown[] }[];
+      };
+      const series = ChartSeries.map(({ name, data }) => ({ name, data }));
+      return JSON.stringify({ ...ChartOptions, series });
+    });
+  await press(page, 'tab', 'Баланс');
+  await slowDown(page);
+  return { page, html: buildBarePage(LIBRARY, JSON.parse(options) as object) };
+}
+
+const measureLines = (measure: (page: Page, html: string) => Promise<Costs>) =>
+  withApp(async (browser, address) => {
+    const { page, html } = await showLines(browser, address);
+    return middleRound(ROUNDS, () => measure(page, html));
+  });
+
+export const benchmark: Benchmark[] = [
+  {
+    name: 'Time from the press on a tab until six lines of five years are drawn, against a bare page',
+    limit: 1.5,
+    measure: () =>
+      measureLines(async (page, html) => {
+        const ours = await press(page, 'tab', 'Доходность');
+        await press(page, 'tab', 'Баланс');
+        return { ours, baseline: (await page.evaluate(timesOfBarePage, html)).first };
+      }),
+  },
+  {
+    name: 'Time from the press on a legend until six lines are drawn, against an update of a bare page',
+    limit: 1.3,
+    measure: () =>
+      measureLines(async (page, html) => {
+        await press(page, 'tab', 'Доходность');
+        await press(page, 'button', 'MCFTR');
+        const ours = await press(page, 'button', 'MCFTR');
+        await press(page, 'tab', 'Баланс');
+        return { ours, baseline: (await page.evaluate(timesOfBarePage, html)).again };
+      }),
+  },
+];
