@@ -29,23 +29,14 @@ export type LineChartProps = FrameProps &
     height?: number;
   };
 
-/**
- * Makes a line for the chart page. Its formatters find the points in `original`, which only has what they need of them:
- * the whole line goes to the page at every change.
- */
+/** Makes a line for the chart page. It only has what the page needs, because it goes there at every change. */
 function buildLine(points: readonly DateSeriesPoint[], series: ChartSeriesOptions) {
-  const { id, valueSelector = ({ value }) => value, fields = [] } = series;
+  const { id, original, valueSelector = ({ value }) => value } = series;
   return {
     id,
     name: nameOf(series),
     data: points.map((point) => ({ x: readInstant(point.date), y: valueSelector(point) })),
-    original: points.map((point) => {
-      const kept: Record<string, unknown> = { date: point.date };
-      for (const field of fields) {
-        kept[field] = point[field];
-      }
-      return kept;
-    }),
+    original,
   };
 }
 

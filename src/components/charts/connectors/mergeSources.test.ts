@@ -24,11 +24,8 @@ it('leaves out a source without points, and a point without a date', () => {
   const strange = source('a', [1, 2]);
   strange.points.splice(1, 0, { idx: 9, date: 'unknown', value: 9, rate: 9 });
   const { rows, options } = mergeSources([strange, source('b', [])]);
-  expect(rows.map(({ a_value, a_rate }) => [a_value, a_rate])).toEqual([
-    [1, 0.1],
-    [2, 0.2],
-  ]);
-  expect(options.series.map(({ id, fields }) => [id, fields])).toEqual([
-    ['a', ['a_value', 'a_rate']],
+  expect(rows.map(({ a }) => a)).toEqual([1, 2]);
+  expect(options.series.map(({ id, original }) => [id, original.map(({ rate }) => rate)])).toEqual([
+    ['a', [0.1, 0.2]],
   ]);
 });

@@ -9,67 +9,75 @@ type Source = {
   points: readonly DateSeriesPoint[];
 };
 
-/** A source with its position, and the names under which its values stand in the rows. */
-function beginReading({ options: { series }, points }: Source) {
-  const [{ idx: _idx, date: _date, ...values } = {} as DateSeriesPoint] = points;
-  const dated = points
-    .map((point) => ({ point, second: readInstant(point.date) / 1000 }))
-    .filter(({ second }) => !Number.isNaN(second));
-  const lines = series.map((one) => ({
-    ...one,
-    id: one.id ?? '',
-    names: Object.keys(values).map((name) => [name, `${one.id}_${name}`] as const),
-  }));
-  return { dated, lines, position: 0 };
+/** Reads dates into seconds. Each date is read once, because it stands in all sources, and there are thousands. */
+function createReader() {
+  const known = new Map<string | number, number>();
+  return (date: string | number) => {
+    let second = known.get(date);
+    if (second === undefined) {
+      second = readInstant(date) / 1000;
+      known.set(date, second);
+    }
+    return second;
+  };
+}
+
+function beginReading(
+  { options: { series }, points }: Source,
+  secondOf: ReturnType<typeof createReader>,
+) {
+  const dated = points.filter(({ date }) => !Number.isNaN(secondOf(date)));
+  return {
+    series,
+    points: dated,
+    seconds: dated.map(({ date }) => secondOf(date)),
+    position: 0,
+    /** The point that each row has been made of. */
+    original: [] as DateSeriesPoint[],
+  };
 }
 
 const valueOf = ({ value }: DateSeriesPoint) => value;
 
-type Reading = ReturnType<typeof beginReading>;
-
-/** Copies a source's present point into a row. After its last point, that one stays. */
-function fill(row: Record<string, Numeric>, { dated, lines, position }: Reading) {
-  const point = (dated[position] ?? dated.at(-1))?.point;
-  if (point) {
-    for (const { id, valueSelector = valueOf, names } of lines) {
-      row[id] = valueSelector(point);
-      for (const [name, ownName] of names) {
-        row[ownName] = point[name];
-      }
-    }
-  }
-}
-
 /**
- * Merges the points of several sources into rows with a value of each. Where a source has no point, such as at weekends,
- * its next one stands in. Every line has its value under its own `id`, and the other values of its points as
- * "<id>_<name>". Sources without points have no line.
+ * Merges the points of several sources into rows, in which every line has its value under its own `id`. Where a source
+ * has no point, such as at weekends, its next one stands in, and after its last point that one. Sources without points
+ * have no line.
  */
 export function mergeSources(sources: readonly Source[]) {
-  const readings = sources.map(beginReading).filter(({ dated }) => dated.length > 0);
+  const secondOf = createReader();
+  const readings = sources
+    .map((source) => beginReading(source, secondOf))
+    .filter(({ points }) => points.length > 0);
   const rows: DateSeriesPoint[] = [];
   for (;;) {
-    const second = Math.min(
-      ...readings.map(({ dated, position }) => dated[position]?.second ?? Infinity),
-    );
-    if (second === Infinity) {
+    let date = Infinity;
+    for (const { seconds, position } of readings) {
+      date = Math.min(date, seconds[position] ?? Infinity);
+    }
+    if (date === Infinity) {
       break;
     }
-    const row: Record<string, Numeric> & { date: number } = { date: second };
+    const row: Record<string, Numeric> & { date: number } = { date };
     for (const reading of readings) {
-      fill(row, reading);
-    }
-    for (const reading of readings) {
-      reading.position += Number(reading.dated[reading.position]?.second === second);
+      const { series, points, seconds, position, original } = reading;
+      const point = points[Math.min(position, points.length - 1)] as DateSeriesPoint;
+      for (const { id = '', valueSelector = valueOf } of series) {
+        row[id] = valueSelector(point);
+      }
+      original.push(point);
+      reading.position += seconds[position] === date ? 1 : 0;
     }
     rows.push(row);
   }
-  const series = readings.flatMap(({ lines }) =>
-    lines.map(({ names, ...line }) => ({
-      ...line,
-      fields: names.map(([, ownName]) => ownName),
-      valueSelector: (row: DateSeriesPoint) => row[line.id],
-    })),
+  const series = readings.flatMap(({ series: lines, original }) =>
+    lines.map((line) => {
+      const { id = '' } = line;
+      return Object.assign(
+        { ...line },
+        { original, valueSelector: (row: DateSeriesPoint) => row[id] },
+      );
+    }),
   );
   return { rows, options: { series } };
 }

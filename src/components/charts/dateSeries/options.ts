@@ -6,8 +6,8 @@ import type { Numeric } from '#/utils/format';
 export type ChartSeriesOptions = LegendEntry & {
   /** Returns what the chart shows of a point; its `value` if left out. */
   valueSelector?: (point: DateSeriesPoint) => Numeric;
-  /** The other values of a point that the formatters of this line read in the page. */
-  fields?: readonly string[];
+  /** What the formatters of this line can read of each point in the page. */
+  original?: readonly DateSeriesPoint[];
 };
 
 export type DateSeriesChartOptions = { series: readonly ChartSeriesOptions[] };

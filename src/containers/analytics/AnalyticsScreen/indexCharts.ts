@@ -41,9 +41,8 @@ const config = {
   yLabelFormatter: '(value => formatPercent(value))',
   // Such as "105.23 (+5.2%)": the index, and by how much it has grown.
   tooltipValueFormatter: `((rate, { seriesIndex, dataPointIndex }) => {
-    const { id, original } = ChartSeries[seriesIndex];
-    const index = Number(original[dataPointIndex][id + '_value']);
-    return index.toFixed(2) + ' (' + (rate > 0 ? '+' : '') + (rate * 100).toFixed(1) + '%)';
+    const { value } = ChartSeries[seriesIndex].original[dataPointIndex];
+    return Number(value).toFixed(2) + ' (' + (rate > 0 ? '+' : '') + (rate * 100).toFixed(1) + '%)';
   })`,
 };
 
