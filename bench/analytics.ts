@@ -14,37 +14,57 @@ const INVESTOR = 8500;
 
 const LIBRARY = readFileSync(require.resolve('apexcharts/dist/apexcharts.min.js'), 'utf8');
 
-/** Runs in the page of each chart, and lets it tell when it has drawn something. */
-const reportDrawings = () =>
-  addEventListener('DOMContentLoaded', () => {
-    const { ApexCharts } = globalThis as unknown as {
-      ApexCharts?: { prototype: Record<string, (...values: unknown[]) => Promise<unknown>> };
-    };
-    for (const name of ApexCharts ? ['render', 'updateOptions'] : []) {
-      const draw = ApexCharts!.prototype[name]!;
-      ApexCharts!.prototype[name] = async function drawAndTell(...values) {
-        await draw.apply(this, values);
-        parent.postMessage({ text: 'drawn' }, '*');
-      };
-    }
-  });
+declare global {
+  /** Begins something, and returns the milliseconds until a chart has drawn the last of it. */
+  // eslint-disable-next-line no-var
+  var timeUntilDrawn: (begin: () => void) => Promise<number>;
+}
 
-/** Runs in the app's page. Returns the milliseconds from a press until a chart is drawn. */
-async function timeToDraw([role, name]: readonly [string, string]) {
+/** Milliseconds without a drawing after which a chart is ready. */
+const CALM = 500;
+
+/** Runs in every page. Those of charts tell whenever they draw something, and the app's page measures until then. */
+function reportDrawings(calm: number) {
+  globalThis.timeUntilDrawn = (begin) =>
+    new Promise((resolve) => {
+      const start = performance.now();
+      let timer: ReturnType<typeof setTimeout>;
+      const listen = ({ data }: MessageEvent<{ text?: string }>) => {
+        if (data.text === 'drawn') {
+          const time = performance.now() - start;
+          clearTimeout(timer);
+          timer = setTimeout(() => {
+            removeEventListener('message', listen);
+            resolve(time);
+          }, calm);
+        }
+      };
+      addEventListener('message', listen);
+      begin();
+    });
+
+  let isDue = false;
+  const tell = () => {
+    isDue = false;
+    parent.postMessage({ text: 'drawn' }, '*');
+  };
+  new MutationObserver((changes) => {
+    const isDrawing = changes.some(({ addedNodes }) =>
+      [...addedNodes].some((node) => node instanceof SVGElement),
+    );
+    if (isDrawing && parent !== window && !isDue) {
+      isDue = true;
+      setTimeout(tell);
+    }
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** Runs in the app's page. Returns the milliseconds from a press until a chart is drawn, or drawn again. */
+function timeToDraw([role, name]: readonly [string, string]) {
   const all = [...document.querySelectorAll<HTMLElement>(`[role=${role}]`)];
-  const start = performance.now();
-  const drawn = new Promise<void>((resolve) => {
-    const listen = ({ data }: MessageEvent<{ text?: string }>) => {
-      if (data.text === 'drawn') {
-        removeEventListener('message', listen);
-        resolve();
-      }
-    };
-    addEventListener('message', listen);
-  });
-  all.findLast(({ textContent }) => textContent === name)!.click();
-  await drawn;
-  return performance.now() - start;
+  return globalThis.timeUntilDrawn(() =>
+    all.findLast(({ textContent }) => textContent === name)!.click(),
+  );
 }
 
 /** Runs in the app's page. Returns the milliseconds until a bare page has drawn a chart, and has drawn it again. */
@@ -52,25 +72,12 @@ async function timesOfBarePage(html: string) {
   const frame = document.createElement('iframe');
   frame.sandbox.add('allow-scripts');
   frame.srcdoc = html;
-  const drawn = () =>
-    new Promise<void>((resolve) => {
-      const listen = ({ data, source }: MessageEvent<{ text?: string }>) => {
-        if (data.text === 'drawn' && source === frame.contentWindow) {
-          removeEventListener('message', listen);
-          resolve();
-        }
-      };
-      addEventListener('message', listen);
-    });
-  const start = performance.now();
-  document.body.append(frame);
-  await drawn();
-  const middle = performance.now();
-  frame.contentWindow?.postMessage('update', '*');
-  await drawn();
-  const end = performance.now();
+  const first = await globalThis.timeUntilDrawn(() => document.body.append(frame));
+  const again = await globalThis.timeUntilDrawn(() =>
+    frame.contentWindow?.postMessage('update', '*'),
+  );
   frame.remove();
-  return { first: middle - start, again: end - middle };
+  return { first, again };
 }
 
 const press = (page: Page, role: 'tab' | 'button', name: string) =>
@@ -79,7 +86,7 @@ const press = (page: Page, role: 'tab' | 'button', name: string) =>
 /** Shows the six lines of the yield, and returns what the library has been given for them. */
 async function showLines(browser: Browser, address: string) {
   const page = await openPhone(browser);
-  await page.addInitScript(reportDrawings);
+  await page.addInitScript(reportDrawings, CALM);
   await showHome(page, `${address}?account=${INVESTOR}`);
   await press(page, 'tab', 'Аналитика');
   await press(page, 'button', 'MCFTR');

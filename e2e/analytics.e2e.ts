@@ -44,15 +44,16 @@ type Told = {
   points: number;
 };
 
-type Series = { name: string; data: { y: number | null }[] };
+/** Bars have records, and lines have pairs. */
+type Series = { name: string; data: ({ y: number | null } | [number, number])[] };
 
 const readChart = (page: Page): Promise<Told> =>
   chartOf(page)
     .locator('#chart')
     .evaluate(() => {
       const series = (globalThis as unknown as { ChartSeries: Series[] }).ChartSeries;
-      const sumOf = (points: readonly ({ y: number | null } | undefined)[]) =>
-        points.reduce((sum, point) => sum + (point?.y ?? 0), 0);
+      const sumOf = (points: readonly (Series['data'][number] | undefined)[]) =>
+        points.reduce((sum, point) => sum + ((Array.isArray(point) ? point[1] : point?.y) ?? 0), 0);
       return {
         names: series.map(({ name }) => name),
         sum: sumOf(series.flatMap(({ data }) => data)),

@@ -49,7 +49,7 @@ export async function findBrowser(): Promise<string> {
   return found;
 }
 
-export async function launchBrowser(): Promise<Browser> {
+export async function launchBrowser(args: readonly string[] = []): Promise<Browser> {
   const executablePath = await findBrowser();
   // This takes a second to load, so it is imported only when a browser is needed.
   const { chromium } = await import('playwright-core');
@@ -57,6 +57,6 @@ export async function launchBrowser(): Promise<Browser> {
     executablePath,
     // Chromium's own sandbox refuses to work for root, and for root only.
     chromiumSandbox: !isRoot,
-    args: ['--disable-background-networking', '--no-first-run'],
+    args: ['--disable-background-networking', '--no-first-run', ...args],
   });
 }

@@ -16,7 +16,8 @@ export async function withApp(
   const { address, world, stop } = await startSandbox({ webRoot: await build('web') });
   const steps = Object.values(OnboardingStepKey);
   world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
-  const browser = await launchBrowser();
+  // Charts are drawn in frames. A process of their own would run at full speed in a page that is slowed down.
+  const browser = await launchBrowser(['--disable-site-isolation-trials']);
   try {
     return await measure(browser, address + SIGN_IN, world);
   } finally {

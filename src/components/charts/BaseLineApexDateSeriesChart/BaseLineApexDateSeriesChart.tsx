@@ -35,7 +35,8 @@ function buildLine(points: readonly DateSeriesPoint[], series: ChartSeriesOption
   return {
     id,
     name: nameOf(series),
-    data: points.map((point) => ({ x: readInstant(point.date), y: valueSelector(point) })),
+    // Pairs travel faster than records.
+    data: points.map((point) => [readInstant(point.date), valueSelector(point)] as const),
     original,
   };
 }
@@ -62,7 +63,7 @@ export function BaseLineApexDateSeriesChart({
   const range = useMemo(
     () =>
       valueRange(
-        lines.flatMap((line) => line.data.map(({ y }) => y)),
+        lines.flatMap((line) => line.data.map(([, value]) => value)),
         { baseYValue, minYValue, corridor, axisDeltaScale },
       ),
     [lines, baseYValue, minYValue, corridor, axisDeltaScale],

@@ -84,13 +84,23 @@ export function connectMultiSourcesLineDateSeriesChart(
     | '__global_network_state'
   >;
 
+  /** The last picture, so that the next visit of a screen needn't merge the same points again. */
+  let last: { held?: readonly Held[]; size?: number; picture?: ReturnType<typeof drawPicture> } =
+    {};
+  const draw = (held: readonly Held[], size?: number) => {
+    if (last.held !== held || last.size !== size) {
+      last = { held, size, picture: drawPicture(sources, held, size) };
+    }
+    return last.picture;
+  };
+
   /** Keeps the last picture until all sources have answered or failed, so that no line of another period gets into it. */
   function usePicture({ held, size, load }: Bound) {
     const [drawn, setDrawn] = useState<
       Pick<Bound, 'held' | 'size'> & ReturnType<typeof mergeSources>
     >();
     if (!load.isFetching && load.state !== 'new' && drawn?.held !== held) {
-      const picture = drawPicture(sources, held, size);
+      const picture = draw(held, size);
       if (picture) {
         setDrawn({ held, size, ...picture });
       }

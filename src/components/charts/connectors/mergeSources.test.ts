@@ -3,7 +3,7 @@ import { parseDate } from '#/utils/format';
 import { mergeSources } from './mergeSources';
 
 const source = (id: string, days: number[]) => ({
-  options: { series: [{ id, title: id, color: 'red' }] },
+  options: { series: [{ id, title: id, color: 'red', fields: ['rate'] }] },
   points: days.map((day, idx) => ({ idx, date: `2025-03-0${day}`, value: day, rate: day / 10 })),
 });
 
@@ -25,7 +25,7 @@ it('leaves out a source without points, and a point without a date', () => {
   strange.points.splice(1, 0, { idx: 9, date: 'unknown', value: 9, rate: 9 });
   const { rows, options } = mergeSources([strange, source('b', [])]);
   expect(rows.map(({ a }) => a)).toEqual([1, 2]);
-  expect(options.series.map(({ id, original }) => [id, original.map(({ rate }) => rate)])).toEqual([
-    ['a', [0.1, 0.2]],
+  expect(options.series.map(({ id, original }) => [id, original])).toEqual([
+    ['a', [{ rate: 0.1 }, { rate: 0.2 }]],
   ]);
 });

@@ -33,9 +33,12 @@ function beginReading(
     seconds: dated.map(({ date }) => secondOf(date)),
     position: 0,
     /** The point that each row has been made of. */
-    original: [] as DateSeriesPoint[],
+    taken: [] as DateSeriesPoint[],
   };
 }
+
+const pick = (point: DateSeriesPoint, fields: readonly string[]) =>
+  Object.fromEntries(fields.map((field) => [field, point[field]]));
 
 const valueOf = ({ value }: DateSeriesPoint) => value;
 
@@ -60,22 +63,25 @@ export function mergeSources(sources: readonly Source[]) {
     }
     const row: Record<string, Numeric> & { date: number } = { date };
     for (const reading of readings) {
-      const { series, points, seconds, position, original } = reading;
+      const { series, points, seconds, position, taken } = reading;
       const point = points[Math.min(position, points.length - 1)] as DateSeriesPoint;
       for (const { id = '', valueSelector = valueOf } of series) {
         row[id] = valueSelector(point);
       }
-      original.push(point);
+      taken.push(point);
       reading.position += seconds[position] === date ? 1 : 0;
     }
     rows.push(row);
   }
-  const series = readings.flatMap(({ series: lines, original }) =>
+  const series = readings.flatMap(({ series: lines, taken }) =>
     lines.map((line) => {
-      const { id = '' } = line;
+      const { id = '', fields } = line;
       return Object.assign(
         { ...line },
-        { original, valueSelector: (row: DateSeriesPoint) => row[id] },
+        {
+          valueSelector: (row: DateSeriesPoint) => row[id],
+          original: fields && taken.map((point) => pick(point, fields)),
+        },
       );
     }),
   );

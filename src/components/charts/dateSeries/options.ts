@@ -6,8 +6,10 @@ import type { Numeric } from '#/utils/format';
 export type ChartSeriesOptions = LegendEntry & {
   /** Returns what the chart shows of a point; its `value` if left out. */
   valueSelector?: (point: DateSeriesPoint) => Numeric;
-  /** What the formatters of this line can read of each point in the page. */
-  original?: readonly DateSeriesPoint[];
+  /** Which values of a point the formatters of this line read in the page. They travel there at every change. */
+  fields?: readonly string[];
+  /** These values, for each point. */
+  original?: readonly Readonly<Record<string, Numeric>>[];
 };
 
 export type DateSeriesChartOptions = { series: readonly ChartSeriesOptions[] };

@@ -31,7 +31,15 @@ const index = (
 ) => ({
   handler,
   options: {
-    series: [{ id, title, color, valueSelector: ({ rate }: DateSeriesPoint) => rate ?? 0 }],
+    series: [
+      {
+        id,
+        title,
+        color,
+        fields: ['value'],
+        valueSelector: ({ rate }: DateSeriesPoint) => rate ?? 0,
+      },
+    ],
   },
 });
 
