@@ -1,14 +1,14 @@
 import { readInstant } from '../format/parseDate';
 
 /** The periods of charts, in days. An investor of less than a year also gets periods of 31 days for each month. */
-export enum ChartSize {
-  Week = 7,
-  Month = 31,
-  SixMonth = 186,
-  Year = 365,
+export const ChartSize = {
+  Week: 7,
+  Month: 31,
+  SixMonth: 186,
+  Year: 365,
   /** The whole history. */
-  All = 0,
-}
+  All: 0,
+} as const;
 
 /** What one bar of a chart stands for. The values only tell the kinds apart: they are no patterns for dates. */
 export enum RangeType {

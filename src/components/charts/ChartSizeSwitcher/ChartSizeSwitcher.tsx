@@ -7,7 +7,7 @@ export type ChartSizeSwitcherProps = {
   /** The chosen period in days. Without one, it is the whole history. */
   size?: number;
   /** The periods to choose from; all of them if left out. */
-  allowedSizes?: readonly ChartSize[];
+  allowedSizes?: readonly number[];
   onChange: (size: number) => unknown;
 };
 

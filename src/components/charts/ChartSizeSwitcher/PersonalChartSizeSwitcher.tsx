@@ -24,7 +24,7 @@ const options = {
 type Period = { value: number; title: string; isWhole?: boolean };
 
 /** The periods of an investor who has been investing for a year at most. The last one is the whole time. */
-function periodsOf(months: number, isAllowed: (size: ChartSize) => boolean): Period[] {
+function periodsOf(months: number, isAllowed: (size: number) => boolean): Period[] {
   const own = {
     value: months * ChartSize.Month,
     title: months === 12 ? '1Г' : `${months}М`,

@@ -29,7 +29,7 @@ export type FrameProps = ChartChoices & {
   dataSize?: number;
   hideSizeSwitcher?: boolean;
   hideLegend?: boolean;
-  allowedSizes?: readonly ChartSize[];
+  allowedSizes?: readonly number[];
   disablePersonalSizeSwitcher?: boolean;
 };
 

@@ -1,10 +1,12 @@
 import { COLOR_SECONDARY } from '#/theme';
 
+const LIMIT = { borderColor: COLOR_SECONDARY, color: COLOR_SECONDARY };
+
 /** A dashed line across a chart, with a text at its right end. */
 export const buildChartYAnnotation = (
   y: number,
   text: string,
-  { borderColor = COLOR_SECONDARY as string, color = COLOR_SECONDARY as string } = {},
+  { borderColor, color }: { borderColor: string; color: string } = LIMIT,
 ) => ({
   y,
   borderColor,

@@ -1,5 +1,5 @@
 import type { LegendEntry } from '#/components/charts/ChartLegendList/ChartLegendList';
-import type { ChartSize, DateSeriesPoint, PointsReducer } from '#/utils/dateSeries';
+import type { DateSeriesPoint, PointsReducer } from '#/utils/dateSeries';
 import type { Numeric } from '#/utils/format';
 
 /** A line of a chart, or a part of its bars. Investors can only hide it if all have an `id`. */
@@ -17,10 +17,10 @@ export type DateSeriesChartOptions = { series: readonly ChartSeriesOptions[] };
 /** How a chart shows its points. Formatters named "…Formatter" are texts that run in the page, unless they are functions. */
 export type DateSeriesChartConfig = {
   /** The period until the investor chooses one. */
-  size?: ChartSize;
+  size?: number;
   /** The ids of the lines or bars that are shown until the investor chooses some; the first one if left out. */
   visibleSeries?: readonly string[];
-  allowedSizes?: readonly ChartSize[];
+  allowedSizes?: readonly number[];
   /** Offers the same periods to every investor, however long they have been investing. */
   disablePersonalSizeSwitcher?: boolean;
   /** Hides the axis with the values. */

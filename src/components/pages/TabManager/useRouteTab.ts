@@ -26,7 +26,7 @@ export function useRouteTab(
   const { params } = screen.route;
   const [open, setOpen] = useState({ id: ids[0], item, params: undefined as typeof params });
   if (open.params !== params) {
-    const wanted = (params as { [Name in typeof param]?: string } | undefined)?.[param];
+    const wanted = { page_id: undefined, ...params }[param];
     const unnamed = open.item === item ? open.id : ids[0];
     setOpen({ id: wanted ? (findId(ids, wanted) ?? ids[0]) : unnamed, item, params });
   }
