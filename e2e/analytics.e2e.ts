@@ -289,3 +289,23 @@ void test('each tab loads its points once, and neither a second visit nor the le
   await press(page, 'IMOEX');
   assert.deepEqual(await newRequests(), []);
 });
+
+void test('a link opens its tab each time, and the first one if there is no such tab', async (t) => {
+  const { page } = await openTab(t, 'Баланс');
+  const follow = (tab: string) =>
+    page.evaluate((id) => {
+      location.hash = '';
+      location.hash = `push=analytics?page_id=unknown&tab_id=${id}`;
+    }, tab);
+  const isOpen = (name: string) =>
+    page.getByRole('tab', { name, exact: true, selected: true }).last().waitFor();
+  await follow('NPL');
+  await isOpen('NPL');
+  await showTab(page, 'Календарь');
+  await isOpen('Календарь');
+  await follow('npl');
+  await isOpen('NPL');
+  await isOpen('Аналитика портфеля');
+  await follow('unknown');
+  await isOpen('Доходность');
+});

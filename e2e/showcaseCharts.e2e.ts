@@ -7,7 +7,7 @@ import { openApp } from './support';
 
 const path = '/?showcase=charts';
 
-const KINDS = ['line', 'bars', 'tiles', 'revenue', 'debts'] as const;
+const KINDS = ['line', 'bars', 'tiles', 'revenue', 'debts', 'price'] as const;
 
 type Kind = (typeof KINDS)[number];
 
