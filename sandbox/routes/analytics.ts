@@ -31,12 +31,19 @@ type Query = { size?: string; base_date?: string };
 /** Returns the last days that a request asks for; all of them if it doesn't say how many. */
 const lastDays = <Day>(days: readonly Day[], { size }: Query) => days.slice(-Number(size ?? 0));
 
-/** Makes a point with the amounts of a day in another currency. */
+/**
+ * Makes a point with the amounts of a day in another currency. They are rounded so that their sum is the converted sum,
+ * to the cent.
+ */
 function convert(date: string, amounts: Readonly<Record<string, number>>, currency: Currency) {
-  const converted = Object.entries(amounts).map(
-    ([name, sum]) => [name, round(sum / CURRENCY_RATES[currency])] as const,
-  );
-  return { date, ...Object.fromEntries(converted) };
+  const point: Record<string, string | number> = { date };
+  let sum = 0;
+  for (const [name, amount] of Object.entries(amounts)) {
+    const before = round(sum / CURRENCY_RATES[currency]);
+    sum += amount;
+    point[name] = round(round(sum / CURRENCY_RATES[currency]) - before);
+  }
+  return point;
 }
 
 const inEachCurrency = <Made>(make: (currency: Currency, path: string) => Made) =>
