@@ -23,7 +23,8 @@ export function useVisibleSeries(
     }
     const next = isVisible ? ids.filter((other) => other !== id) : [...ids, id];
     setIds(next);
-    onChange?.(next);
+    // The chart is drawn first, because the whole app looks at what is saved.
+    setTimeout(() => onChange?.(next));
   }
   return { isSwitchable, shown, toggle };
 }
