@@ -186,7 +186,8 @@ void test('income and calendar add up to the sums in their headers', async (t) =
 void test('after two minutes in another app everything is still there, though an index fails', async (t) => {
   const { page, sandbox } = await openTab(t, 'Доходность', { expectedErrors: /500|^FETCH / });
   const names = ['Моя Доходность', 'Tolvaro', 'IMOEX', 'IFX-CBONDS'];
-  await chartShows(page, { names });
+  await press(page, 'Год');
+  await chartShows(page, { names, points: 366 });
   const header = await page
     .getByText(/^-?\d+(,\d+)? %$/)
     .first()
@@ -200,7 +201,7 @@ void test('after two minutes in another app everything is still there, though an
   await sees(page, header);
   assert.deepEqual((await readChart(page)).names, names);
   await page.waitForTimeout(2000);
-  assert.deepEqual((await readChart(page)).names, names);
+  await chartShows(page, { names, points: 366 });
   await sees(page, header);
   const own = sandbox.requests
     .slice(before)

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { useEffect, useEffectEvent } from 'react';
 
 import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import { renderScreen } from '#test/renderScreen';
@@ -145,6 +146,23 @@ it('a screen is redrawn only when one of its properties has changed', async () =
   expect(drawings).toBe(0);
   act(() => props.update({ note: 'позвонить' }));
   expect([drawings, props.choice]).toEqual([1, { note: 'позвонить' }]);
+});
+
+it('what a screen does in an effect event knows its latest properties', async () => {
+  let read = () => '';
+  const Listener = connectFunctionalComponent(
+    ({ choice: { note } }: Pick<BoundProps<typeof options>, 'choice'>) => {
+      const readNote = useEffectEvent(() => String(note));
+      useEffect(() => {
+        read = () => readNote();
+      }, []);
+      return null;
+    },
+    { selectors: { choice: choice.selector } },
+  );
+  const { dispatch } = await renderScreen(duck, <Listener />);
+  dispatch(choice.update({ note: 'позвонить' }));
+  expect(read()).toBe('позвонить');
 });
 
 it('a press handler dispatches its action without the press event', async () => {

@@ -18,7 +18,8 @@ type AnyComponent = ComponentType<object>;
 
 /** Loads what the screen needs, and draws it anew only when one of its properties has changed. */
 function withLoads(screen: AnyComponent, options: ConnectOptions): AnyComponent {
-  const Screen = memo(screen) as AnyComponent;
+  // Without a comparison of its own, React 19.2 would leave a screen's `useEffectEvent` with its first properties for ever.
+  const Screen = memo(screen, shallowEqual) as AnyComponent;
   return function Loads(props) {
     return <Screen {...useLoads(options, props as Record<string, unknown>)} />;
   };
