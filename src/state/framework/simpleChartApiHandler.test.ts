@@ -90,4 +90,15 @@ it('after a global reset, the old points are shown with their own period', async
   await untilIdle();
   expect(read()).toEqual({ chosen: 31, period: 31, points: 31 });
   expect(requestCount()).toBe(2);
+
+  platform.current.interfere(ROUTE, { status: 500, times: 2 });
+  choose(7);
+  await untilIdle();
+  store.dispatch(clearGlobalFetchStates());
+  choose(7);
+  await untilIdle();
+  expect(read(chart.showLast(store.getState()))).toMatchObject({ period: 31, points: 31 });
+  choose(7);
+  await untilIdle();
+  expect(read()).toEqual({ chosen: 7, period: 7, points: 7 });
 });

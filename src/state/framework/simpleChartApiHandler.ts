@@ -82,8 +82,10 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
   /** Requests the points of a period, unless they are there or being requested. */
   function* changeSize({ size }: ReturnType<typeof updateOptions>): Step {
     const isChanged = yield* change((state) => {
-      const { size: chosen, dataSize, ready, fetching } = getRecord(state) ?? {};
-      const isMissing = ready && !fetching && dataSize !== size;
+      const { size: chosen, dataSize, ready, fetching, last } = getRecord(state) ?? {};
+      // After a global reset, `last` is what the investor sees. Without any points, `fetch` is what loads them.
+      const held = ready ? { dataSize } : last;
+      const isMissing = held && !fetching && held.dataSize !== size;
       return chosen !== size || isMissing ? handler.update({ size } as object) : undefined;
     });
     if (isChanged) {
