@@ -78,6 +78,15 @@ it('ignores how a request ends whose period is no longer chosen', async () => {
   expect(read()).toEqual({ chosen: 7, period: 31, points: 31 });
 });
 
+it('leaves out points whose date is missing or unreadable', async () => {
+  const { read, choose, untilIdle } = await start();
+  const data = [{ npl_1: 1 }, { date: null }, { date: '2025-03-01' }, { date: 'вчера' }];
+  platform.current.interfere(ROUTE, { body: { status: 'OK', data } });
+  choose(7);
+  await untilIdle();
+  expect(read().points).toBe(1);
+});
+
 it('after a global reset, the old points are shown with their own period', async () => {
   const { store, read, choose, untilIdle } = await start();
   choose(31);

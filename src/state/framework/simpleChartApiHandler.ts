@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { DebounceRejectError } from '#/api/client/withDebounce';
-import { ChartSize, daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
+import { ChartSize, dayNumber, daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
 
 import type { ApiFunction } from './apiErrors';
 import { createType } from './createType';
@@ -23,6 +23,9 @@ type ChartState = ApiResourceState<Points | null> & {
 };
 
 export type ChartApi<Answer> = ApiFunction<[size?: number], Answer>;
+
+/** A point without a readable date has no place in a chart, and so doesn't count in its sums either. */
+const isDated = ({ date }: Partial<DateSeriesPoint>) => !Number.isNaN(dayNumber(date ?? ''));
 
 /**
  * Makes a resource with the points of a chart. They are requested for a period of `size` days, and `updateOptions`
@@ -60,7 +63,7 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
   }
 
   const handler = simpleApiHandler<Answer, Points | null, null, Name>(prefix, name, request, {
-    selectResult,
+    selectResult: (answer) => selectResult(answer)?.filter(isDated) ?? null,
   });
   const UPDATE = handler.update().type;
 

@@ -18,18 +18,25 @@ type Drawing = LineChartConfig & {
   corridor?: ChartCorridor;
 };
 
+/** Two lines that are closer than this share of the value axis have no room for two texts at the same end. */
+const CLOSE = 0.1;
+const AT_LEFT_END = { position: 'left', textAnchor: 'start', offsetX: 5 } as const;
+
 /** Marks the base value, and the ends of what is normal. */
 function annotate({
   baseYValue = 0,
   corridor = {},
   annotationValueFormatter = String,
+  range,
 }: Drawing): NonNullable<ChartOptions['annotations']> {
   const ends = [corridor.normalMax, corridor.normalMin].filter((end) => typeof end === 'number');
+  const lines = ends.map((end) => buildChartYAnnotation(end, annotationValueFormatter(end)));
+  const [upper, lower] = lines;
+  if (upper && lower && upper.y - lower.y < (range.max - range.min) * CLOSE) {
+    Object.assign(lower.label, AT_LEFT_END);
+  }
   return {
-    yaxis: [
-      { y: baseYValue, borderColor: COLOR_BACKGROUND, strokeDashArray: 4 },
-      ...ends.map((end) => buildChartYAnnotation(end, annotationValueFormatter(end))),
-    ],
+    yaxis: [{ y: baseYValue, borderColor: COLOR_BACKGROUND, strokeDashArray: 4 }, ...lines],
   };
 }
 

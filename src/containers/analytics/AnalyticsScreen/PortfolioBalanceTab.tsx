@@ -64,6 +64,7 @@ const options = {
     refresh: (index: number) =>
       (BALANCE_HANDLERS[index] as (typeof BALANCE_HANDLERS)[number]).fetchUpdate(),
     refreshAccount: accountHandler.fetchUpdate,
+    fetchRates: currenciesMapHandler.fetch,
   },
   fetch: { account: accountHandler },
 } satisfies ConnectOptions;
@@ -97,6 +98,8 @@ function BalanceTab({ account, currencyState, settings, setRefreshControl, ...pr
   useTabRefresh(setRefreshControl, props.fetching[shown] === true, () => {
     props.refresh(shown);
     props.refreshAccount();
+    // This loads the rates only if they are missing.
+    props.fetchRates();
   });
   const save = (setting: string, settingValue: unknown) =>
     props.updatePersonalSharedChartSettings({ chartKey: KEY, setting, settingValue });

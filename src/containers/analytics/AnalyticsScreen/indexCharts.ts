@@ -49,8 +49,9 @@ const config = {
   yLabelFormatter: '(value => formatPercent(value))',
   // Such as "105.23 (+5.2%)": the index, and by how much it has grown.
   tooltipValueFormatter: `((rate, { seriesIndex, dataPointIndex }) => {
-    const { value } = ChartSeries[seriesIndex].original[dataPointIndex];
-    return Number(value).toFixed(2) + ' (' + (rate > 0 ? '+' : '') + (rate * 100).toFixed(1) + '%)';
+    const level = parseFloat(ChartSeries[seriesIndex].original[dataPointIndex].value);
+    const growth = (rate > 0 ? '+' : '') + (rate * 100).toFixed(1) + '%';
+    return level ? level.toFixed(2) + ' (' + growth + ')' : growth;
   })`,
 };
 
