@@ -29,6 +29,9 @@ export type LineChartProps = FrameProps &
     height?: number;
   };
 
+/** The height of the dates above the lines, where the value axis doesn't reach. */
+const DATES_HEIGHT = 27;
+
 /** Makes a line for the chart page. It only has what the page needs, because it goes there at every change. */
 function buildLine(points: readonly DateSeriesPoint[], series: ChartSeriesOptions) {
   const { id, original, valueSelector = ({ value }) => value } = series;
@@ -101,7 +104,7 @@ export function BaseLineApexDateSeriesChart({
       corridor={corridor}
       minYValue={range.min}
       maxYValue={range.max}
-      chartHeight={drawnHeight}
+      chartHeight={drawnHeight - DATES_HEIGHT}
     />
   );
   return (

@@ -10,6 +10,7 @@ type CorridorBarsProps = {
   /** The ends of the value axis. The bars fit it only if it begins at 0. */
   minYValue: number;
   maxYValue: number;
+  /** The height of this axis, which ends at the chart's lower edge. */
   chartHeight: number;
 };
 
@@ -31,7 +32,7 @@ export function ChartCorridorBars({
   const normal = typeof normalMax === 'number' ? normalMax / span - low : 0;
   const heightOf = (share: number) => Math.max(Math.round(share * chartHeight), 0) || 0;
   return (
-    <View style={{ width: WIDTH }}>
+    <View style={{ width: WIDTH, justifyContent: 'flex-end' }}>
       <View
         style={{
           height: heightOf(1 - normal - low),
