@@ -1,11 +1,10 @@
 import { readFileSync } from 'node:fs';
 
 import { startSandbox } from '../sandbox/server';
-import { launchBrowser } from '../scripts/browser';
 
 import { middleRound, type Benchmark } from './tools/benchmark';
 import { buildPage } from './tools/bundle';
-import { openPhone, slowDown } from './tools/phone';
+import { launchPhones, openPhone, slowDown } from './tools/phone';
 
 const ROUNDS = 15;
 
@@ -18,7 +17,7 @@ export const benchmark: Benchmark = {
     const { address, stop } = await startSandbox({
       webRoot: await buildPage('bench/entries/chart.tsx'),
     });
-    const browser = await launchBrowser();
+    const browser = await launchPhones();
     try {
       const page = await openPhone(browser);
       await slowDown(page);

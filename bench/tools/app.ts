@@ -2,12 +2,11 @@ import type { Browser, Page } from 'playwright-core';
 
 import { SIGN_IN, startSandbox } from '../../sandbox/server';
 import type { World } from '../../sandbox/world/world';
-import { launchBrowser } from '../../scripts/browser';
 import { build } from '../../scripts/build';
 import { OnboardingStepKey } from '../../src/state/onboarding/stepKeys';
 
 import type { Costs } from './benchmark';
-import { enterPin, signInBy } from './phone';
+import { enterPin, launchPhones, signInBy } from './phone';
 
 /** Starts the app for an investor who has seen all tours, and returns what `measure` gives. */
 export async function withApp(
@@ -16,8 +15,7 @@ export async function withApp(
   const { address, world, stop } = await startSandbox({ webRoot: await build('web') });
   const steps = Object.values(OnboardingStepKey);
   world.accounts.forEach(({ onboarding }) => onboarding.steps.push(...steps));
-  // Charts are drawn in frames. A process of their own would run at full speed in a page that is slowed down.
-  const browser = await launchBrowser(['--disable-site-isolation-trials']);
+  const browser = await launchPhones();
   try {
     return await measure(browser, address + SIGN_IN, world);
   } finally {

@@ -1,9 +1,14 @@
 import type { Browser, Page } from 'playwright-core';
 
+import { launchBrowser } from '../../scripts/browser';
+
 export const SCREEN = { width: 390, height: 844 };
 
 /** How much slower a cheap phone is than the machines this runs on. */
 const SLOWDOWN = 4;
+
+/** Charts are drawn in frames. A process of their own would run at full speed in a page that is slowed down. */
+export const launchPhones = () => launchBrowser(['--disable-site-isolation-trials']);
 
 /** Opens a page on a new phone that has nothing cached, as after an install. */
 export async function openPhone(browser: Browser): Promise<Page> {
