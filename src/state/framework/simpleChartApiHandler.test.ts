@@ -61,20 +61,27 @@ it('keeps the points with their own period if another one fails, and requests th
   }
 });
 
-it('ignores how a request ends whose period is no longer chosen', async () => {
+it('ignores the answer for a period that is no longer chosen, though the newer request is still running', async () => {
   const { read, choose, untilIdle } = await start();
   choose(31);
   await untilIdle();
-  let release = () => {};
-  const hold = new Promise<void>((resolve) => (release = resolve));
-  platform.current.interfere(ROUTE, { hold, times: 1 });
-  choose(186);
-  await eventually(() => requestCount() === 2);
-  platform.current.interfere(ROUTE, { status: 500, times: 1 });
-  choose(7);
-  await untilIdle().then(() => answered(platform.current.requests[2]));
-  release();
+  /** Chooses a period whose request fails or succeeds only when the returned function is called. */
+  async function begin(size: number, status?: number) {
+    let release = () => {};
+    const hold = new Promise<void>((resolve) => (release = resolve));
+    platform.current.interfere(ROUTE, { hold, status, times: 1 });
+    const countBefore = requestCount();
+    choose(size);
+    await eventually(() => requestCount() > countBefore);
+    return release;
+  }
+  const endFirst = await begin(186);
+  const endSecond = await begin(7, 500);
+  endFirst();
   await answered(platform.current.requests[1]);
+  expect(read()).toEqual({ chosen: 7, period: 31, points: 31 });
+  endSecond();
+  await untilIdle();
   expect(read()).toEqual({ chosen: 7, period: 31, points: 31 });
 });
 
