@@ -208,7 +208,13 @@ void test('after two minutes in another app everything is still there, though an
     .filter(({ path }) => path.endsWith('indicies/tolvaro'));
   assert.equal(own.length, 1);
 
+  let answer = () => {};
+  const hold = new Promise<void>((resolve) => (answer = resolve));
+  sandbox.interfere('GET /invest/api/public/indices/external', { hold, times: 1 });
   await press(page, 'Месяц');
+  await page.waitForTimeout(700);
+  await chartShows(page, { names, points: 366 });
+  answer();
   await chartShows(page, { names: names.filter((name) => name !== 'Tolvaro'), points: 32 });
   undo();
   await pull(page, 130);
