@@ -62,7 +62,11 @@ function Company({ info, ...screen }: Screen & BoundProps<typeof options>) {
       withoutScroll
       header={<PageHeader title={<Title info={info} />} allowBackNavigation />}
     >
-      <TabManager key={loan_id} {...useRouteTab(screen, TABS, { item: loan_id })} itemsType="button">
+      <TabManager
+        key={loan_id}
+        {...useRouteTab(screen, TABS, { item: loan_id })}
+        itemsType="button"
+      >
         <TabContainer
           id="about"
           removePadding
