@@ -48,6 +48,16 @@ async function touch(chart: Frame, across: number, down: number) {
   await drawing.tap({ position: { x: width * across, y: height * down } });
 }
 
+/** Touches a share until the chart shows its name: while a busy machine still adjusts the drawing, it misses touches. */
+async function findShare(chart: Frame, across: number, down: number, name: string) {
+  const shown = chart.locator(SHOWN_VALUE).getByText(name);
+  for (let tries = 0; tries < 20 && !(await shown.isVisible()); tries += 1) {
+    await touch(chart, across, down);
+    await chart.waitForTimeout(500);
+  }
+  await shown.waitFor();
+}
+
 void test('every chart is drawn, and drawn again for another theme and after a reload', async (t) => {
   const { page } = await openApp(t, { path: '/?showcase' });
   const requests: Frame[] = [];
@@ -86,11 +96,9 @@ void test('every chart is drawn, and drawn again for another theme and after a r
 void test('a press on a share shows the name of the creditor exactly as it is written', async (t) => {
   const { page } = await openApp(t, { path, width: 320 });
   const debts = await openChart(page, 'debts');
-  await touch(debts, 0.2, 0.5);
-  await debts.locator(SHOWN_VALUE).getByText('Лизинг <b>«Ромашка»</b> & партнёры: ').waitFor();
+  await findShare(debts, 0.2, 0.5, 'Лизинг <b>«Ромашка»</b> & партнёры: ');
   const tiles = await openChart(page, 'tiles');
-  await touch(tiles, 0.9, 0.4);
-  await tiles.locator(SHOWN_VALUE).getByText('АО <i>Заря</i>: ').waitFor();
+  await findShare(tiles, 0.9, 0.4, 'АО <i>Заря</i>: ');
 });
 
 void test('a chart takes nothing from outside for more than text, and draws all that it can', async (t) => {
