@@ -1,20 +1,36 @@
 import { Content, notFound, ok, Refusal, route, type Call } from '../routing';
 import { drawTestPage } from '../testPage';
+import { accountDetails } from '../world/accountDetails';
 import {
   autoinvestSettings,
+  endsStrategy,
   makeAutoinvest,
   RATING_GROUPS,
   recommendStrategy,
   STRATEGIES,
 } from '../world/autoinvest';
+import type { Account } from '../world/world';
 
 const TEST_ID = 'investor-test-investment-strategy';
+
+function save(account: Account, values: Record<string, unknown>) {
+  const { autoinvest, info, money } = account;
+  const safe = values.safe_enabled === true ? Number(values.safe) : 0;
+  if (safe > accountDetails(account).balance.total) {
+    throw new Refusal(400, { safe: ['В Сейфе не может быть больше, чем на счете.'] });
+  }
+  if (endsStrategy(autoinvest, values, info.account_type)) {
+    autoinvest.strategy = null;
+  }
+  money.safe = safe;
+  Object.assign(autoinvest, { values, default: false });
+}
 
 function edit({ account, body }: Call<string, true>) {
   const { autoinvest } = account;
   switch (body.action) {
     case 'edit':
-      Object.assign(autoinvest, { values: body.values, default: false });
+      save(account, body.values as Record<string, unknown>);
       break;
     case 'set_strategy':
       if (!STRATEGIES.some(({ strategy }) => strategy === body.strategy)) {

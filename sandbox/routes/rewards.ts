@@ -6,7 +6,7 @@ export const rewardsRoutes = [
       base_interest_rate: 0.01,
       base_term: 3,
       conditions: [],
-      selection: null,
+      selection: account.cashback,
       total_investment_cancellation: account.freeCancellations,
     }),
   ),

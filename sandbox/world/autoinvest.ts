@@ -75,7 +75,10 @@ export type Autoinvest = {
   values: Record<string, unknown>;
 };
 
-export const makeAutoinvest = (strategy: string | null = null): Autoinvest => ({
+export const makeAutoinvest = (
+  strategy: string | null = null,
+  values: object = {},
+): Autoinvest => ({
   enabled: true,
   strategy,
   default: strategy === null,
@@ -85,7 +88,7 @@ export const makeAutoinvest = (strategy: string | null = null): Autoinvest => ({
     diversification_a: 0.02,
     diversification_b: 0.02,
     diversification_c: 0.01,
-    duration: [0, 0],
+    duration: [1, 0],
     safe_enabled: false,
     safe: 0,
     rentier_enabled: false,
@@ -99,12 +102,53 @@ export const makeAutoinvest = (strategy: string | null = null): Autoinvest => ({
       min_price: 0.1,
       max_price: 1,
       risk_level: ['AAA+', 'B'],
-      duration: [0, 0],
+      duration: [1, 0],
     },
     // Ratings without limits are left out.
     rating_limits: [{ rating: 'C', max_amount: 500, max_duration: 12, max_part: 0.005 }],
+    ...values,
   },
 });
+
+type Limit = { rating: string; [name: string]: unknown };
+
+/** Writes the limits so that those that were never set and those that limit nothing look alike. */
+const outline = (limits: unknown) =>
+  JSON.stringify(
+    ((limits ?? []) as Limit[])
+      .map(({ rating, max_amount, max_part, max_duration, interest_rate_level = [0, 0] }) =>
+        [rating, max_amount || 0, max_part || 0, max_duration || 0, interest_rate_level].join(),
+      )
+      .filter((limit) => !limit.endsWith(',0,0,0,0,0'))
+      .sort(),
+  );
+
+/** What a strategy decides for an account. Whoever sets it otherwise leaves the strategy. */
+const DECIDED = {
+  regular: ['risk_level', 'interest_rate_level', 'duration', 'market_loans'].concat(
+    ['a', 'b', 'c'].map((group) => `diversification_${group}`),
+  ),
+  premium: ['market_loans', 'min_invest'],
+};
+
+/** Whether these settings end the strategy that the account follows. */
+export function endsStrategy(
+  { values }: Autoinvest,
+  changed: Record<string, unknown>,
+  accountType: number,
+): boolean {
+  const isPremium = accountType > 10;
+  const isTurnedOn = (name: string) => changed[name] === true && values[name] !== true;
+  return (
+    DECIDED[isPremium ? 'premium' : 'regular'].some(
+      (name) => JSON.stringify(changed[name]) !== JSON.stringify(values[name]),
+    ) ||
+    isTurnedOn('safe_enabled') ||
+    (isPremium &&
+      (isTurnedOn('rentier_enabled') ||
+        outline(changed.rating_limits) !== outline(values.rating_limits)))
+  );
+}
 
 /** The settings as the app gets them. */
 export function autoinvestSettings(autoinvest: Autoinvest) {

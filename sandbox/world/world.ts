@@ -35,6 +35,8 @@ export type Account = {
   contracts: Contract[];
   /** How many reserves the investor may cancel in a day without losing their cashback; absent if that isn't at stake. */
   freeCancellations?: number;
+  /** The category that the investor has chosen for this month's cashback. */
+  cashback: { condition_id: number; type: string; extra: boolean } | null;
   profile: Profile;
   /** Uploaded files; a file's id is its position, counted from 1. */
   documents: FormPart[];
@@ -182,6 +184,7 @@ function createAccount(
     set contracts(others) {
       contracts = others;
     },
+    cashback: null,
     profile: makeProfile(),
     documents: [],
     stage,
@@ -242,7 +245,7 @@ const createAccounts = (): World['accounts'] => [
         { id: 3, complete_type: 'seen', path: 'settings/qualification', status: 'active' },
       ],
       passedType: 'assets-deposit',
-      autoinvest: makeAutoinvest('balanced'),
+      autoinvest: makeAutoinvest('balanced', { safe_enabled: true, safe: 20_000 }),
       features: ['bonus-menu', 'waitings-interest-rate', 'cashback-edit'],
       gtm: { groups: [{ name: 'premium' }], events: [{ name: 'investor-premium' }] },
     },
@@ -261,6 +264,7 @@ const createAccounts = (): World['accounts'] => [
       identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
       inn: '9900002042',
       autoinvest: makeAutoinvest('conservative'),
+      features: ['hypothesis-income-calculator'],
     },
   ),
   createAccount(
@@ -298,6 +302,8 @@ const createAccounts = (): World['accounts'] => [
       onboarding: { steps: [], recommended_strategy: 'balanced' },
       passedType: 'turnovers',
       autoinvest: makeAutoinvest('aggressive'),
+      features: ['hypothesis-income-calculator'],
+      cashback: { condition_id: 1, type: 'deposit', extra: false },
     },
   ),
   createAccount(

@@ -2,6 +2,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { AutoinvestScreen } from '#/containers/autoinvest/AutoinvestScreen/AutoinvestScreen';
 import { AutoInvestStrategyScreen } from '#/containers/autoinvest/AutoInvestStrategyScreen/AutoInvestStrategyScreen';
+import { AutoInvestCalculatorStrategyScreen } from '#/containers/autoinvest/Calculator/AutoInvestCalculatorStrategyScreen';
+import { AutoInvestmentProScreen } from '#/containers/autoinvest/ProSettingsForm/AutoInvestmentProScreen';
 import { WelcomeTestScreen } from '#/containers/autoinvest/WelcomeTest/WelcomeTestScreen';
 import { WelcomeTestWindowScreen } from '#/containers/autoinvest/WelcomeTest/WelcomeTestWindowScreen';
 import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen';
@@ -39,6 +41,8 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'all-waiting-requests': () => AllWaitingLoanRequestsScreen,
   autoinvest: () => AutoinvestScreen,
   'autoinvest-strategies': () => AutoInvestStrategyScreen,
+  'autoinvest-calculator-strategies': () => AutoInvestCalculatorStrategyScreen,
+  'autoinvestment-pro': () => AutoInvestmentProScreen,
   'tests-welcome': () => WelcomeTestWindowScreen,
   'tests-welcome-page': () => WelcomeTestScreen,
   qualification: () => IdentificationWizardScreen,

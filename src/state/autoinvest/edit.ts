@@ -5,6 +5,7 @@ import {
   type AutoInvestSettingsValues,
 } from '#/api/autoinvest';
 import { isInFront, navigateBack, navigateBackFrom } from '#/navigation/navigate';
+import { equals } from '#/utils/equals';
 import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 
 import { accountHandler, alertsHandler, getAccountInfo } from '../account';
@@ -90,6 +91,19 @@ const SUCCESS_TEXTS: Readonly<Record<AutoInvestEditAction, string>> = {
   set_strategy: 'Настройки автоинвестирования установлены в соответствии с выбранной стратегией',
 };
 
+/** Fills the form with saved values. Of what is in it, those values stay for which `isKept` returns true. */
+export function* fillForm(
+  saved: AutoInvestSettingsValues,
+  isKept: (name: keyof AutoInvestSettingsValues) => boolean = () => false,
+): Step {
+  const values = Object.entries((yield* select(autoInvestHandler.formValues)) ?? {});
+  const kept = values.filter(([name]) => isKept(name as keyof AutoInvestSettingsValues));
+  yield* put(autoInvestHandler.formInitialize(saved));
+  if (kept.length > 0) {
+    yield* put(autoInvestHandler.formChange(Object.fromEntries(kept)));
+  }
+}
+
 /** Goes back from the choice of a strategy, unless the investor has already left it. */
 function leaveStrategies() {
   if (isInFront('autoinvest-strategies')) {
@@ -110,7 +124,8 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', apiAuto
   *onBeforeSubmit(edit: AutoInvestEdit): Step<AutoInvestEdit | undefined> {
     return (yield* isAgreed(edit)) ? edit : undefined;
   },
-  *onSuccess({ data }, { action }): Step {
+  *onSuccess({ data }, edit): Step {
+    const { action } = edit;
     yield* put(addToastSuccess(SUCCESS_TEXTS[action]));
     if (action !== 'edit' && action !== 'enable' && action !== 'disable') {
       yield* put(autoInvestHandler.formReset());
@@ -119,7 +134,15 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', apiAuto
       leaveStrategies();
     }
     if (data?.values) {
-      yield* put(autoInvestHandler.formInitialize(data.values));
+      const typed = {
+        ...(yield* select(autoInvestHandler.formValues)),
+      } as AutoInvestSettingsValues;
+      const now = withNumbers(typed);
+      // What the investor has changed since the values were sent stays.
+      yield* fillForm(
+        data.values,
+        (name) => edit.action === 'edit' && !equals(now[name], edit.values[name]),
+      );
     }
   },
   onSuccessUpdate: [accountHandler, autoInvestSettingsHandler, alertsHandler],

@@ -1,7 +1,20 @@
-import { assembleDuck, onEvery, put, select, type Step } from '../framework';
+import type { AutoInvestSettingsValues } from '#/api/autoinvest';
+import { equals } from '#/utils/equals';
+
+import {
+  assembleDuck,
+  createType,
+  onEvery,
+  put,
+  select,
+  take,
+  type Step,
+  type StoreState,
+} from '../framework';
+import { selectForm } from '../framework/form/selectors';
 
 import { autoInvestCalculatorStateHandler } from './calculator';
-import { autoInvestHandler } from './edit';
+import { autoInvestHandler, fillForm, forgetAutoInvestRefusal } from './edit';
 import {
   autoInvestInfoHandler,
   autoInvestSettingsHandler,
@@ -41,9 +54,37 @@ export {
   autoInvestStrategyWarningModalHandler,
 } from './warnings';
 
-/** Lets the forms of the settings begin with what the platform has saved. */
-function* fillForm(): Step {
-  yield* put(autoInvestHandler.formInitialize(yield* select(getAutoinvestSettings)));
+const getForm = (state: StoreState) => selectForm(state, autoInvestHandler.formName);
+
+/**
+ * Gives the form what the platform has saved, if that isn't where the form began. The settings are also loaded again after
+ * each save and each visit to another app, which must not cost the investor what they have set since.
+ */
+function* takeSavedValues(): Step {
+  const saved = yield* select(getAutoinvestSettings);
+  const { initial, values } = (yield* select(getForm)) ?? {};
+  if (saved && !equals(saved, initial)) {
+    // The investor's own changes stay, except for a value that was also changed on the platform.
+    const isUnsaved = (name: keyof AutoInvestSettingsValues) =>
+      !equals(values?.[name], initial?.[name]) && equals(saved[name], initial?.[name]);
+    yield* fillForm(saved, isUnsaved);
+  }
+}
+
+const RENEW = createType(PREFIX, 'RENEW_SETTINGS');
+
+/** Loads the settings again because the investor has asked for that. They replace everything in the form. */
+export const renewAutoInvestSettings = () => ({ type: RENEW });
+
+function* renewSettings(): Step {
+  const { FETCH_DONE, FETCH_ERROR, fetchUpdate } = autoInvestSettingsHandler;
+  yield* put(fetchUpdate());
+  const { type } = yield* take((action) => [FETCH_DONE, FETCH_ERROR].includes(action.type));
+  const saved = yield* select(getAutoinvestSettings);
+  if (type === FETCH_DONE && saved) {
+    yield* put(forgetAutoInvestRefusal());
+    yield* fillForm(saved);
+  }
 }
 
 export const { reducer, rootSaga } = assembleDuck(
@@ -58,5 +99,6 @@ export const { reducer, rootSaga } = assembleDuck(
     autoInvestStrategyResetModalHandler,
     autoInvestCalculatorStateHandler,
   ],
-  onEvery(autoInvestSettingsHandler.FETCH_DONE, fillForm),
+  onEvery(autoInvestSettingsHandler.FETCH_DONE, takeSavedValues),
+  onEvery(RENEW, renewSettings),
 );

@@ -3,12 +3,15 @@ import { View } from 'react-native';
 
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { Text } from '#/components/text/Text/Text';
+import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 
 import { styleBuilder } from './styles';
 
 export type InputRowProps = {
   /** A text, which may contain links. */
   label?: ReactNode;
+  /** An explanation that opens when the label is tapped. */
+  hint?: string;
   bold?: boolean;
   /** Dims the label only. The control has to be disabled separately. */
   disabled?: boolean;
@@ -22,6 +25,7 @@ export type InputRowProps = {
 /** A row with a label at the left and a control, such as a switch, at the right. */
 export function InputRow({
   label,
+  hint,
   bold,
   disabled,
   loading,
@@ -30,6 +34,11 @@ export function InputRow({
   children,
 }: InputRowProps) {
   const styles = styleBuilder.use();
+  const text = (
+    <Text style={[styles.label, bold && styles.label__bold, disabled && styles.label__disabled]}>
+      {label}
+    </Text>
+  );
   return (
     <View
       style={[
@@ -38,13 +47,7 @@ export function InputRow({
         useDelimiter && styles.row__delimiter,
       ]}
     >
-      <View style={styles.labelArea}>
-        <Text
-          style={[styles.label, bold && styles.label__bold, disabled && styles.label__disabled]}
-        >
-          {label}
-        </Text>
-      </View>
+      <View style={styles.labelArea}>{hint ? <Tooltip title={hint}>{text}</Tooltip> : text}</View>
       <View style={styles.control}>
         {loading && <ThemedActivityIndicator size="small" />}
         {children}

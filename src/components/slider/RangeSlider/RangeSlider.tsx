@@ -5,6 +5,7 @@ import {
   connectToField,
   type BoundFieldProps,
 } from '#/components/inputs/connectToField/connectToField';
+import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import {
   ScrollContext,
   type ScrollContextValue,
@@ -115,11 +116,17 @@ function endsOf(value: unknown, isSingle: boolean): readonly unknown[] {
   return Array.isArray(value) ? value : [];
 }
 
-type BoundProps = Omit<RangeSliderProps, 'input'> & Pick<BoundFieldProps, 'value' | 'onChange'>;
+type BoundProps = Omit<RangeSliderProps, 'input'> &
+  Pick<BoundFieldProps, 'value' | 'onChange' | 'error' | 'touched'>;
 
-function BoundRangeSlider({ value, onChange, ...props }: BoundProps) {
+function BoundRangeSlider({ value, onChange, error, touched, ...props }: BoundProps) {
   const input = useMemo(() => ({ value, onChange }), [value, onChange]);
-  return <RangeSlider {...props} input={input} />;
+  return (
+    <>
+      <RangeSlider {...props} input={input} />
+      <FormAlert error={touched ? error : undefined} />
+    </>
+  );
 }
 
 export const RangeSliderField = connectToField(BoundRangeSlider);

@@ -1,13 +1,7 @@
 import { useEffect } from 'react';
 
 import type { AutoInvestStrategyType } from '#/api/app';
-import { STRATEGIES } from '#/api/autoinvest';
-import { Block } from '#/components/blocks/Block/Block';
-import { Loaded } from '#/components/blocks/Loaded/Loaded';
-import { BlockSelectionButton } from '#/components/choices/BlockSelectionButton/BlockSelectionButton';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
-import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
-import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import {
   autoInvestHandler,
   autoInvestSettingsHandler,
@@ -19,7 +13,8 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { COLOR_OFF_WHITE__THEMED } from '#/theme';
+
+import { StrategyPage } from './StrategyPage';
 
 const options = {
   selectors: {
@@ -45,41 +40,19 @@ function AutoInvestStrategy(props: BoundProps<typeof options>) {
       customSubmit({ action: 'set_strategy', strategy });
     }
   };
-  const renderStrategyItem = (strategy: AutoInvestStrategyType) => {
-    const info = strategies?.find((one) => one.strategy === strategy);
-    return (
-      info && (
-        <BlockSelectionButton
-          key={strategy}
-          title={info.title}
-          description={info.description}
-          value={strategy}
-          selected={strategy === settings?.strategy}
-          loading={formSubmitting && strategy === sent}
-          disabled={formSubmitting && strategy !== sent}
-          onChange={choose}
-        />
-      )
-    );
-  };
   return (
-    <BlankPage
-      header={
-        <PageHeader
-          title="Сменить стратегию"
-          allowBackNavigation
-          backgroundColor={COLOR_OFF_WHITE__THEMED}
-        />
-      }
+    <StrategyPage
+      strategies={strategies}
+      load={load}
+      selected={settings?.strategy}
+      onChoose={choose}
+      getProgress={(strategy) => ({
+        loading: formSubmitting && strategy === sent,
+        disabled: formSubmitting && strategy !== sent,
+      })}
     >
-      {/* Without the settings, only the tick at the current strategy is missing. */}
-      <Loaded load={strategies ? { ...load, state: 'loaded' } : load}>
-        <Block noBackground noDelimiter>
-          {STRATEGIES.map(renderStrategyItem)}
-          <FormAlert error={formError || error} />
-        </Block>
-      </Loaded>
-    </BlankPage>
+      <FormAlert error={formError || error} />
+    </StrategyPage>
   );
 }
 

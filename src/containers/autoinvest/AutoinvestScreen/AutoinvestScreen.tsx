@@ -13,6 +13,9 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 
+import { AutoInvestCalculatorContainer } from '../Calculator/AutoInvestCalculatorContainer';
+import { FormWrapper } from '../SettingsForm/FormWrapper';
+
 import { AutoinvestHelp } from './AutoinvestHelp';
 import { AutoinvestRatingsTab } from './AutoinvestRatingsTab';
 import { AutoInvestStrategiesTab } from './AutoInvestStrategiesTab';
@@ -22,7 +25,7 @@ const options = {
   fetch: { account: infoHandler },
 } satisfies ConnectOptions;
 
-const TABS = ['strategies', 'ratings', 'faq'];
+const TABS = ['strategies', 'settings', 'ratings', 'calculator', 'faq'];
 
 /** What the title says of the account's tariff. */
 const getTitle = (accountType: number | undefined) =>
@@ -40,11 +43,17 @@ function Autoinvest(screen: ScreenProps<'autoinvest'> & BoundProps<typeof option
           badge={badge}
           component={AutoInvestStrategiesTab}
         />
+        <TabContainer id="settings" title="Настройки" component={FormWrapper} />
         <TabContainer
           id="ratings"
           title="Рейтинги"
           removePadding
           component={AutoinvestRatingsTab}
+        />
+        <TabContainer
+          id="calculator"
+          title="Калькулятор"
+          component={AutoInvestCalculatorContainer}
         />
         <TabContainer id="faq" title="Помощь" removePadding component={AutoinvestHelp} />
       </TabManager>
@@ -52,5 +61,5 @@ function Autoinvest(screen: ScreenProps<'autoinvest'> & BoundProps<typeof option
   );
 }
 
-/** Everything about autoinvest: the strategy, what each rating yields, and explanations. */
+/** Everything about autoinvest: the strategy, the settings, what each rating yields, a calculator, and explanations. */
 export const AutoinvestScreen = connectFunctionalComponent(Autoinvest, options);

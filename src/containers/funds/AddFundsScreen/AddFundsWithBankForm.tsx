@@ -29,6 +29,7 @@ import {
 import { paymentAutoAddFundsInstructionModalHandler } from '#/state/payment';
 import { useEver } from '#/utils/useEver';
 
+import { AddFundsForecast } from './AddFundsCalculator';
 import { AutoAddFundsInstructionsModal } from './AutoAddFundsInstructionsModal';
 import { HelpLink } from './HelpLink';
 import { IdentificationWarning } from './IdentificationWarning';
@@ -140,6 +141,7 @@ function AddFundsWithBank({
           </TextParagraph>
         </HelpLink>
       </View>
+      <AddFundsForecast />
       <QrCodeModal
         isOpen={isQrOpen}
         onClose={() => setQrOpen(false)}

@@ -30,6 +30,7 @@ import { FieldAmountValueConverter } from '#/utils/fieldConverters';
 import { useEver } from '#/utils/useEver';
 import { isEmptyValue } from '#/utils/validators';
 
+import { AddFundsForecast } from './AddFundsCalculator';
 import { HelpLink } from './HelpLink';
 import { IdentificationWarning } from './IdentificationWarning';
 import { InputFooter } from './InputFooter';
@@ -162,6 +163,7 @@ function AddFundsWithSBP(props: Props) {
           ))}
         </View>
       )}
+      <AddFundsForecast amount={props.field('amount')} />
       <IdentificationWarning info={info} account={accountData} />
       <FormAlert error={error || formError} />
       <View style={styles.space} />
