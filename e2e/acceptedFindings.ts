@@ -61,6 +61,11 @@ const EXCEPTIONS: Exception[] = [
     because: 'the "x" before the name of a filter is a sign, and no word',
   },
   {
+    rule: 'label-content-name-mismatch',
+    sign: 'aria-label="Рейтинг',
+    because: 'the titles of the columns stand above the limits for ratings, and not in each row',
+  },
+  {
     rule: 'link-in-text-block',
     sign: `link text: ${colors.COLOR_PRIMARY_LIGHT.toLowerCase()}`,
     because: 'in the design, only their colour tells links from the text around them',

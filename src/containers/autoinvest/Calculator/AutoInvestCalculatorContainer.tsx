@@ -130,18 +130,18 @@ function Calculator(props: Props) {
         Воспользуйтесь калькулятором, чтобы рассчитать ожидаемую доходность инвестиций и подобрать
         оптимальную стратегию инвестирования под свои цели.
       </TextParagraph>
-      <Block>
+      <Block noPadding>
         {drawSlider('initial_amount')}
         {drawSlider('monthly_amount')}
         {drawSlider('investment_term')}
-        <InputRow label="Реинвестирование">
+        <InputRow noPadding label="Реинвестирование">
           <Switch
             value={values.reinvest}
             accessibilityLabel="Реинвестирование"
             onChange={(reinvest) => change({ reinvest })}
           />
         </InputRow>
-        <InputRow label="Участие в бонусных программах">
+        <InputRow noPadding label="Участие в бонусных программах">
           <Switch
             value={values.bonus_programs}
             accessibilityLabel="Участие в бонусных программах"
@@ -154,7 +154,7 @@ function Calculator(props: Props) {
           </TextParagraph>
         )}
       </Block>
-      <Block>
+      <Block noPadding>
         {drawSlider('risk_level')}
         {drawSlider('interest_rate')}
         <TextParagraph>Диверсификация</TextParagraph>
@@ -172,8 +172,8 @@ function Calculator(props: Props) {
         )}
         {drawSlider('duration')}
       </Block>
-      <Block>
-        <InputRow label="Стратегия">
+      <Block noPadding>
+        <InputRow noPadding label="Стратегия">
           <Switch
             value={strategy !== null}
             accessibilityLabel="Стратегия"
@@ -187,7 +187,7 @@ function Calculator(props: Props) {
           </>
         )}
       </Block>
-      <Block title="Прогноз" noDelimiter>
+      <Block title="Прогноз" noDelimiter noPadding noPaddingHeader>
         {/* Until the ratings are there, any forecast would be wrong. */}
         <Loaded load={isKnown ? { ...load, state: 'loaded' } : load}>
           <Forecast values={values} ratings={ratings} />

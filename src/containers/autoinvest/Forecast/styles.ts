@@ -13,9 +13,17 @@ const TEXT = {
 };
 
 export const styleBuilder = createStyleBuilder({
-  row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 6 },
-  title: { flex: 2 },
+  row: {
+    width: '100%',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingVertical: 6,
+  },
+  // If long amounts in large letters leave the title less than this, they move below it.
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: '36%' },
   title_text: { ...buildDefaultFontStyle('300'), ...TEXT },
-  content: { ...buildDefaultFontStyle('500'), ...TEXT, flex: 3, textAlign: 'right' },
+  content: { ...buildDefaultFontStyle('500'), ...TEXT, marginLeft: 'auto', textAlign: 'right' },
   content__highlighted: { ...buildDefaultFontStyle('600'), color: COLOR_PRIMARY__THEMED },
 });

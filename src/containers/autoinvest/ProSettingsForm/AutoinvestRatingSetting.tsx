@@ -13,6 +13,9 @@ const TITLES = IS_THIN_SCREEN
   ? ['Относит. максимум', 'Абсолют. максимум', 'Ставка', 'Макс. срочность']
   : ['Относительный максимум', 'Абсолютный максимум', 'Ставка', 'Максимальная срочность'];
 
+/** How much the texts of a row may grow with the phone's setting. Five columns have no room for more. */
+const LARGEST = 1.2;
+
 /** The place of the interest rates among the columns behind the rating. */
 const RATE = 2;
 
@@ -26,11 +29,19 @@ export function AutoinvestRatingSettingHeader({
   const styles = rowStyleBuilder.use();
   return (
     <View style={styles.header}>
-      {!disableRatingColumn && <Text style={styles.title}>Рейтинг</Text>}
+      {!disableRatingColumn && (
+        <Text maxFontSizeMultiplier={1} style={[styles.title, styles.cell__rating]}>
+          Рейтинг
+        </Text>
+      )}
       {TITLES.map(
         (title, index) =>
           !(disableInterestRateColumn && index === RATE) && (
-            <Text key={title} style={styles.title}>
+            <Text
+              key={title}
+              maxFontSizeMultiplier={1}
+              style={[styles.title, index === RATE && styles.cell__wide]}
+            >
               {title}
             </Text>
           ),
@@ -52,18 +63,26 @@ export const AutoinvestRatingSetting = memo(function AutoinvestRatingSetting({
   onOpen,
 }: Props) {
   const styles = rowStyleBuilder.use();
+  const cells = cellsOf(item);
+  const named = TITLES.map((title, column) => `${title}: ${cells[column]}`);
   return (
-    <Pressable style={styles.row} onPress={() => onOpen(index)} accessibilityRole="button">
+    <Pressable
+      style={styles.row}
+      onPress={() => onOpen(index)}
+      accessibilityRole="button"
+      accessibilityLabel={[`Рейтинг ${RATINGS_MAP[item.rating]}`, ...named].join(', ')}
+    >
       <View style={styles.rating}>
         <Text style={styles.rating_text}>{RATINGS_MAP[item.rating]}</Text>
       </View>
-      {cellsOf(item).map((text, column) => (
+      {cells.map((text, column) => (
         <Text
           // eslint-disable-next-line react/no-array-index-key -- the columns never change
           key={column}
           style={[styles.cell, column === RATE && styles.cell__wide]}
           numberOfLines={1}
           adjustsFontSizeToFit
+          maxFontSizeMultiplier={LARGEST}
         >
           {text}
         </Text>

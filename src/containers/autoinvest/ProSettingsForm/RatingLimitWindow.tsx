@@ -2,15 +2,9 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import type { AutoInvestRatingLimit, Range } from '#/api/autoinvest';
-import { InputRow } from '#/components/blocks/InputRow/InputRow';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
-import {
-  DefaultPicker,
-  ModalPicker,
-  type PickerItem,
-  type PickerValue,
-} from '#/components/choices/ModalPicker/ModalPicker';
+import { DefaultPicker } from '#/components/choices/ModalPicker/ModalPicker';
 import { RangeSlider } from '#/components/slider/RangeSlider';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { os } from '#/platform/os';
@@ -21,6 +15,7 @@ import {
   percentLabelMapper,
   percentLabelMapperWithUnlimited,
 } from '../Ranges/texts';
+import { PickerRow, toNumber, type NumberPickerProps } from '../SettingsForm/PickerRow';
 
 import { AutoinvestRatingSettingHeader } from './AutoinvestRatingSetting';
 import { buildValuesList, RATES, setHighestRate, setLowestRate, USUAL_PART } from './ratingLimits';
@@ -33,29 +28,6 @@ type BodyProps = {
   limit: AutoInvestRatingLimit;
   onChange: (change: Partial<AutoInvestRatingLimit>) => void;
 };
-
-type PickerProps = {
-  title: string;
-  items: readonly PickerItem[];
-  value: PickerValue;
-  onChange: (value: number | null) => void;
-};
-
-/** Pickers report texts. As a text, an unchanged number would count as changed. */
-const toNumber = (value: PickerValue) =>
-  value === null || value === undefined ? null : Number(value);
-
-const PickerRow = ({ title, items, value, onChange }: PickerProps) => (
-  <InputRow noPadding label={title}>
-    <ModalPicker
-      showArrow
-      items={items}
-      selectedValue={value}
-      prompt={title}
-      onValueChange={(chosen) => onChange(toNumber(chosen))}
-    />
-  </InputRow>
-);
 
 function AutoinvestRatingSettingsAndroid({ limit, onChange }: BodyProps) {
   const [lists] = useState(() => buildValuesList(limit));
@@ -96,7 +68,7 @@ function AutoinvestRatingSettingsAndroid({ limit, onChange }: BodyProps) {
   );
 }
 
-function Wheel({ title, items, value, onChange }: PickerProps) {
+function Wheel({ title, items, value, onChange }: NumberPickerProps) {
   const styles = sheetStyleBuilder.use();
   return (
     <View style={styles.wheel}>

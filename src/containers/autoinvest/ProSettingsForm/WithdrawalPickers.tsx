@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
-import { InputRow } from '#/components/blocks/InputRow/InputRow';
-import { ModalPicker, type PickerItem } from '#/components/choices/ModalPicker/ModalPicker';
+import type { PickerItem } from '#/components/choices/ModalPicker/ModalPicker';
 import {
   connectToField,
   type BoundFieldProps,
@@ -10,6 +9,8 @@ import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { autoInvestHandler } from '#/state/autoinvest';
 import { formatPercent } from '#/utils/format/numbers';
 import { buildRange } from '#/utils/lists';
+
+import { PickerRow } from '../SettingsForm/PickerRow';
 
 type Props = Pick<BoundFieldProps, 'value' | 'onChange' | 'error' | 'touched'> & {
   label: string;
@@ -29,16 +30,7 @@ const PickerField = connectToField((props: Props) => {
   const [items] = useState(() => makeItems(props));
   return (
     <>
-      <InputRow noPadding label={label}>
-        <ModalPicker
-          showArrow
-          items={items}
-          selectedValue={value as number}
-          prompt={label}
-          // As a text, an unchanged number would count as changed.
-          onValueChange={(chosen) => onChange(Number(chosen))}
-        />
-      </InputRow>
+      <PickerRow title={label} items={items} value={value as number} onChange={onChange} />
       <FormAlert error={touched ? error : undefined} />
     </>
   );

@@ -64,7 +64,7 @@ export const cellsOf = ({
   interest_rate_level,
   max_duration,
 }: AutoInvestRatingLimit) => [
-  formatPercentExt(max_part ?? USUAL_PART, { fractionDigits: 2, addSpace: false }),
+  formatPercentExt(max_part, { fractionDigits: 2, defaultValue: '5,00%' }),
   formatAmountShortText(max_amount, undefined, UNLIMITED),
   formatInterestRateLevel(interest_rate_level),
   max_duration ? `${max_duration}М` : UNLIMITED,

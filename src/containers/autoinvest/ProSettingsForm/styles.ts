@@ -30,11 +30,12 @@ export const rowStyleBuilder = createStyleBuilder({
     backgroundColor: COLOR_BACKGROUND__THEMED,
   },
   header: { flexDirection: 'row', alignItems: 'flex-end', gap: 2, padding: 4 },
-  title: { ...CELL, color: COLOR_GREY_DARK__THEMED },
+  title: { ...CELL, fontSize: FONT_SIZE_XSMALL - 1, color: COLOR_GREY_DARK__THEMED },
   cell: CELL,
   cell__wide: { flex: 6 },
+  cell__rating: { flex: 4 },
   rating: {
-    flex: 3,
+    flex: 4,
     alignItems: 'center',
     paddingVertical: 6,
     borderRadius: 10,
@@ -44,7 +45,7 @@ export const rowStyleBuilder = createStyleBuilder({
 });
 
 export const sheetStyleBuilder = createStyleBuilder({
-  wheels: { flexDirection: 'row' },
+  wheels: { flexDirection: 'row', marginBottom: 15 },
   wheel: { flex: 1 },
   wheel_item: { fontSize: 16, color: COLOR_TITLE_ACTIVE__THEMED },
 });

@@ -17,6 +17,9 @@ const LEAST_INVESTMENT = 100;
 export const isTooSmall = (share: unknown, sum: number | undefined) =>
   sum !== undefined && Number((sum * Number(share)).toFixed(6)) < LEAST_INVESTMENT;
 
+/** Keeps the numbers of a group's ratings, such as "7-12", on one line. */
+const unbroken = (range: string) => range.replace('-', '\u2060-\u2060');
+
 type Props = Pick<RangeSliderProps, 'input' | 'disabled'> & {
   group: RatingGroup;
   /** The money of which one company gets a share. */
@@ -52,7 +55,7 @@ export function ShareSlider({ group, sum, isBinding = false, ...slider }: Props)
       {...slider}
       rangeOptions={DIVERSIFICATION_RANGE_CONFIG}
       rangeDisabled
-      label={`Риск-сегмент ${RATINGS_GROUPS_MAP[group]}`}
+      label={`Риск-сегмент ${unbroken(RATINGS_GROUPS_MAP[group])}`}
       valueLabelMapper={DIVERSIFICATION_LABEL_MAPPER}
       valueLabelRender={renderShare}
     />

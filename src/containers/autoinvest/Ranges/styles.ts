@@ -11,6 +11,8 @@ export const styleBuilder = createStyleBuilder({
   share: {
     ...buildDefaultFontStyle('500'),
     ...ROOM_FOR_TAILS,
+    // Keeps a text that stands below the label clear of the thumbs.
+    marginVertical: ROOM_FOR_TAILS.marginVertical + 4,
     marginLeft: 'auto',
     fontSize: FONT_SIZE_SMALL,
     lineHeight: FONT_SIZE_SMALL,

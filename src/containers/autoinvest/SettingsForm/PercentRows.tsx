@@ -7,7 +7,13 @@ import { autoInvestHandler } from '#/state/autoinvest';
 import type { FieldName } from '#/state/framework';
 import { FieldPercentValueConverter } from '#/utils/fieldConverters';
 
-const styles = StyleSheet.create({ percent: { width: 110 }, price: { width: 190 } });
+/** The space below an input, which would otherwise push it above the middle of its row. */
+const BELOW_INPUT = 16;
+
+const styles = StyleSheet.create({
+  percent: { width: 110, marginBottom: -BELOW_INPUT },
+  price: { width: 190, marginBottom: -BELOW_INPUT },
+});
 
 const LEAST_YIELD = 'Минимальная эффективная ставка';
 

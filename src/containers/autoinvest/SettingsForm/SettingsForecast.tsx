@@ -37,7 +37,7 @@ function Forecast({ settings, ratings, balance, load }: BoundProps<typeof option
     [settings, ratings, initial],
   );
   return (
-    <Block title="Прогноз" noDelimiter>
+    <Block title="Прогноз" noDelimiter noPadding noPaddingHeader>
       <Loaded load={load}>
         {forecast && (
           <AutoInvestCalculatorResult
