@@ -15,14 +15,18 @@ const TEST_ID = 'investor-test-investment-strategy';
 
 function save(account: Account, values: Record<string, unknown>) {
   const { autoinvest, info, money } = account;
-  const safe = values.safe_enabled === true ? Number(values.safe) : 0;
+  const safeOf = ({ safe_enabled, safe: sum }: Record<string, unknown>) =>
+    safe_enabled === true ? Number(sum) : 0;
+  const safe = safeOf(values);
   if (safe > accountDetails(account).balance.total) {
     throw new Refusal(400, { safe: ['В Сейфе не может быть больше, чем на счете.'] });
   }
   if (endsStrategy(autoinvest, values, info.account_type)) {
     autoinvest.strategy = null;
   }
-  money.safe = safe;
+  if (safe !== safeOf(autoinvest.values)) {
+    money.safe = safe;
+  }
   Object.assign(autoinvest, { values, default: false });
 }
 

@@ -75,10 +75,7 @@ export type Autoinvest = {
   values: Record<string, unknown>;
 };
 
-export const makeAutoinvest = (
-  strategy: string | null = null,
-  values: object = {},
-): Autoinvest => ({
+export const makeAutoinvest = (strategy: string | null = null): Autoinvest => ({
   enabled: true,
   strategy,
   default: strategy === null,
@@ -106,7 +103,6 @@ export const makeAutoinvest = (
     },
     // Ratings without limits are left out.
     rating_limits: [{ rating: 'C', max_amount: 500, max_duration: 12, max_part: 0.005 }],
-    ...values,
   },
 });
 

@@ -245,7 +245,7 @@ const createAccounts = (): World['accounts'] => [
         { id: 3, complete_type: 'seen', path: 'settings/qualification', status: 'active' },
       ],
       passedType: 'assets-deposit',
-      autoinvest: makeAutoinvest('balanced', { safe_enabled: true, safe: 20_000 }),
+      autoinvest: makeAutoinvest('balanced'),
       features: ['bonus-menu', 'waitings-interest-rate', 'cashback-edit'],
       gtm: { groups: [{ name: 'premium' }], events: [{ name: 'investor-premium' }] },
     },
@@ -264,7 +264,6 @@ const createAccounts = (): World['accounts'] => [
       identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
       inn: '9900002042',
       autoinvest: makeAutoinvest('conservative'),
-      features: ['hypothesis-income-calculator'],
     },
   ),
   createAccount(
@@ -314,7 +313,12 @@ const createAccounts = (): World['accounts'] => [
       email: 'zimina@example.org',
       register_date: '2023-05-10T14:30:00+03:00',
     },
-    { money: { free: 60_000.5, safe: 0 }, stage: 41, credentials: NO_BANK_DETAILS },
+    {
+      money: { free: 60_000.5, safe: 0 },
+      stage: 41,
+      credentials: NO_BANK_DETAILS,
+      features: ['hypothesis-income-calculator'],
+    },
   ),
   createAccount(
     {

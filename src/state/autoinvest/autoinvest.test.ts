@@ -21,6 +21,7 @@ import {
   autoInvestStrategyWarningModalHandler,
   getAutoinvestSettings,
   isAutoInvestSettingsUpdatesStrategy,
+  renewAutoInvestSettings,
 } from './';
 
 const platform = useSandbox();
@@ -212,4 +213,50 @@ it('a change loads what it may have changed once, also if its answer is lost', a
   await answered(platform.current.requests.at(-1));
   expect(loads()).toEqual([2, 3, 2]);
   expect(edits()).toHaveLength(2);
+});
+
+describe('the form keeps what the investor has set', () => {
+  const load = async ({ store, until }: Awaited<ReturnType<typeof start>>) => {
+    store.dispatch(autoInvestSettingsHandler.fetchUpdate());
+    await until((state) => autoInvestSettingsHandler.isFetching(state) === false);
+  };
+  const set = (app: Awaited<ReturnType<typeof start>>, values: object) =>
+    void app.store.dispatch(autoInvestHandler.formChange(values));
+
+  it('while the settings are loaded again, also if others have changed on the platform', async () => {
+    const app = await start();
+    set(app, { safe: 700, rentier: 900 });
+    await load(app);
+    expect(app.form()).toMatchObject({ safe: 700, rentier: 900, risk_level: ['AAA+', 'B'] });
+    const { values } = platform.current.world.accounts[0].autoinvest;
+    Object.assign(values, { risk_level: ['A', 'C'], rentier: 50 });
+    await load(app);
+    expect(app.form()).toMatchObject({ safe: 700, rentier: 50, risk_level: ['A', 'C'] });
+  });
+
+  it('while a save is running', async () => {
+    const app = await start();
+    let release = () => {};
+    const hold = new Promise<void>((resolve) => (release = resolve));
+    platform.current.interfere('POST /invest/api/autoinvest/edit', { hold });
+    set(app, { safe: '1 200,5' });
+    app.save({ safe: '1 200,5' });
+    await eventually(() => edits().length === 1);
+    set(app, { rentier: 900 });
+    release();
+    await eventually(() => countOf('autoinvest/settings') === 2 && app.isOver());
+    expect(app.form()).toMatchObject({ safe: 1200.5, rentier: 900 });
+  });
+
+  it('until they ask for the saved settings', async () => {
+    const app = await start();
+    set(app, { safe: 700 });
+    const undo = platform.current.interfere('GET /invest/api/autoinvest/settings', { status: 500 });
+    app.store.dispatch(renewAutoInvestSettings());
+    await app.until((state) => autoInvestSettingsHandler.isFetching(state) === false);
+    expect(app.form()?.safe).toBe(700);
+    undo();
+    app.store.dispatch(renewAutoInvestSettings());
+    await eventually(() => app.form()?.safe === 0);
+  });
 });
