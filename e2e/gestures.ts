@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 /** Pulls what is on the screen down with a finger, which begins at this height. It must not lie on a chart. */
 export async function pull(page: Page, from = 400) {
@@ -47,4 +47,28 @@ export async function leaveFor(page: Page, seconds: number) {
   await turn(page, 'hidden');
   await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + seconds * 1000);
   await turn(page, 'visible');
+}
+
+/** Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. */
+export async function bringIntoView(element: Locator) {
+  await element.scrollIntoViewIfNeeded();
+  await element.evaluate(
+    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+  );
+}
+
+/** Holds an element with a finger and moves the finger sideways. */
+export async function drag(page: Page, element: Locator, distance: number) {
+  await bringIntoView(element);
+  const box = (await element.boundingBox())!;
+  const devtools = await page.context().newCDPSession(page);
+  const y = box.y + box.height / 2;
+  const start = box.x + box.width / 2;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as [] });
+  await touch('touchStart', [{ x: start, y }]);
+  for (let step = 1; step <= 5; step += 1) {
+    await touch('touchMove', [{ x: start + (distance * step) / 5, y }]);
+  }
+  await touch('touchEnd', []);
 }

@@ -1,36 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Locator, Page } from 'playwright-core';
+import type { Locator } from 'playwright-core';
 
+import { bringIntoView, drag } from './gestures';
 import { openApp } from './support';
 
 const ORDER = '/invest/api/showcase/order';
-
-/** Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. */
-async function bringIntoView(element: Locator) {
-  await element.scrollIntoViewIfNeeded();
-  await element.evaluate(
-    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
-  );
-}
-
-/** Holds an element with a finger and moves the finger sideways. */
-async function drag(page: Page, element: Locator, distance: number) {
-  await bringIntoView(element);
-  const box = await element.boundingBox();
-  assert.ok(box);
-  const devtools = await page.context().newCDPSession(page);
-  const y = box.y + box.height / 2;
-  const start = box.x + box.width / 2;
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as [] });
-  await touch('touchStart', [{ x: start, y }]);
-  for (let step = 1; step <= 5; step += 1) {
-    await touch('touchMove', [{ x: start + (distance * step) / 5, y }]);
-  }
-  await touch('touchEnd', []);
-}
 
 async function tap(element: Locator) {
   await bringIntoView(element);
