@@ -1,18 +1,26 @@
 import { registerRootComponent } from 'expo';
 import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import type { AutoInvestSettings } from '#/api/autoinvest';
+import type { AccountData, AccountInfo } from '#/api/profileAccount';
 import { AutoInvestmentProForm } from '#/containers/autoinvest/ProSettingsForm/AutoInvestmentProForm';
-import { autoInvestSettingsHandler } from '#/state/autoinvest';
+import { accountHandler, infoHandler } from '#/state/account';
+import { AccountType } from '#/state/account/enums';
+import { autoInvestInfoHandler, autoInvestSettingsHandler } from '#/state/autoinvest';
 import { buildStore } from '#/state/framework/buildStore';
+import { onboardingHandler, OnboardingStepKey } from '#/state/onboarding';
 import { registry } from '#/state/registry';
+import { buildDefaultFontStyle } from '#/theme';
 import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
 
 import { middleRound } from '../tools/benchmark';
 
-const ROUNDS = 41;
+const ROUNDS = 21;
+
+/** Browsers measure too coarsely for a single drawing. */
+const DRAWINGS = 10;
 
 const SETTINGS = {
   enabled: true,
@@ -30,23 +38,52 @@ const SETTINGS = {
   },
 } as unknown as AutoInvestSettings;
 
+const RATINGS = [
+  {
+    group: 'all',
+    records: ALL_AVAILABLE_RATINGS.map((rating) => ({
+      rating,
+      min_interest_rate: 0.15,
+      max_interest_rate: 0.2,
+      pd: 0.02,
+    })),
+  },
+];
+
+const LOADED = { status: 'OK', ready: true, fetching: false };
+
 const { store } = buildStore(
   registry,
   {},
   { readEntry: async () => null, writeEntry: async () => undefined },
 );
-store.dispatch(
-  autoInvestSettingsHandler.update({ status: 'OK', data: SETTINGS, ready: true, fetching: false }),
-);
+
+/** What the app has loaded long before an investor comes to this form. */
+const KNOWN = [
+  autoInvestSettingsHandler.update({ data: SETTINGS, ...LOADED }),
+  autoInvestInfoHandler.update({ data: RATINGS, ...LOADED }),
+  infoHandler.update({ data: { account_type: AccountType.Premium } as AccountInfo, ...LOADED }),
+  accountHandler.update({
+    data: { balance: { total: 500_000, safe: 0 } } as AccountData,
+    ...LOADED,
+  }),
+  onboardingHandler.update({ data: { steps: Object.values(OnboardingStepKey) }, ...LOADED }),
+];
+KNOWN.forEach((action) => store.dispatch(action));
+
+const plain = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  text: { ...buildDefaultFontStyle('400'), flex: 1, fontSize: 12, textAlign: 'center' },
+});
 
 const PlainRows = () =>
   ALL_AVAILABLE_RATINGS.map((rating) => (
-    <View key={rating}>
-      <Text>{rating}</Text>
-      <Text>2,00 %</Text>
-      <Text>10 000 ₽</Text>
-      <Text>11% - 35%</Text>
-      <Text>12М</Text>
+    <View key={rating} style={plain.row}>
+      <Text style={plain.text}>{rating}</Text>
+      <Text style={plain.text}>2,00 %</Text>
+      <Text style={plain.text}>10 000 ₽</Text>
+      <Text style={plain.text}>11% - 35%</Text>
+      <Text style={plain.text}>12М</Text>
     </View>
   ));
 
@@ -94,8 +131,16 @@ globalThis.measure = async () => {
     return time;
   }
 
+  async function sumOf(Content: ComponentType): Promise<number> {
+    let sum = 0;
+    for (let drawing = 0; drawing < DRAWINGS; drawing += 1) {
+      sum += await timeOf(Content);
+    }
+    return sum;
+  }
+
   return middleRound(ROUNDS, async () => ({
-    ours: await timeOf(ProForm),
-    baseline: await timeOf(PlainRows),
+    ours: await sumOf(ProForm),
+    baseline: await sumOf(PlainRows),
   }));
 };

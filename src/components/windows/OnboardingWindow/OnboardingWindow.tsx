@@ -2,6 +2,7 @@ import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode
 import { Dimensions, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
+import { useEver } from '#/utils/useEver';
 import { useOptionalTimeout } from '#/utils/useTimeout';
 
 import { NativeWindow } from '../NativeWindow/NativeWindow';
@@ -42,6 +43,8 @@ export function OnboardingWindow({
   const target = targetRect ?? (hasChildren ? childrenRect : undefined);
   const isWaiting = target ? isEmpty(target) : hasChildren && (isMeasuring || isUnasked);
   const isShown = isOpen && !isWaiting;
+  // Most of these windows are never opened. A screen with several of them would take longer to draw.
+  const hasOpened = useEver(isShown);
   const [cardHeight, setCardHeight] = useState(0);
   useScrollToTarget(isShown ? target : undefined, cardHeight);
   return (
@@ -56,15 +59,17 @@ export function OnboardingWindow({
           {children}
         </View>
       )}
-      <NativeWindow
-        isOpen={isShown}
-        name={card.title || (card.welcome ? 'Приветствие' : 'Подсказка')}
-        isShared
-        animation="fade"
-        onRequestClose={() => card.onClose?.()}
-      >
-        <Explanation {...card} target={target} margin={spotMargin} onCardHeight={setCardHeight} />
-      </NativeWindow>
+      {hasOpened && (
+        <NativeWindow
+          isOpen={isShown}
+          name={card.title || (card.welcome ? 'Приветствие' : 'Подсказка')}
+          isShared
+          animation="fade"
+          onRequestClose={() => card.onClose?.()}
+        >
+          <Explanation {...card} target={target} margin={spotMargin} onCardHeight={setCardHeight} />
+        </NativeWindow>
+      )}
     </>
   );
 }

@@ -72,9 +72,9 @@ export const AutoinvestRatingSetting = memo(function AutoinvestRatingSetting({
       accessibilityRole="button"
       accessibilityLabel={[`Рейтинг ${RATINGS_MAP[item.rating]}`, ...named].join(', ')}
     >
-      <View style={styles.rating}>
-        <Text style={styles.rating_text}>{RATINGS_MAP[item.rating]}</Text>
-      </View>
+      <Text style={styles.rating} maxFontSizeMultiplier={LARGEST}>
+        {RATINGS_MAP[item.rating]}
+      </Text>
       {cells.map((text, column) => (
         <Text
           // eslint-disable-next-line react/no-array-index-key -- the columns never change

@@ -34,14 +34,17 @@ export const rowStyleBuilder = createStyleBuilder({
   cell: CELL,
   cell__wide: { flex: 6 },
   cell__rating: { flex: 4 },
+  // A text of its own, without a view around it, because there are eighteen of them.
   rating: {
+    ...CELL,
+    ...buildDefaultFontStyle('600'),
     flex: 4,
-    alignItems: 'center',
+    overflow: 'hidden',
     paddingVertical: 6,
     borderRadius: 10,
+    color: COLOR_OFF_WHITE,
     backgroundColor: COLOR_PRIMARY,
   },
-  rating_text: { ...CELL, flex: 0, ...buildDefaultFontStyle('600'), color: COLOR_OFF_WHITE },
 });
 
 export const sheetStyleBuilder = createStyleBuilder({

@@ -29,7 +29,7 @@ export const SwitchBlock = connectToField(
         <Switch value={value} onChange={onChange} disabled={disabled} accessibilityLabel={label} />
       </InputRow>
       {value === true && children}
-      <FormAlert error={touched ? error : undefined} />
+      {touched && error !== undefined && <FormAlert error={error} />}
     </Block>
   ),
 );
