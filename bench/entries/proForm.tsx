@@ -1,10 +1,11 @@
 import { registerRootComponent } from 'expo';
 import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import type { AutoInvestSettings } from '#/api/autoinvest';
 import type { AccountData, AccountInfo } from '#/api/profileAccount';
+import { Text } from '#/components/text/Text/Text';
 import { AutoInvestmentProForm } from '#/containers/autoinvest/ProSettingsForm/AutoInvestmentProForm';
 import { accountHandler, infoHandler } from '#/state/account';
 import { AccountType } from '#/state/account/enums';

@@ -30,7 +30,7 @@ export function AutoinvestRatingSettingHeader({
   return (
     <View style={styles.header}>
       {!disableRatingColumn && (
-        <Text maxFontSizeMultiplier={1} style={[styles.title, styles.cell__rating]}>
+        <Text maxFontSizeMultiplier={1} style={styles.title__rating}>
           Рейтинг
         </Text>
       )}
@@ -40,7 +40,7 @@ export function AutoinvestRatingSettingHeader({
             <Text
               key={title}
               maxFontSizeMultiplier={1}
-              style={[styles.title, index === RATE && styles.cell__wide]}
+              style={index === RATE ? styles.title__rate : styles.title}
             >
               {title}
             </Text>
@@ -79,7 +79,7 @@ export const AutoinvestRatingSetting = memo(function AutoinvestRatingSetting({
         <Text
           // eslint-disable-next-line react/no-array-index-key -- the columns never change
           key={column}
-          style={[styles.cell, column === RATE && styles.cell__wide]}
+          style={column === RATE ? styles.cell__rate : styles.cell}
           numberOfLines={1}
           adjustsFontSizeToFit
           maxFontSizeMultiplier={LARGEST}

@@ -18,6 +18,8 @@ const CELL = {
   color: COLOR_TITLE_ACTIVE__THEMED,
 } as const;
 
+const TITLE = { ...CELL, fontSize: FONT_SIZE_XSMALL - 1, color: COLOR_GREY_DARK__THEMED };
+
 export const rowStyleBuilder = createStyleBuilder({
   row: {
     minHeight: 44,
@@ -30,10 +32,11 @@ export const rowStyleBuilder = createStyleBuilder({
     backgroundColor: COLOR_BACKGROUND__THEMED,
   },
   header: { flexDirection: 'row', alignItems: 'flex-end', gap: 2, padding: 4 },
-  title: { ...CELL, fontSize: FONT_SIZE_XSMALL - 1, color: COLOR_GREY_DARK__THEMED },
+  title: TITLE,
+  title__rate: { ...TITLE, flex: 6 },
+  title__rating: { ...TITLE, flex: 4 },
   cell: CELL,
-  cell__wide: { flex: 6 },
-  cell__rating: { flex: 4 },
+  cell__rate: { ...CELL, flex: 6 },
   // A text of its own, without a view around it, because there are eighteen of them.
   rating: {
     ...CELL,
