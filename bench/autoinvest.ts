@@ -65,7 +65,7 @@ export const benchmark: Benchmark[] = [
     measure: () =>
       inTab('settings', async (page) => {
         await page.getByRole('switch', { name: 'Сейф', exact: true }).tap();
-        const field = page.getByRole('textbox', { name: 'Сейф, сумма' });
+        const field = page.getByRole('textbox', { name: 'Сумма в Сейфе' });
         const rows = page.getByRole('button', { name: /^Рейтинг/ });
         const own = page.locator('div').filter({ has: field }).last();
         const baseline = await drawingsDuring(page, own, () => field.press('5'));

@@ -45,7 +45,7 @@ function Form(props: BoundProps<typeof options>) {
         <SwitchBlock name={field('rentier_enabled')} label="Рантье">
           <AmountField
             name={field('rentier')}
-            label="Рантье, сумма"
+            label="Сумма для реинвестирования"
             note={
               'Вся сумма свыше указанной будет автоматически переводиться в "Сейф" для последующего накопления либо регулярного вывода на банковский счет.'
             }
@@ -55,7 +55,7 @@ function Form(props: BoundProps<typeof options>) {
       <SwitchBlock name={field('safe_enabled')} label="Сейф">
         <AmountField
           name={field('safe')}
-          label="Сейф, сумма"
+          label="Сумма в Сейфе"
           note="Указанная сумма не будет участвовать в автоинвестировании и будет доступна для вывода на банковский счет в любой момент."
         />
       </SwitchBlock>

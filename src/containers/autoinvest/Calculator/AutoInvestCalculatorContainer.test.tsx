@@ -1,0 +1,45 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { autoInvestCalculatorStateHandler } from '#/state/autoinvest';
+import { renderScreen } from '#test/renderScreen';
+import { useLog, useSandbox } from '#test/testStore';
+
+import { AutoInvestCalculatorContainer } from './AutoInvestCalculatorContainer';
+
+const platform = useSandbox();
+useLog();
+
+const { selector, UPDATE_ACTION } = autoInvestCalculatorStateHandler;
+
+it('a step of a slider updates the store once, also if it ends the strategy', async () => {
+  const { store, countOf } = await renderScreen({}, <AutoInvestCalculatorContainer />);
+  await screen.findByText('Ожидаемый доход');
+  fireEvent.press(screen.getByRole('switch', { name: 'Стратегия' }));
+  await screen.findByText('Сбалансированная');
+  const before = countOf(UPDATE_ACTION);
+  fireEvent(screen.getByLabelText('Уровень риска до'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'decrement' },
+  });
+  expect(countOf(UPDATE_ACTION)).toBe(before + 1);
+  expect(selector(store.getState())).toMatchObject({
+    current_strategy: null,
+    risk_level: ['AAA+', 'C+'],
+    diversification_a: 0.02,
+  });
+});
+
+it('a strategy sets its values as soon as they are known, and a failed load is offered again', async () => {
+  const undo = platform.current.interfere('GET /invest/api/autoinvest/strategies/info', {
+    status: 404,
+  });
+  const { store } = await renderScreen({}, <AutoInvestCalculatorContainer />);
+  const shares = () => selector(store.getState()).diversification_a;
+  await screen.findByText('Ожидаемый доход');
+  fireEvent.press(screen.getByRole('switch', { name: 'Стратегия' }));
+  expect(shares()).toBe(0.02);
+  const again = await screen.findByText('Повторить');
+  undo();
+  fireEvent.press(again);
+  await screen.findByText('Сбалансированная');
+  await waitFor(() => expect(shares()).not.toBe(0.02));
+});
