@@ -7,7 +7,7 @@ import { SIGN_IN } from '../sandbox/server';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { drag, leaveFor, scroll } from './gestures';
-import { choosePin, enterPin, PIN, tabs } from './pin';
+import { choosePin } from './pin';
 import { openApp, type Visit } from './support';
 
 const EDIT = 'POST /invest/api/autoinvest/edit';
@@ -69,11 +69,15 @@ for (const os of ['ios', 'android'] as const) {
     const choose = async () => {
       await row.tap();
       await page.getByText('Точная настройка рейтинга 2').waitFor();
-      await (os === 'ios'
-        ? page.getByRole('option', { name: '35М' }).click()
-        : page.getByLabel('Максимальная срочность').selectOption('35 месяцев'));
-      // A wheel comes to rest before its value counts.
-      await page.waitForTimeout(500);
+      if (os === 'ios') {
+        // A tap would first scroll, and so turn the wheel to another value.
+        await page.getByRole('option', { name: '35М' }).dispatchEvent('click');
+        await page.getByRole('option', { name: '35М', selected: true }).waitFor();
+        // The wheel must come to rest before the window closes.
+        await page.waitForTimeout(500);
+      } else {
+        await page.getByLabel('Максимальная срочность').selectOption('35 месяцев');
+      }
     };
     await choose();
     await press(page, 'Отмена');
@@ -168,11 +172,8 @@ for (const { account, titles } of TOURS) {
       OnboardingStepKey.DashboardInvestmentAccount,
     ];
     await choosePin(page);
-    // The app may have loaded the steps before they were changed.
-    await page.reload();
-    await enterPin(page, PIN);
-    await tabs(page).waitFor();
-    await follow(page, 'autoinvest');
+    await page.getByRole('button', { name: /^Настройки/ }).tap();
+    await page.getByRole('button', { name: /^Автоинвест/ }).tap();
     for (const title of titles) {
       await page.getByRole('dialog', { name: title, exact: true }).last().waitFor();
       await page.getByRole('link', { name: 'Далее' }).last().tap();

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Block } from '#/components/blocks/Block/Block';
@@ -13,6 +14,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
+import { premiumOnboardingAllSequenceHandler } from '#/state/onboarding';
 
 import { LeastYieldRow, PriceRow } from '../SettingsForm/PercentRows';
 import { RatingsField } from '../SettingsForm/RatingsField';
@@ -25,7 +27,11 @@ import { RentierStep } from './steps';
 import { WithdrawalPickers } from './WithdrawalPickers';
 
 const options = {
-  selectors: { settings: autoInvestSettingsHandler.selector, account: infoHandler.selector },
+  selectors: {
+    settings: autoInvestSettingsHandler.selector,
+    account: infoHandler.selector,
+    isTourCompleted: premiumOnboardingAllSequenceHandler.isCompletedSelector,
+  },
   form: autoInvestHandler,
   // Otherwise each typed letter would redraw the whole form.
   includeFormValues: false,
@@ -34,14 +40,16 @@ const options = {
 function Form(props: BoundProps<typeof options>) {
   const { settings, account, field, handleSubmit } = props;
   const { formSubmitting, invalid, formError, error } = props;
+  // Decided once: a change would mount the fields inside the steps anew, and close the keyboard.
+  const [isTourOver] = useState(props.isTourCompleted);
   const disabled = settings?.enabled !== true || formSubmitting === true;
   return (
     <View>
       {settings?.default && <TextParagraph>Используются стандартные настройки АИ</TextParagraph>}
       <Block noPadding>
-        <RatingLimitsField name={field('rating_limits')} />
+        <RatingLimitsField name={field('rating_limits')} isTourOver={isTourOver} />
       </Block>
-      <RentierStep>
+      <RentierStep isTourOver={isTourOver}>
         <SwitchBlock name={field('rentier_enabled')} label="Рантье">
           <AmountField
             name={field('rentier')}

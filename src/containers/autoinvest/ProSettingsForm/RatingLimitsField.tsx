@@ -13,9 +13,11 @@ import { AutoinvestRatingSetting, AutoinvestRatingSettingHeader } from './Autoin
 import { RatingLimitWindow } from './RatingLimitWindow';
 import { LimitsStep } from './steps';
 
-type Props = Pick<BoundFieldProps, 'value' | 'onChange' | 'error' | 'touched'>;
+type Props = Pick<BoundFieldProps, 'value' | 'onChange' | 'error' | 'touched'> & {
+  isTourOver: boolean;
+};
 
-function RatingLimits({ value, onChange, error, touched }: Props) {
+function RatingLimits({ value, onChange, error, touched, isTourOver }: Props) {
   const limits = (value || []) as readonly AutoInvestRatingLimit[];
   const latest = useDataRef(limits);
   // The window's choices are kept here, because on iOS it is mounted anew after another window has covered it.
@@ -49,7 +51,13 @@ function RatingLimits({ value, onChange, error, touched }: Props) {
         const row = (
           <AutoinvestRatingSetting key={item.rating} index={index} item={item} onOpen={open} />
         );
-        return index === 0 ? <LimitsStep key={item.rating}>{row}</LimitsStep> : row;
+        return index === 0 ? (
+          <LimitsStep key={item.rating} isTourOver={isTourOver}>
+            {row}
+          </LimitsStep>
+        ) : (
+          row
+        );
       })}
       <FormAlert error={touched ? error : undefined} />
       {chosen && (
