@@ -231,7 +231,7 @@ describe('the form keeps what the investor has set', () => {
     const { values } = platform.current.world.accounts[0].autoinvest;
     Object.assign(values, { risk_level: ['A', 'C'], rentier: 50 });
     await load(app);
-    expect(app.form()).toMatchObject({ safe: 700, rentier: 50, risk_level: ['A', 'C'] });
+    expect(app.form()).toMatchObject({ safe: 700, rentier: 900, risk_level: ['A', 'C'] });
   });
 
   it('while a save is running', async () => {

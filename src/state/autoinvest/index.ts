@@ -1,4 +1,3 @@
-import type { AutoInvestSettingsValues } from '#/api/autoinvest';
 import { equals } from '#/utils/equals';
 
 import {
@@ -64,10 +63,9 @@ function* takeSavedValues(): Step {
   const saved = yield* select(getAutoinvestSettings);
   const { initial, values } = (yield* select(getForm)) ?? {};
   if (saved && !equals(saved, initial)) {
-    // The investor's own changes stay, except for a value that was also changed on the platform.
-    const isUnsaved = (name: keyof AutoInvestSettingsValues) =>
-      !equals(values?.[name], initial?.[name]) && equals(saved[name], initial?.[name]);
-    yield* fillForm(saved, isUnsaved);
+    // The investor's own changes stay, even if the same value is new on the platform, too: that may come from a save whose
+    // answer was lost, and the investor may have gone on typing meanwhile.
+    yield* fillForm(saved, (name) => !equals(values?.[name], initial?.[name]));
   }
 }
 
