@@ -28,7 +28,7 @@ import { ratingInGroup } from '#/utils/ratings';
 import { useDataRef } from '#/utils/useDataRef';
 
 import { AutoInvestCalculatorResult } from '../Forecast/AutoInvestCalculatorResult';
-import { keepRates } from '../Ranges/scales';
+import { keepRates, LONGEST_TERM } from '../Ranges/scales';
 
 import { followChange, valuesOfStrategy, WITHOUT_STRATEGY } from './calculatorRules';
 import { CalculatorShareSlider, CalculatorSlider } from './CalculatorSliders';
@@ -59,14 +59,21 @@ function useChange({ values, strategies, update }: Props) {
       update(WITHOUT_STRATEGY);
     }
   }, [latest, update]);
+  // A strategy may have been chosen before the app knew what it does. Strategies that are only loaded again change nothing.
+  const isKnown = Boolean(strategies);
   useEffect(() => {
-    // A strategy may have been chosen before the app knew what it does.
-    if (latest.current.values.current_strategy) {
-      update(valuesOfStrategy(latest.current.values, strategies));
+    if (isKnown && latest.current.values.current_strategy) {
+      update(valuesOfStrategy(latest.current.values, latest.current.strategies));
     }
-  }, [latest, strategies, update]);
+  }, [isKnown, latest, update]);
   return change;
 }
+
+/** Take a lower end back to the last step before "no limit", if its thumb was moved to the end of the scale. */
+const KEPT: Partial<Record<keyof AutoInvestCalculatorValues, (range: Range) => Range>> = {
+  interest_rate: keepRates,
+  duration: ([from, to]) => [Math.min(from, LONGEST_TERM), to],
+};
 
 const SHARES = [
   { name: 'diversification_a', group: 'A' },
@@ -115,7 +122,7 @@ function Calculator(props: Props) {
   const change = useChange(props);
   const changeValue = useCallback(
     (name: keyof AutoInvestCalculatorValues, value: unknown) =>
-      change({ [name]: name === 'interest_rate' ? keepRates(value as Range) : value }),
+      change({ [name]: KEPT[name]?.(value as Range) ?? value }),
     [change],
   );
 

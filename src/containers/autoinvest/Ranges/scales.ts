@@ -16,3 +16,6 @@ export const INTEREST_RATE_OPTIONS = new NumberRangeConfig(0.1, HIGHEST_RATE + 0
 export const keepRates = ([from, to]: Range): Range => [Math.min(from, HIGHEST_RATE), to];
 
 export const DIVERSIFICATION_RANGE_CONFIG = new NumberRangeConfig(0.005, 0.05, 0.0001);
+
+/** The longest term of a loan, in months. */
+export const LONGEST_TERM = 36;

@@ -3,9 +3,8 @@ import { OptionsRangeConfig, RangeSliderField } from '#/components/slider/RangeS
 import type { FieldName } from '#/state/framework';
 import { buildRange } from '#/utils/lists';
 
+import { LONGEST_TERM } from '../Ranges/scales';
 import { DURATION_LABEL_MAPPER, durationLabelRender } from '../Ranges/texts';
-
-const LONGEST_TERM = 36;
 
 /** The last step stands for terms of any length. */
 const TERMS = new OptionsRangeConfig([...buildRange(1, LONGEST_TERM), 0]);
