@@ -56,8 +56,9 @@ export class OptionsRangeConfig implements RangeConfig {
     this.max = Math.max(options.length - 1, 0);
   }
 
-  normalizeValue(value: unknown) {
-    return value;
+  /** A missing value is shown as the end at which its thumb stands. */
+  normalizeValue(value: unknown, edge: RangeEdge = 'min') {
+    return value ?? this.options[this[edge]];
   }
 
   toValue(index: number) {
