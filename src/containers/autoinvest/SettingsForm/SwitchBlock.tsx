@@ -12,6 +12,7 @@ import { TextInputField } from '#/components/inputs/TextInput/TextInput';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import type { FieldName } from '#/state/framework';
 import { FieldAmountValueConverter } from '#/utils/fieldConverters';
+import { splitNumberWithDigestGroups } from '#/utils/format/numbers';
 
 type Props = Pick<BoundFieldProps, 'value' | 'onChange' | 'error' | 'touched'> & {
   label: string;
@@ -36,7 +37,9 @@ export const SwitchBlock = connectToField(
 
 /** The converter alone would round the kopecks of a saved amount, and the next typed digit would save that. */
 const format = (amount: unknown) =>
-  Number.isInteger(amount) ? FieldAmountValueConverter.format(amount) : amount;
+  typeof amount === 'number' && !Number.isInteger(amount)
+    ? splitNumberWithDigestGroups(amount, 2, '')
+    : FieldAmountValueConverter.format(amount);
 
 /** An amount of the settings, below an explanation. */
 export const AmountField = ({
