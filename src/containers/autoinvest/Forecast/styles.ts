@@ -22,7 +22,7 @@ export const styleBuilder = createStyleBuilder({
     paddingVertical: 6,
   },
   // If long amounts in large letters leave the title less than this, they move below it.
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: '36%' },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: '40%' },
   title_text: { ...buildDefaultFontStyle('300'), ...TEXT },
   content: { ...buildDefaultFontStyle('500'), ...TEXT, marginLeft: 'auto', textAlign: 'right' },
   content__highlighted: { ...buildDefaultFontStyle('600'), color: COLOR_PRIMARY__THEMED },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import {
@@ -46,19 +47,35 @@ export type NumberPickerProps = {
 export const toNumber = (chosen: PickerValue) =>
   chosen === null || chosen === undefined ? null : Number(chosen);
 
-/** A title, and the number that is chosen from a list. */
-export function PickerRow({ title, items, value, onChange }: NumberPickerProps) {
+type TitledRowProps = {
+  title: string;
+  /** The width that the title needs at least, if it isn't about half of the row. */
+  titleWidth?: number;
+  children: ReactNode;
+};
+
+/** A title with a control beside it, or below it if there is no room for both. */
+export function TitledRow({ title, titleWidth, children }: TitledRowProps) {
   const styles = styleBuilder.use();
   return (
     <View style={styles.row}>
-      <Text style={styles.title}>{title}</Text>
-      <ModalPicker
-        showArrow
-        items={items}
-        selectedValue={value}
-        prompt={title}
-        onValueChange={(chosen) => onChange(toNumber(chosen))}
-      />
+      <Text style={[styles.title, titleWidth !== undefined && { flexBasis: titleWidth }]}>
+        {title}
+      </Text>
+      {children}
     </View>
   );
 }
+
+/** A title, and the number that is chosen from a list. */
+export const PickerRow = ({ title, items, value, onChange }: NumberPickerProps) => (
+  <TitledRow title={title}>
+    <ModalPicker
+      showArrow
+      items={items}
+      selectedValue={value}
+      prompt={title}
+      onValueChange={(chosen) => onChange(toNumber(chosen))}
+    />
+  </TitledRow>
+);
