@@ -213,6 +213,11 @@ it.each<[string, Partial<RangeSliderProps>, string]>([
   expect(screen.queryByText(expected)).toBeOnTheScreen();
 });
 
+it('shows the whole scale for a range that was never set', () => {
+  draw(undefined, ratings, {});
+  expect(screen.queryByText('AAA+ - C')).toBeOnTheScreen();
+});
+
 it('screen readers move a thumb step by step, or by many steps at once on a long scale', () => {
   const { unmount } = draw([12, 12], months, { label: 'Срок' });
   const ask = (name: string, actionName: string) =>

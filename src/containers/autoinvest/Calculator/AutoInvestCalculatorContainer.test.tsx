@@ -1,6 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { autoInvestCalculatorStateHandler } from '#/state/autoinvest';
+import {
+  autoInvestCalculatorStateHandler,
+  autoInvestStrategiesInfoHandler,
+} from '#/state/autoinvest';
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
 
@@ -42,4 +45,20 @@ it('a strategy sets its values as soon as they are known, and a failed load is o
   fireEvent.press(again);
   await screen.findByText('Сбалансированная');
   await waitFor(() => expect(shares()).not.toBe(0.02));
+});
+
+it('no value changes when the strategies are loaded again, as after a minute in another app', async () => {
+  const { store } = await renderScreen({}, <AutoInvestCalculatorContainer />);
+  fireEvent.press(await screen.findByRole('switch', { name: 'Стратегия' }));
+  await screen.findByText('Сбалансированная');
+  // The least share is the one that leaves the strategy on.
+  const chosen = { ...selector(store.getState()), diversification_b: 0.005 };
+  const { fetchUpdate, selector: getStrategies } = autoInvestStrategiesInfoHandler;
+  const before = getStrategies(store.getState());
+  act(() => {
+    store.dispatch(autoInvestCalculatorStateHandler.update(chosen));
+    store.dispatch(fetchUpdate());
+  });
+  await waitFor(() => expect(getStrategies(store.getState())).not.toBe(before));
+  expect(selector(store.getState())).toEqual(chosen);
 });
