@@ -62,3 +62,23 @@ it('no value changes when the strategies are loaded again, as after a minute in 
   await waitFor(() => expect(getStrategies(store.getState())).not.toBe(before));
   expect(selector(store.getState())).toEqual(chosen);
 });
+
+it('opens with all ratings, and forecasts the income with and without reinvestment', async () => {
+  const { store, redraw, dispatch } = await renderScreen({}, <></>);
+  const { update } = autoInvestCalculatorStateHandler;
+  store.dispatch(update({ risk_level: ['A', 'BB'], reinvest: true }));
+  redraw(<AutoInvestCalculatorContainer />);
+  await screen.findByText('Ожидаемый доход');
+  expect(selector(store.getState()).risk_level).toEqual(['AAA+', 'C']);
+
+  dispatch(update({ initial_amount: 100_000, monthly_amount: 0, investment_term: 2 }));
+  const getLeastIncome = () => {
+    const [income] = screen.getAllByText(/₽ - /);
+    return Number.parseInt(String(income?.props.children).split(' - ')[0]!.replace(/\D/g, ''), 10);
+  };
+  const reinvested = getLeastIncome();
+  fireEvent.press(screen.getByRole('switch', { name: 'Реинвестирование' }));
+  const plain = getLeastIncome();
+  // In two years, a monthly rate of plain / 24 earns this much with compound interest.
+  expect(reinvested).toBeCloseTo(100_000 * ((1 + plain / 100_000 / 24) ** 24 - 1), -1);
+});

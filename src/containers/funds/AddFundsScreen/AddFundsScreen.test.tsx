@@ -26,6 +26,8 @@ const SCREEN = <Stack screens={{ 'add-funds': <AddFundsScreen /> }} />;
 const open = () => renderScreen({}, SCREEN);
 const amount = () => screen.findByLabelText('Сумма');
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+/** Replaces the special blanks that keep an amount on one line. */
+const plain = (text: unknown) => String(text).replace(/[\s\u2060]+/g, ' ');
 const requestsFor = (path: string) =>
   platform.current.requests.filter((request) => request.path === `/invest/api/account/${path}`);
 
@@ -135,4 +137,41 @@ it('explains repeated top-ups until the investor has closed the explanation', as
   fireEvent.press(screen.getByText('Пополнить переводом'));
   await screen.findByText('Показать реквизиты');
   expect(screen.queryByText('Автопополнение')).toBeNull();
+});
+
+describe('what a top-up would earn', () => {
+  const RATINGS = [
+    { rating: 'A', min_interest_rate: 0.14, max_interest_rate: 0.16, pd: 0.02 },
+    { rating: 'BB', min_interest_rate: 0.16, max_interest_rate: 0.2, pd: 0.03 },
+  ];
+
+  async function topUp(features: string[]) {
+    const [account] = platform.current.world.accounts;
+    account.features = features;
+    account.autoinvest.strategy = null;
+    const groups = RATINGS.map((record) => ({ group: record.rating, records: [record] }));
+    platform.current.interfere('GET /invest/api/autoinvest/info', {
+      body: { status: 'OK', groups },
+    });
+    await open();
+    fireEvent.changeText(await amount(), '100000');
+  }
+
+  it('is shown with and without the cashback', async () => {
+    await topUp(['hypothesis-income-calculator']);
+    await screen.findByText(/кэшбеком/);
+    await waitFor(() =>
+      expect(screen.getAllByText(/₽ - /).map(({ props }) => plain(props.children))).toEqual([
+        '14 418 ₽ - 20 466 ₽',
+        '15 914 ₽ - 23 691 ₽',
+      ]),
+    );
+  });
+
+  it('is only shown to investors with this feature', async () => {
+    await topUp([]);
+    await waitFor(() => expect(requestsFor('features')[0]?.status).toBe(200));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(screen.queryByText(/^Ожидаемый доход/)).toBeNull();
+  });
 });
