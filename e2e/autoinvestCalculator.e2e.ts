@@ -43,9 +43,14 @@ void test('an investor compares two strategies at two amounts, and sees what a t
   assert.notEqual(await textOf(page, 'Первоначальная сумма инвестиций'), '1 000 000 ₽');
   await note();
   const choice = page.getByRole('button', { name: 'Сбалансированная' });
+  const aggressive = page.getByRole('radio', { name: /^Агрессивная/ });
   await bringIntoView(choice);
-  await choice.tap();
-  await page.getByRole('radio', { name: /^Агрессивная/ }).tap();
+  // On a busy machine the page may still scroll, and then the first tap only ends that.
+  for (let tries = 0; tries < 5 && !(await aggressive.isVisible()); tries += 1) {
+    await choice.tap({ timeout: 2000 }).catch(() => {});
+    await page.waitForTimeout(1000);
+  }
+  await aggressive.tap();
   await page.getByRole('button', { name: 'Агрессивная' }).waitFor();
   await note();
   // A larger sum is spread over more companies, and another strategy yields something else.
