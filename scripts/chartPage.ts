@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 
@@ -67,8 +68,8 @@ export async function writeChartPage() {
   if (text === (await readFile(OUTPUT, 'utf8').catch(() => undefined))) {
     return;
   }
-  // Several commands may do this at once, and none of them must find half a file.
-  const draft = join(ROOT, 'node_modules', '.cache', `chart-page-${process.pid}.html`);
+  // This may be done several times at once, and nobody must find half a file.
+  const draft = join(ROOT, 'node_modules', '.cache', `chart-page-${randomUUID()}.html`);
   await mkdir(dirname(draft), { recursive: true });
   await writeFile(draft, text);
   await rename(draft, OUTPUT);
