@@ -4,9 +4,12 @@ import { join, parse } from 'node:path';
 import type { Browser } from 'playwright-core';
 
 import {
+  COLOR_ADDITIONAL_ORANGE,
   COLOR_BACKGROUND__DARK,
   COLOR_DELIMITER,
   COLOR_DELIMITER__DARK,
+  COLOR_ERROR,
+  COLOR_ERROR_TEXT__DARK,
   COLOR_GREEN_LIGHT,
   COLOR_GREY,
   COLOR_GREY_DARK,
@@ -16,7 +19,9 @@ import {
   COLOR_PRIMARY_DARK,
   COLOR_PRIMARY_LIGHT,
   COLOR_SECONDARY,
+  COLOR_TITLE_ACTIVE,
   COLOR_UNDERLAY,
+  COLOR_WARNING,
 } from '../src/theme/colors';
 
 import { launchBrowser } from './browser';
@@ -119,6 +124,45 @@ async function draw(browser: Browser, folder: DrawingFolder, name: string) {
   }
 }
 
+/** The gauge of diversification: its scale, and needles whose colour tells how well the money is spread. */
+const GAUGE: Record<string, { drawing: 'base' | 'needle'; color: string; hub?: string }> = {
+  base: { drawing: 'base', color: COLOR_GREY_DARK },
+  'level-high-light': { drawing: 'needle', color: COLOR_PRIMARY },
+  'level-high-2-light': { drawing: 'needle', color: COLOR_SECONDARY },
+  'level-middle-light': { drawing: 'needle', color: COLOR_WARNING },
+  'level-middle-2-light': { drawing: 'needle', color: COLOR_ADDITIONAL_ORANGE },
+  'level-low-light': { drawing: 'needle', color: COLOR_ERROR },
+  'level-high-dark': { drawing: 'needle', color: COLOR_PRIMARY_LIGHT, hub: COLOR_TITLE_ACTIVE },
+  'level-middle-dark': { drawing: 'needle', color: COLOR_WARNING, hub: COLOR_TITLE_ACTIVE },
+  'level-middle-2-dark': {
+    drawing: 'needle',
+    color: COLOR_ADDITIONAL_ORANGE,
+    hub: COLOR_TITLE_ACTIVE,
+  },
+  'level-low-dark': { drawing: 'needle', color: COLOR_ERROR_TEXT__DARK, hub: COLOR_TITLE_ACTIVE },
+};
+
+async function drawGauge(browser: Browser, name: string) {
+  const { drawing, color, hub = COLOR_OFF_WHITE } = GAUGE[name] as (typeof GAUGE)[string];
+  const svg = readFileSync(join(ROOT, 'assets', 'diversification', `${drawing}.svg`), 'utf8');
+  const page = await browser.newPage({
+    viewport: { width: 264, height: 264 },
+    deviceScaleFactor: SCALE,
+  });
+  await page.setContent(`<style>
+    body { margin: 0 }
+    .arc, .tick { fill: none; stroke: ${color}; stroke-linecap: round }
+    .arc { stroke-width: 10; opacity: 0.35 }
+    .tick { stroke-width: 2.5 }
+    .tick__small { stroke-width: 1.5; opacity: 0.6 }
+    .needle { fill: ${color} }
+    .hub { fill: ${hub} }
+  </style>${svg}`);
+  const path = `src/img/diversification-${name}.png`;
+  await page.screenshot({ path: join(ROOT, path), omitBackground: true });
+  say(path);
+}
+
 mainProgram(async () => {
   const browser = await launchBrowser();
   const own = (Object.keys(DRAWINGS) as DrawingFolder[]).flatMap((folder) =>
@@ -126,7 +170,7 @@ mainProgram(async () => {
       draw(browser, folder, parse(file).name),
     ),
   );
-  await Promise.all(own);
+  await Promise.all([...own, ...Object.keys(GAUGE).map((name) => drawGauge(browser, name))]);
   const svg = readFileSync(join(ROOT, 'assets', 'mark.svg'), 'utf8');
   const drawings = Object.entries(PICTURES).map(async ([path, picture]) => {
     const { size, mark, color = COLOR_OFF_WHITE, background } = picture;

@@ -3,23 +3,19 @@ import { CURRENCY_RATES } from '../world/currencies';
 import { countFrom, indexSince, isIndex } from '../world/indices';
 import { expectedPayments, ledgerOf, type Currency } from '../world/ledger';
 import { round } from '../world/loans';
-import { portfolioAnalytics } from '../world/portfolioAnalytics';
-
-const FIGURES = {
-  loans_amount: 48_730_500_000,
-  investors_count: 61_840,
-  borrowers_count: 9_215,
-  success_borrowers_count: 7_902,
-  active_investors_count: 24_310,
-  average_duration: 1_125,
-  average_interest_rate: 0.2184,
-  average_interest_rate_30days: 0.2731,
-  default_rate: 0.0217,
-  default_rate_all: 0.0342,
-  average_market_interest_rate: 0.2516,
-  market_volume_30days: 312_480_000,
-  waitings_interest_rate: 0.2864,
-};
+import {
+  platformPortfolio,
+  platformsHistory,
+  platformsOfMonth,
+  publicFigures,
+  riskOfPlatform,
+  vintages,
+} from '../world/platformStatistics';
+import {
+  distributionOf,
+  distributionOverview,
+  portfolioAnalytics,
+} from '../world/portfolioAnalytics';
 
 const CHARTS = '/invest/api/portfolio/charts';
 
@@ -95,6 +91,28 @@ const chartRoutes = [
   ),
 ];
 
+const STATISTICS = '/invest/api/public/stats';
+
+/** Figures and charts about the whole platform. */
+const platformRoutes = [
+  route('GET', STATISTICS, { private: true }, () => ok(publicFigures())),
+  route('GET', `${STATISTICS}/platforms`, { private: true }, () => ok(platformsOfMonth())),
+  route('GET', `${STATISTICS}/platforms_history`, { private: true }, () => ok(platformsHistory())),
+  route('GET', `${STATISTICS}/portfolio`, { private: true }, ({ query }) => {
+    // The app ends the mode with a blank, which most clients leave out at the end of an address.
+    const mode = query.date_mode?.trim();
+    if (mode !== 'loan_date' && mode !== 'event_date') {
+      throw new Refusal(400, { detail: 'Неизвестный вид дат' });
+    }
+    return ok(platformPortfolio(mode, Number(query.size ?? 0)));
+  }),
+  route('GET', `${STATISTICS}/risk_distribution`, { private: true }, () =>
+    ok({ ratings: riskOfPlatform() }),
+  ),
+  route('GET', `${STATISTICS}/year_vintage_npl`, { private: true }, () => ok(vintages('year'))),
+  route('GET', `${STATISTICS}/vintage_npl`, { private: true }, () => ok(vintages('month'))),
+];
+
 export const analyticsRoutes = [
   ...chartRoutes,
   route('GET', '/invest/api/public/indices/tolvaro', {}, ({ query }) =>
@@ -111,5 +129,11 @@ export const analyticsRoutes = [
   route('GET', '/invest/api/portfolio/analytics', { private: true }, ({ account }) =>
     ok(portfolioAnalytics(account.contracts)),
   ),
-  route('GET', '/invest/api/public/stats', { private: true }, () => ok(FIGURES)),
+  route('GET', '/invest/api/portfolio/distribution', { private: true }, ({ account }) =>
+    ok(distributionOf(account.contracts)),
+  ),
+  route('GET', '/invest/api/portfolio/distribution/overview', { private: true }, ({ account }) =>
+    ok(distributionOverview(account.contracts)),
+  ),
+  ...platformRoutes,
 ];

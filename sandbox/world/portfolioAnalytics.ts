@@ -22,6 +22,18 @@ const LARGEST_SHARE = 0.05;
 const debtOf = (contracts: readonly Contract[]) =>
   round(contracts.reduce((sum, { principal_debt }) => sum + principal_debt, 0));
 
+const amountOf = (contracts: readonly Contract[]) =>
+  round(contracts.reduce((sum, { amount }) => sum + amount, 0));
+
+/** What each company owes to the investor. */
+function debtsOfCompanies(contracts: readonly Contract[]) {
+  const debts = new Map<string, number>();
+  for (const { company, principal_debt } of contracts) {
+    debts.set(company, (debts.get(company) ?? 0) + principal_debt);
+  }
+  return [...debts.values()];
+}
+
 /** Figures about all of an investor's contracts together. */
 export function portfolioAnalytics(contracts: readonly Contract[]) {
   const within = (...statuses: string[]) =>
@@ -33,20 +45,19 @@ export function portfolioAnalytics(contracts: readonly Contract[]) {
 
   const owed = contracts.filter(({ principal_debt }) => principal_debt > 0);
   const debt = debtOf(owed);
-  const perCompany = new Map<string, number>();
-  for (const { company, principal_debt } of owed) {
-    perCompany.set(company, (perCompany.get(company) ?? 0) + principal_debt);
-  }
-  const average = (read: (contract: Contract) => number) =>
-    debt && round(owed.reduce((sum, one) => sum + read(one) * one.principal_debt, 0) / debt, 4);
-  const lent = round(contracts.reduce((sum, { amount }) => sum + amount, 0));
+  const rate =
+    debt && owed.reduce((sum, one) => sum + one.interest_rate * one.principal_debt, 0) / debt;
+  const loss = round(rate / 10, 4);
+  const lent = amountOf(contracts);
 
   return {
     risk_v3: byRating((rated) =>
       Object.fromEntries(
         MEMBERS.map((member) => {
           const counted = rated.filter(({ status }) => RISKS[status]?.includes(member));
-          return [member, { count: counted.length, principal_debt: debtOf(counted) }];
+          // Nothing is left of a debt that was paid back, so what was lent counts there.
+          const principal_debt = member === 'done' ? amountOf(counted) : debtOf(counted);
+          return [member, { count: counted.length, principal_debt }];
         }),
       ),
     ),
@@ -58,7 +69,7 @@ export function portfolioAnalytics(contracts: readonly Contract[]) {
     diversification: {
       min_level: 0,
       max_level: LARGEST_SHARE,
-      current_level: debt && round(Math.max(...perCompany.values()) / debt, 4),
+      current_level: debt && round(Math.max(...debtsOfCompanies(owed)) / debt, 4),
       count: owed.length,
     },
     status: {
@@ -71,9 +82,31 @@ export function portfolioAnalytics(contracts: readonly Contract[]) {
       paid: round(lent - debt),
       restructured: debtOf(within('restructured')),
     },
-    yield: {
-      expected_interest_rate: average(({ interest_rate }) => interest_rate),
-      expected_loss: average(({ interest_rate }) => interest_rate / 10),
-    },
+    // Together they are the average rate of the contracts.
+    yield: { expected_interest_rate: round(rate - loss, 4), expected_loss: loss },
   };
+}
+
+/** The group in the picture of the portfolio that contracts of a status belong to; their own one if left out. */
+const GROUPS: Readonly<Record<string, string>> = { waiting: 'active', overdue: 'delayed' };
+
+/** What is owed under each contract. The sums of the groups are those that `portfolioAnalytics` gives as `status`. */
+export function distributionOf(contracts: readonly Contract[]) {
+  const owed = contracts.filter(({ principal_debt }) => principal_debt > 0);
+  const debt = debtOf(owed);
+  return owed.map(({ company, status, principal_debt }) => ({
+    company,
+    status: GROUPS[status] ?? status,
+    principal_debt,
+    amount_part: round(principal_debt / debt, 6),
+  }));
+}
+
+/** How evenly the money is spread: by the share that the ten largest companies have in it. */
+export function distributionOverview(contracts: readonly Contract[]) {
+  const debts = debtsOfCompanies(contracts.filter(({ principal_debt }) => principal_debt > 0));
+  const sum = (some: readonly number[]) => some.reduce((total, one) => total + one, 0);
+  const share = sum(debts.toSorted((one, other) => other - one).slice(0, 10)) / sum(debts);
+  const quality = share > 0.5 ? 'low' : share > 0.25 ? 'medium' : 'high';
+  return { companies_count: debts.length, quality: debts.length > 0 ? quality : 'empty' };
 }

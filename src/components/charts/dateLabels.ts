@@ -11,6 +11,19 @@ export const LABEL_OF_QUARTER = `(date => {
   return month.month() % 3 ? '' : month.month() / 3 + 1 + 'K' + month.format('YY');
 })`;
 
+/** A history of more months names only the years, because the quarters wouldn't fit. */
+const MONTHS_WITH_QUARTERS = 24;
+
+/** Names a year, above its first month. */
+const LABEL_OF_YEAR = `(date => {
+  const month = parseDate(date);
+  return month.month() ? '' : month.format('YYYY');
+})`;
+
+/** Names the months of a history by their quarters, or by their years if it is long. */
+export const labelOfMonths = (count: number) =>
+  count > MONTHS_WITH_QUARTERS ? LABEL_OF_YEAR : LABEL_OF_QUARTER;
+
 /** How many whole dates fit next to each other. */
 const DATES_IN_ROW = 3;
 

@@ -55,6 +55,7 @@ export { REDIRECT_TO_LOGIN, redirectToLogin } from './router';
 export { simpleApiHandler } from './simpleApiHandler';
 export {
   alignWithChart,
+  chartsRefreshHandler,
   simpleChartApiHandler,
   type ChartApiHandler,
 } from './simpleChartApiHandler';

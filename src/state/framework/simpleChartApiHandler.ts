@@ -10,6 +10,7 @@ import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
 import { simpleApiHandler, type ApiResourceState, type Envelope } from './simpleApiHandler';
+import { simpleSagaHandler } from './simpleSagaHandler';
 import type { Step, StoreState } from './types';
 
 type Points = readonly DateSeriesPoint[];
@@ -129,13 +130,13 @@ const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: ChartApiHandler) =>
 /**
  * Requests the points of a chart whose line is compared with the line of a leading chart. Both should begin on the same
  * day, so this waits for the leading chart's points of the same period. `request` gets the number of days since the
- * first of them. It isn't called if there are none, and without an answer for the leading chart there is none here.
+ * first of them; undefined if there are none. Without an answer for the leading chart there is none here.
  */
 export function* alignWithChart<Answer>(
   leading: ChartApiHandler,
   size: number = ChartSize.All,
-  request: (days: number) => Promise<Answer>,
-): Step<Answer | { status: string; data: Points } | undefined> {
+  request: (days: number | undefined) => Promise<Answer>,
+): Step<Answer | undefined> {
   const isOther = (yield* select(leading.size)) !== size;
   yield* put(isOther ? leading.updateOptions(size) : leading.fetch());
   while (yield* select(leading.isFetching)) {
@@ -148,7 +149,19 @@ export function* alignWithChart<Answer>(
     return undefined;
   }
   const [first] = (yield* select(leading.selector)) ?? [];
-  return first
-    ? yield* call(request, Math.max(daysSince(first.date) || 0, 0))
-    : { status: 'OK', data: [] };
+  return yield* call(request, first && Math.max(daysSince(first.date) || 0, 0));
+}
+
+/** Makes an action that loads several charts again, the leading one first. */
+export function chartsRefreshHandler(prefix: string, handlers: readonly ChartApiHandler[]) {
+  const handler = simpleSagaHandler(prefix, 'indices_fetch_update', function* (): Step {
+    for (const { fetchUpdate } of handlers) {
+      yield* put(fetchUpdate());
+    }
+  });
+  return {
+    ...handler,
+    /** True while any of the charts is being loaded. */
+    isFetching: (state: StoreState) => handlers.some(({ isFetching }) => isFetching(state)),
+  };
 }

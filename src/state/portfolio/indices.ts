@@ -8,14 +8,7 @@ import {
 } from '#/api/analyticsCharts';
 import { CurrencyType } from '#/api/funds';
 
-import {
-  alignWithChart,
-  put,
-  simpleChartApiHandler,
-  simpleSagaHandler,
-  type Step,
-  type StoreState,
-} from '../framework';
+import { alignWithChart, chartsRefreshHandler, simpleChartApiHandler } from '../framework';
 
 import { PREFIX } from './charts';
 
@@ -36,13 +29,17 @@ export const portfolioUsdIndicesTolvaroChartHandler = simpleChartApiHandler(
   (size) => apiGetTolvaroIndicesChart(size, CurrencyType.USD),
 );
 
-/** Requests an index from the day on which the investor's own one begins. */
-export const syncedWithTolvaroChart = (
-  size: number | undefined,
-  request: typeof apiGetImoexIndicesChart,
-) => alignWithChart(portfolioIndicesTolvaroChartHandler, size, request);
+type IndexRequest = typeof apiGetImoexIndicesChart;
 
-const comparedIndex = <Name extends string>(name: Name, request: typeof apiGetImoexIndicesChart) =>
+const NOTHING: Awaited<ReturnType<IndexRequest>> = { status: 'OK', data: [] };
+
+/** Requests an index from the day on which the investor's own one begins. If that is empty, this one is, too. */
+export const syncedWithTolvaroChart = (size: number | undefined, request: IndexRequest) =>
+  alignWithChart(portfolioIndicesTolvaroChartHandler, size, async (days) =>
+    days === undefined ? NOTHING : request(days),
+  );
+
+const comparedIndex = <Name extends string>(name: Name, request: IndexRequest) =>
   simpleChartApiHandler(PREFIX, name, (size) => syncedWithTolvaroChart(size, request));
 
 /** The yield of all investors of the platform. */
@@ -78,21 +75,16 @@ const ROUBLE_INDICES = [
   portfolioIndicesCbondRuHighYieldChartHandler,
 ];
 
-export const portfolioIndicesIsFetching = (state: StoreState) =>
-  ROUBLE_INDICES.some(({ isFetching }) => isFetching(state));
+const refreshHandler = chartsRefreshHandler(PREFIX, ROUBLE_INDICES);
 
-const fetchUpdateHandler = simpleSagaHandler(PREFIX, 'indices_fetch_update', function* (): Step {
-  for (const { fetchUpdate } of ROUBLE_INDICES) {
-    yield* put(fetchUpdate());
-  }
-});
+export const portfolioIndicesIsFetching = refreshHandler.isFetching;
 
 /** Loads all indices in roubles again. */
-export const portfolioIndicesFetchUpdate = fetchUpdateHandler.action;
+export const portfolioIndicesFetchUpdate = refreshHandler.action;
 
 export const indexHandlers = [
   ...ROUBLE_INDICES,
   portfolioEurIndicesTolvaroChartHandler,
   portfolioUsdIndicesTolvaroChartHandler,
-  fetchUpdateHandler,
+  refreshHandler,
 ];

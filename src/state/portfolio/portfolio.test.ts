@@ -92,7 +92,7 @@ it('a reset clears the loaded data, and keeps what the investor is doing', async
   await until(
     (state) => portfolioContractsHandler.ready(state) && portfolioAnalyticsHandler.ready(state),
   );
-  expect(portfolioAnalyticsHandler.selector(store.getState())?.status.active_good).toBeGreaterThan(
+  expect(portfolioAnalyticsHandler.selector(store.getState())?.status?.active_good).toBeGreaterThan(
     0,
   );
 

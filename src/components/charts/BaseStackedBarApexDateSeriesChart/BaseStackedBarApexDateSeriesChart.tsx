@@ -39,7 +39,7 @@ export const INLINE_CSS_TOTAL_SERIES_TOOLTIP_LABEL = `
 .apexcharts-tooltip-series-group:last-child .apexcharts-tooltip-marker { border: 1px solid #C8C8C8; }
 `;
 
-const TOTAL_COLOR = '#FFF';
+export const TOTAL_COLOR = '#FFF';
 
 /** Arranges points into bars: one for each day, week, month or quarter. */
 function arrangeBars(

@@ -24,10 +24,10 @@ type Drawing = BarChartConfig & {
   hasTotal: boolean;
 };
 
-const MAXIMUM_LINE = { borderColor: '#DFE6E3', color: '#898A8C' };
+export const MAXIMUM_LINE = { borderColor: '#DFE6E3', color: '#898A8C' };
 
 /** Writes the values under a finger. That of the total is the sum of the others, because it has no bar of its own. */
-const valueFormatter = (
+export const valueFormatter = (
   format: string,
   hasTotal: boolean,
 ) => `((value, { series, seriesIndex, dataPointIndex }) => {

@@ -14,19 +14,10 @@ import { toPageJson } from '#/utils/webBridge';
 
 import type { ChartOptions } from '../ChartWebViewAdapter/chartTypes';
 import { ChartWebViewAdapter } from '../ChartWebViewAdapter/ChartWebViewAdapter';
-import { LABEL_OF_QUARTER } from '../dateLabels';
+import { labelOfMonths } from '../dateLabels';
 
 /** The revenue of one month, which `date` begins. */
 export type RevenuePoint = { date: string; amount: number };
-
-/** A history of more months names only the years, because the quarters wouldn't fit. */
-const MONTHS_WITH_QUARTERS = 24;
-
-/** Names a year, above its first month. */
-const LABEL_OF_YEAR = `(date => {
-  const month = parseDate(date);
-  return month.month() ? '' : month.format('YYYY');
-})`;
 
 function fontSizeFor(months: number) {
   if (months < 75) {
@@ -38,7 +29,7 @@ function fontSizeFor(months: number) {
 function buildOptions(data: readonly RevenuePoint[], { theme, choose }: ThemeContextValue) {
   const dates = data.map(({ date }) => date);
   const maximum = Math.max(0, ...data.map(({ amount }) => amount));
-  const label = data.length > MONTHS_WITH_QUARTERS ? LABEL_OF_YEAR : LABEL_OF_QUARTER;
+  const label = labelOfMonths(data.length);
   const axisColor = choose(CHART_AXIS_COLOR__THEMED);
   const colors = [choose(COLOR_SECONDARY__THEMED), choose(COLOR_GREY__THEMED)];
   return {

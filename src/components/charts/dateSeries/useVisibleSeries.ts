@@ -3,8 +3,8 @@ import { useMemo, useState } from 'react';
 import type { ChartSeriesOptions } from './options';
 
 /** Holds which lines or bars of a chart are shown. `onChange` gets their ids whenever the investor changes them. */
-export function useVisibleSeries(
-  series: readonly ChartSeriesOptions[],
+export function useVisibleSeries<Series extends ChartSeriesOptions>(
+  series: readonly Series[],
   initial: readonly string[] | undefined,
   onChange?: (ids: readonly string[]) => void,
 ) {

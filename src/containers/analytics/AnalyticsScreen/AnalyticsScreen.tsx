@@ -5,43 +5,84 @@ import { TabManager } from '#/components/pages/TabManager/TabManager';
 import { useRouteTab } from '#/components/pages/TabManager/useRouteTab';
 import type { ScreenProps } from '#/navigation/navigate';
 
+import { StatisticsOverviewTab } from '../PlatformStatistics/StatisticsOverviewTab';
+import { StatisticsPortfolioTab } from '../PlatformStatistics/StatisticsPortfolioTab';
+import { StatisticsProfitTab } from '../PlatformStatistics/StatisticsProfitTab';
+import { StatisticsRiskTab } from '../PlatformStatistics/StatisticsRiskTab';
+import { StatisticsVintageTab } from '../PlatformStatistics/StatisticsVintageTab';
+import { PortfolioDistributionTab } from '../PortfolioStructure/PortfolioDistributionTab';
+import { PortfolioDiversificationTab } from '../PortfolioStructure/PortfolioDiversificationTab';
+import { PortfolioRiskTab } from '../PortfolioStructure/PortfolioRiskTab';
+import { PortfolioStatusTab } from '../PortfolioStructure/PortfolioStatusTab';
+import { PortfolioStructureTab } from '../PortfolioStructure/PortfolioStructureTab';
+
 import { PortfolioBalanceTab } from './PortfolioBalanceTab';
 import { PortfolioExpectedIncomeTab } from './PortfolioExpectedIncomeTab';
 import { PortfolioIncomeTab } from './PortfolioIncomeTab';
 import { PortfolioNplTab } from './PortfolioNplTab';
 import { PortfolioProfitTab } from './PortfolioProfitTab';
 
-const TABS = ['yield', 'balance', 'income', 'expected-income', 'npl'];
+const PORTFOLIO_TABS = [
+  { id: 'yield', title: 'Доходность', component: PortfolioProfitTab },
+  { id: 'balance', title: 'Баланс', component: PortfolioBalanceTab },
+  { id: 'structure', title: 'Структура', component: PortfolioStructureTab },
+  { id: 'status', title: 'Статус', component: PortfolioStatusTab },
+  { id: 'income', title: 'Поступления', component: PortfolioIncomeTab },
+  { id: 'expected-income', title: 'Календарь', component: PortfolioExpectedIncomeTab },
+  { id: 'npl', title: 'NPL', component: PortfolioNplTab },
+  { id: 'risk', title: 'Риск', component: PortfolioRiskTab },
+  { id: 'distribution', title: 'Сбалансированность', component: PortfolioDistributionTab },
+  { id: 'diversification', title: 'Диверсификация', component: PortfolioDiversificationTab },
+];
+
+const STATISTICS_TABS = [
+  { id: 'portfolio', title: 'Все выдачи', component: StatisticsPortfolioTab },
+  { id: 'revenue', title: 'Доходность', component: StatisticsProfitTab },
+  { id: 'risk', title: 'Риск', component: StatisticsRiskTab },
+  { id: 'vintage', title: 'Винтажи', component: StatisticsVintageTab },
+  { id: 'statistics', title: 'Статистика', component: StatisticsOverviewTab },
+];
+
+const connectTabs = (tabs: typeof PORTFOLIO_TABS) => {
+  const ids = tabs.map(({ id }) => id);
+  return (screen: ScreenProps<'analytics'>) => (
+    <TabManager {...useRouteTab(screen, ids)} itemsType="button" white>
+      {tabs.map((tab) => (
+        <TabContainer key={tab.id} {...tab} />
+      ))}
+    </TabManager>
+  );
+};
 
 /** The charts of the investor's own portfolio. */
-const AnalyticsTabs = (screen: ScreenProps<'analytics'>) => (
-  <TabManager {...useRouteTab(screen, TABS)} itemsType="button" white>
-    <TabContainer id="yield" title="Доходность" component={PortfolioProfitTab} />
-    <TabContainer id="balance" title="Баланс" component={PortfolioBalanceTab} />
-    <TabContainer id="income" title="Поступления" component={PortfolioIncomeTab} />
-    <TabContainer id="expected-income" title="Календарь" component={PortfolioExpectedIncomeTab} />
-    <TabContainer id="npl" title="NPL" component={PortfolioNplTab} />
-  </TabManager>
-);
+const AnalyticsTabs = connectTabs(PORTFOLIO_TABS);
 
-const PAGES = ['analytics'];
+/** The charts of the whole platform. */
+const StatisticsTabs = connectTabs(STATISTICS_TABS);
 
-/** What the investor's money has done. */
-export const AnalyticsScreen = (screen: ScreenProps<'analytics'>) => (
-  <BlankPage
-    white
-    withoutScroll
-    header={
-      <PageHeader
-        title={
-          <TabManager {...useRouteTab(screen, PAGES, { param: 'page_id' })} noContent white>
-            <TabContainer id="analytics" title="Аналитика портфеля" />
-          </TabManager>
-        }
-        margin
-      />
-    }
-  >
-    <AnalyticsTabs {...screen} />
-  </BlankPage>
-);
+const PAGES = ['analytics', 'statistics'];
+
+/** What the investor's money has done, and how the platform is doing. */
+export function AnalyticsScreen(screen: ScreenProps<'analytics'>) {
+  const pages = useRouteTab(screen, PAGES, { param: 'page_id' });
+  const Tabs = pages.activeTabId === 'statistics' ? StatisticsTabs : AnalyticsTabs;
+  return (
+    <BlankPage
+      white
+      withoutScroll
+      header={
+        <PageHeader
+          title={
+            <TabManager {...pages} noContent white>
+              <TabContainer id="analytics" title="Аналитика портфеля" />
+              <TabContainer id="statistics" title="Статистика платформы" />
+            </TabManager>
+          }
+          margin
+        />
+      }
+    >
+      <Tabs {...screen} />
+    </BlankPage>
+  );
+}

@@ -23,7 +23,8 @@ import {
 } from '#/theme';
 import { ChartSize, type DateSeriesPoint } from '#/utils/dateSeries';
 
-const index = (
+/** One index, as the source of a line. */
+export const indexSource = (
   handler: ChartApiHandler,
   id: string,
   title: string,
@@ -43,7 +44,7 @@ const index = (
   },
 });
 
-const config = {
+export const INDEX_CHART_CONFIG = {
   size: ChartSize.All,
   simpleAxisLabels: true,
   yLabelFormatter: '(value => formatPercent(value))',
@@ -57,39 +58,53 @@ const config = {
 
 const PortfolioIndicesChart = connectMultiSourcesLineDateSeriesChart(
   [
-    index(
+    indexSource(
       portfolioIndicesTolvaroChartHandler,
       'tolvaro',
       'Моя Доходность',
       COLOR_ADDITIONAL_BLUE_ACCENT,
     ),
-    index(
+    indexSource(
       portfolioIndicesPublicTolvaroChartHandler,
       'tolvaro_public',
       'Tolvaro',
       new ThemedStyleValue({ light: COLOR_TITLE_ACTIVE, dark: COLOR_GREY }),
     ),
-    index(portfolioIndicesImoexChartHandler, 'imoex', 'IMOEX', COLOR_ERROR),
-    index(portfolioIndicesMcftrChartHandler, 'mcftr', 'MCFTR', COLOR_SECONDARY),
-    index(portfolioIndicesCbondChartHandler, 'cbond', 'IFX-CBONDS', COLOR_WARNING),
-    index(
+    indexSource(portfolioIndicesImoexChartHandler, 'imoex', 'IMOEX', COLOR_ERROR),
+    indexSource(portfolioIndicesMcftrChartHandler, 'mcftr', 'MCFTR', COLOR_SECONDARY),
+    indexSource(portfolioIndicesCbondChartHandler, 'cbond', 'IFX-CBONDS', COLOR_WARNING),
+    indexSource(
       portfolioIndicesCbondRuHighYieldChartHandler,
       'cbond_ru_high_yield',
       'HY-CBONDS',
       COLOR_ADDITIONAL_BLUE,
     ),
   ],
-  { ...config, visibleSeries: ['tolvaro', 'tolvaro_public', 'imoex', 'cbond'] },
+  { ...INDEX_CHART_CONFIG, visibleSeries: ['tolvaro', 'tolvaro_public', 'imoex', 'cbond'] },
 );
 
 const PortfolioEurIndicesChart = connectMultiSourcesLineDateSeriesChart(
-  [index(portfolioEurIndicesTolvaroChartHandler, 'tolvaro_eur', 'Доходность EUR', COLOR_SECONDARY)],
-  config,
+  [
+    indexSource(
+      portfolioEurIndicesTolvaroChartHandler,
+      'tolvaro_eur',
+      'Доходность EUR',
+      COLOR_SECONDARY,
+    ),
+  ],
+  INDEX_CHART_CONFIG,
 );
 
 const PortfolioUsdIndicesChart = connectMultiSourcesLineDateSeriesChart(
-  [index(portfolioUsdIndicesTolvaroChartHandler, 'tolvaro_usd', 'Доходность USD', COLOR_SECONDARY)],
-  config,
+  [
+    indexSource(
+      portfolioUsdIndicesTolvaroChartHandler,
+      'tolvaro_usd',
+      'Доходность USD',
+      COLOR_SECONDARY,
+    ),
+  ],
+  INDEX_CHART_CONFIG,
 );
 
 /** The yield in each currency. `ownId` is the id of the investor's own line. */

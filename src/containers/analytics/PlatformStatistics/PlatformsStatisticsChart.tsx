@@ -1,0 +1,139 @@
+import { useMemo } from 'react';
+
+import type { PlatformsStatisticsHistory } from '#/api/analyticsPlatform';
+import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { ChartLegendList } from '#/components/charts/ChartLegendList/ChartLegendList';
+import type { ChartOptions } from '#/components/charts/ChartWebViewAdapter/chartTypes';
+import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
+import { labelOfMonths } from '#/components/charts/dateLabels';
+import { useVisibleSeries } from '#/components/charts/dateSeries/useVisibleSeries';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { publicPlatformStatisticsHistoryHandler } from '#/state/statistics';
+import {
+  CHART_AXIS_COLOR__THEMED,
+  CHART_LABEL_COLOR__THEMED,
+  COLOR_GREY_DARK,
+  COLOR_OFF_WHITE__THEMED,
+  useThemeContext,
+  type ThemeContextValue,
+} from '#/theme';
+import { formatDate } from '#/utils/format';
+import { toPageJson } from '#/utils/webBridge';
+
+import { getSortedPlatforms, isOwn, platformLines } from './sortedPlatforms';
+
+type Drawing = { dates: readonly string[]; lines: ReturnType<typeof platformLines> };
+
+function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContextValue) {
+  const label = labelOfMonths(dates.length);
+  const axisColor = choose(CHART_AXIS_COLOR__THEMED);
+  return {
+    chart: {
+      type: 'line',
+      background: choose(COLOR_OFF_WHITE__THEMED),
+      toolbar: { show: false },
+      zoom: { enabled: false },
+      parentHeightOffset: 0,
+    },
+    colors: lines.map(({ color }) => color),
+    stroke: { curve: 'smooth', width: lines.map((line) => (isOwn(line) ? 3 : 2)) },
+    markers: { size: 0 },
+    dataLabels: { enabled: false },
+    legend: { show: false },
+    grid: {
+      padding: { top: -10, left: 0, right: 0, bottom: -26 },
+      borderColor: axisColor,
+      strokeDashArray: 4,
+      xaxis: {
+        lines: { show: true },
+        _enhancer: `((line, index) => {
+          const date = ${toPageJson(dates)}[index];
+          if (date && ${label}(date)) {
+            line.setAttribute('stroke', '${COLOR_GREY_DARK}');
+          }
+        })`,
+      },
+    },
+    xaxis: {
+      type: 'category',
+      categories: dates,
+      position: 'top',
+      tickPlacement: 'on',
+      tickAmount: dates.length - 1,
+      axisTicks: { show: false },
+      axisBorder: { color: axisColor },
+      tooltip: { enabled: false },
+      labels: {
+        rotate: 0,
+        rotateAlways: false,
+        hideOverlappingLabels: false,
+        style: { colors: choose(CHART_LABEL_COLOR__THEMED) },
+        formatter: label,
+      },
+    },
+    yaxis: { show: false, labels: { formatter: '(value => formatAmountWithPostfix(value))' } },
+    tooltip: {
+      shared: true,
+      intersect: false,
+      x: {
+        formatter: `((_, { dataPointIndex }) =>
+          parseDate(${toPageJson(dates)}[dataPointIndex]).format("MMM'YY"))`,
+      },
+      theme,
+    },
+  } satisfies ChartOptions;
+}
+
+/** How many platforms are shown until the investor chooses others. */
+const SHOWN_AT_FIRST = 5;
+
+function PlatformLines({ statistics }: { statistics: PlatformsStatisticsHistory }) {
+  const theme = useThemeContext();
+  const lines = useMemo(() => platformLines(statistics), [statistics]);
+  const largest = getSortedPlatforms(statistics).slice(0, SHOWN_AT_FIRST);
+  const { shown, toggle } = useVisibleSeries(
+    lines,
+    largest.map(({ id }) => id),
+  );
+  const series = useMemo(() => shown.map(({ title, data }) => ({ name: title, data })), [shown]);
+  const options = useMemo(
+    () => buildOptions({ dates: statistics.history.map(({ date }) => date), lines: shown }, theme),
+    [statistics, shown, theme],
+  );
+  return (
+    <>
+      <ChartWebViewAdapter options={options} series={series} />
+      <ChartLegendList
+        series={lines}
+        visibleSeries={shown.map(({ id }) => id)}
+        allowSeriesVisibleManage
+        onSeriesSelected={toggle}
+      />
+      <TextParagraph type="muted" align="right" noMargin>
+        * Данные обновлены {formatDate(statistics.date)}
+      </TextParagraph>
+    </>
+  );
+}
+
+const NOTHING: PlatformsStatisticsHistory = { platforms: [], history: [] };
+
+const options = {
+  selectors: { statistics: publicPlatformStatisticsHistoryHandler.selector },
+  fetch: { statistics: publicPlatformStatisticsHistoryHandler },
+} satisfies ConnectOptions;
+
+/** How much lending platforms have lent in each month. */
+export const PlatformsStatisticsChart = connectFunctionalComponent(
+  ({ statistics, load }: BoundProps<typeof options>) => (
+    <Loaded load={load}>
+      <PlatformLines statistics={statistics ?? NOTHING} />
+    </Loaded>
+  ),
+  options,
+);

@@ -1,0 +1,97 @@
+import { useMemo } from 'react';
+
+import type { RiskDistribution } from '#/api/analytics';
+import {
+  INLINE_CSS_TOTAL_SERIES_TOOLTIP_LABEL,
+  TOTAL_COLOR,
+} from '#/components/charts/BaseStackedBarApexDateSeriesChart/BaseStackedBarApexDateSeriesChart';
+import { ChartLegendList } from '#/components/charts/ChartLegendList/ChartLegendList';
+import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
+import { saverOf, type ChartChoices } from '#/components/charts/dateSeries/DateSeriesChartFrame';
+import type { getChartSettingsState } from '#/state/account';
+import { isThemedValue, useThemeContext } from '#/theme';
+import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
+
+import {
+  ALL_INDEXES,
+  LOAN_DISTRIBUTION_COLORS,
+  LOAN_DISTRIBUTION_LABELS,
+  LOAN_DISTRIBUTION_NAMES,
+  riskIndexToStatus,
+  toggleIndex,
+  visibleIndexes,
+} from './loanDistribution';
+import { buildRiskOptions } from './riskOptions';
+
+const LEGEND = ALL_INDEXES.map((index) => ({
+  id: String(index),
+  title: LOAN_DISTRIBUTION_LABELS[index] ?? '',
+  color: LOAN_DISTRIBUTION_COLORS[index] ?? '',
+}));
+
+/** The part of each column that loans of one state take. */
+function columnParts(distribution: RiskDistribution | undefined, index: number) {
+  const status = riskIndexToStatus(index);
+  return {
+    name: LOAN_DISTRIBUTION_NAMES[index],
+    data: ALL_AVAILABLE_RATINGS.map(
+      // Nothing is drawn for 0, because even the lowest part would have round corners.
+      (rating) => (status && distribution?.[rating]?.[status]?.principal_debt) || null,
+    ),
+  };
+}
+
+type Props = ChartChoices & {
+  sharedChartSettings: ReturnType<typeof getChartSettingsState>;
+  distribution?: RiskDistribution;
+};
+
+/** How much is owed by borrowers of each rating, and how reliably it is paid back. */
+export function BaseRiskDistributionChart({ sharedChartSettings, distribution, ...props }: Props) {
+  const { chartKey = '' } = props;
+  const saved = sharedChartSettings[chartKey]?.chartTypes;
+  const theme = useThemeContext();
+  const visible = useMemo(() => visibleIndexes(saved), [saved]);
+
+  const { series, options, hasTotal } = useMemo(() => {
+    const shown = ALL_INDEXES.filter((index) => visible.includes(index));
+    const parts = shown.map((index) => columnParts(distribution, index));
+    const sums = ALL_AVAILABLE_RATINGS.map((_, column) =>
+      parts.reduce((sum, { data }) => sum + (data[column] ?? 0), 0),
+    );
+    const colors = shown.map((index) => {
+      const color = LOAN_DISTRIBUTION_COLORS[index];
+      return isThemedValue(color) ? theme.choose(color) : (color ?? '');
+    });
+    const withTotal = parts.length > 1;
+    return {
+      series: withTotal ? [...parts, { name: 'Общая сумма', data: sums.map(() => 0) }] : parts,
+      options: buildRiskOptions(
+        {
+          colors: withTotal ? [...colors, TOTAL_COLOR] : colors,
+          maximum: Math.max(...sums),
+          hasTotal: withTotal,
+        },
+        theme,
+      ),
+      hasTotal: withTotal,
+    };
+  }, [distribution, visible, theme]);
+
+  return (
+    <>
+      <ChartWebViewAdapter
+        options={options}
+        series={series}
+        height={300}
+        inlineCssStyles={hasTotal ? INLINE_CSS_TOTAL_SERIES_TOOLTIP_LABEL : undefined}
+      />
+      <ChartLegendList
+        series={LEGEND}
+        visibleSeries={visible.map(String)}
+        allowSeriesVisibleManage
+        onSeriesSelected={(id) => saverOf(props, 'chartTypes')(toggleIndex(visible, Number(id)))}
+      />
+    </>
+  );
+}
