@@ -47,6 +47,7 @@ export function LegendItem<Id = undefined>({
       style={[
         styles.line,
         narrow && styles.line__narrow,
+        texts.wraps && styles.line__wraps,
         outline && styles.line__outline,
         outline && texts.inactive && styles.line__outline_inactive,
       ]}

@@ -21,6 +21,8 @@ export type LegendTextsProps = {
   tooltipSpotMargin?: number;
   /** Puts the value under the title. */
   direction?: 'vertical';
+  /** Moves a value that doesn't fit beside the title to a line of its own. */
+  wraps?: boolean;
   inactive?: boolean;
   large?: boolean;
   bold?: boolean;
@@ -35,7 +37,7 @@ export const isReadAsOne = ({ hint, direction }: LegendTextsProps) =>
 
 export function LegendTexts(props: LegendTextsProps) {
   const { title = '', value, emptyValue, hint, tooltipSpotMargin, direction } = props;
-  const { inactive, large, bold, boldValues } = props;
+  const { wraps, inactive, large, bold, boldValues } = props;
   const styles = styleBuilder.use();
   const titleStyle = [
     styles.title,
@@ -80,9 +82,17 @@ export function LegendTexts(props: LegendTextsProps) {
   }
 
   const text = <Text style={titleStyle}>{name}</Text>;
+  const sharedWidth = isAmount(value) ? styles.valueArea__amount : styles.half;
+  const valueWidth = wraps ? styles.valueArea__rest : sharedWidth;
   return (
     <>
-      <View style={[styles.titleArea, !emptyValue && styles.half]}>
+      <View
+        style={[
+          styles.titleArea,
+          !emptyValue && !wraps && styles.half,
+          wraps && styles.titleArea__whole,
+        ]}
+      >
         {dot}
         <View style={styles.titleText}>
           {hint ? (
@@ -94,11 +104,7 @@ export function LegendTexts(props: LegendTextsProps) {
           )}
         </View>
       </View>
-      {!emptyValue && (
-        <View style={[styles.valueArea, isAmount(value) ? styles.valueArea__amount : styles.half]}>
-          {shownValue}
-        </View>
-      )}
+      {!emptyValue && <View style={[styles.valueArea, valueWidth]}>{shownValue}</View>}
     </>
   );
 }

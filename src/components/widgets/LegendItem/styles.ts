@@ -21,6 +21,7 @@ export const styleBuilder = createStyleBuilder({
     justifyContent: 'center',
     marginBottom: 12,
   },
+  line__wraps: { flexWrap: 'wrap', justifyContent: 'flex-start', rowGap: 2 },
   line__narrow: { marginBottom: 5 },
   line__outline: {
     minHeight: 37,
@@ -41,10 +42,12 @@ export const styleBuilder = createStyleBuilder({
 
   half: { flex: 1 },
   titleArea: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
+  titleArea__whole: { flexShrink: 0, maxWidth: '100%' },
   titleText: { flexShrink: 1 },
   valueArea: { paddingLeft: 10, alignItems: 'flex-end' },
   // An amount gets half of the line, or more if it would not fit.
   valueArea__amount: { minWidth: '50%', maxWidth: '75%' },
+  valueArea__rest: { flexGrow: 1 },
   column: { flexShrink: 1, marginLeft: 10 },
   valueBelow: { marginTop: 5, alignItems: 'flex-start' },
 

@@ -41,7 +41,7 @@ function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContext
       parentHeightOffset: 0,
     },
     colors: lines.map(({ color }) => color),
-    stroke: { curve: 'smooth', width: lines.map((line) => (isOwn(line) ? 3 : 2)) },
+    stroke: { curve: 'monotoneCubic', width: lines.map((line) => (isOwn(line) ? 3 : 2)) },
     markers: { size: 0 },
     dataLabels: { enabled: false },
     legend: { show: false },

@@ -50,6 +50,7 @@ function buildOptions(colors: string[], { theme, choose }: ThemeContextValue) {
     dataLabels: { enabled: false },
     legend: { show: false },
     grid: {
+      padding: { top: -20, bottom: -10 },
       borderColor: axisColor,
       strokeDashArray: 4,
       xaxis: {
@@ -66,6 +67,7 @@ function buildOptions(colors: string[], { theme, choose }: ThemeContextValue) {
       axisBorder: { color: axisColor },
       title: {
         text: 'Поколение займа',
+        offsetY: -15,
         style: { fontSize: '13px', fontWeight: 500, color: labelColor },
       },
       tooltip: { enabled: false },

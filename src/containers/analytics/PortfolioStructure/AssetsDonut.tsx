@@ -26,7 +26,6 @@ type Props = {
   tooltipSpotMargin: number;
   /** Writes the value of a touched part. This text runs in the chart page. */
   tooltipFormatter: string;
-  normalizedChartHeight?: number;
 };
 
 type Drawing = Pick<Props, 'slices' | 'total' | 'tooltipFormatter'>;
@@ -64,10 +63,7 @@ function buildOptions(
     colors: slices.map((slice) => slice.color),
     labels: slices.map(({ title }) => title),
     tooltip: {
-      enabled: true,
-      followCursor: false,
       fillSeriesColor: false,
-      fixed: { enabled: true, position: 'topRight' },
       y: { formatter: tooltipFormatter },
       theme,
     },
@@ -81,7 +77,7 @@ const shareOf = (amount: number | undefined, total: number | undefined) =>
   });
 
 /** A ring that shows what some money consists of, and the amounts below it. */
-export function AssetsDonut({ rows, tooltipSpotMargin, normalizedChartHeight, ...drawing }: Props) {
+export function AssetsDonut({ rows, tooltipSpotMargin, ...drawing }: Props) {
   const theme = useThemeContext();
   const { slices, total, tooltipFormatter } = drawing;
   const options = useMemo(
@@ -91,12 +87,7 @@ export function AssetsDonut({ rows, tooltipSpotMargin, normalizedChartHeight, ..
   const series = useMemo(() => slices.map(({ amount = 0 }) => amount), [slices]);
   return (
     <>
-      <ChartWebViewAdapter
-        options={options}
-        series={series}
-        height={300}
-        normalizedChartHeight={normalizedChartHeight}
-      />
+      <ChartWebViewAdapter options={options} series={series} height={300} />
       <Container>
         {rows.map(({ title, color, amount, hint }) => (
           <LegendItem
@@ -105,6 +96,7 @@ export function AssetsDonut({ rows, tooltipSpotMargin, normalizedChartHeight, ..
             color={color}
             value={`${formatAmountText(amount)} (${shareOf(amount, total)})`}
             hint={hint}
+            wraps
             tooltipSpotMargin={tooltipSpotMargin}
           />
         ))}

@@ -63,6 +63,10 @@ function labelFormatter(tiles: Tiles) {
   })`;
 }
 
+/** The space between two tiles, in pixels. Thousands of tiles would else disappear behind their borders. */
+const gapBetween = (tiles: Tiles) =>
+  Math.min(2, 35 / Math.sqrt(tiles.reduce((count, { data }) => count + data.length, 0)));
+
 const buildOptions = (tiles: Tiles, { theme, choose }: ThemeContextValue) =>
   ({
     legend: { show: false },
@@ -72,7 +76,10 @@ const buildOptions = (tiles: Tiles, { theme, choose }: ThemeContextValue) =>
       animations: { enabled: false },
       toolbar: { show: false },
     },
-    stroke: { colors: theme === 'dark' ? [COLOR_TITLE_ACTIVE] : undefined },
+    stroke: {
+      colors: theme === 'dark' ? [COLOR_TITLE_ACTIVE] : undefined,
+      width: gapBetween(tiles),
+    },
     states: { hover: { filter: { type: 'darken', value: 0.85 } } },
     dataLabels: {
       enabled: true,
@@ -88,7 +95,7 @@ const buildOptions = (tiles: Tiles, { theme, choose }: ThemeContextValue) =>
         })`,
       },
     },
-    plotOptions: { treemap: { enableShades: false } },
+    plotOptions: { treemap: { enableShades: false, borderRadius: 2 * gapBetween(tiles) } },
     tooltip: { theme },
   }) satisfies ChartOptions;
 

@@ -81,7 +81,6 @@ function StructureTab({ accountData, load, setRefreshControl }: Props) {
           total={balance?.total}
           tooltipSpotMargin={6}
           tooltipFormatter="(value => formatAmount(value))"
-          normalizedChartHeight={322}
         />
       </Loaded>
     </Block>

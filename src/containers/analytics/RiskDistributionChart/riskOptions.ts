@@ -38,7 +38,7 @@ export function buildRiskOptions(
     plotOptions: { bar: { horizontal: false, borderRadius: 5 } },
     colors,
     grid: {
-      padding: { left: 0, right: 0, top: -30 },
+      padding: { left: 0, right: 0, top: -30, bottom: -10 },
       borderColor: axisColor,
       strokeDashArray: 4,
       xaxis: {
