@@ -1,0 +1,210 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN } from '../sandbox/server';
+
+import {
+  chartOf,
+  chartShows,
+  isDrawn,
+  openTab,
+  press,
+  readChart,
+  sees,
+  showTab,
+  watchRequests,
+} from './charts';
+import { pull, scroll } from './gestures';
+import { choosePin } from './pin';
+import { openApp } from './support';
+
+const PLATFORM = 'Статистика платформы';
+const PLATFORM_TABS = ['Все выдачи', 'Доходность', 'Риск', 'Винтажи', 'Статистика'];
+const PORTFOLIO_TABS = [
+  'Доходность',
+  'Баланс',
+  'Структура',
+  'Статус',
+  'Поступления',
+  'Календарь',
+  'NPL',
+  'Риск',
+  'Сбалансированность',
+  'Диверсификация',
+];
+
+/** Opens the app, and a tab with statistics of the platform. */
+async function openStatistics(
+  t: Parameters<typeof openTab>[0],
+  tab: string,
+  visit?: Parameters<typeof openTab>[2],
+) {
+  const opened = await openTab(t, PLATFORM, visit);
+  await showTab(opened.page, tab);
+  return opened;
+}
+
+void test('somebody without loans sees how the platform is doing, in every tab', async (t) => {
+  const { page } = await openStatistics(t, 'Все выдачи', {
+    path: `${SIGN_IN}?account=5041`,
+    theme: 'dark',
+    width: 320,
+  });
+  const statuses = [
+    'Выплачено',
+    'Выплачивается',
+    'NPL 1+',
+    'NPL 15+',
+    'Реструктурирован',
+    'Дефолт',
+  ];
+  await chartShows(page, { names: [...statuses, 'Общая сумма'] });
+  await press(page, 'Месяц');
+  await chartShows(page, { points: 31 });
+
+  await showTab(page, 'Доходность');
+  const indices = ['Индекс Tolvaro', 'IMOEX', 'MCFTR', 'IFX-CBONDS', 'HY-CBONDS'];
+  await chartShows(page, { names: indices });
+  await press(page, 'Год');
+  await chartShows(page, { names: indices, points: 366 });
+
+  await showTab(page, 'Риск');
+  await chartShows(page, {
+    names: ['Выплачивается', 'NPL1+', 'NPL15+', 'Реструктурирован', 'Общая сумма'],
+  });
+});
+
+const colorsOf = (page: Page): Promise<string[]> =>
+  chartOf(page)
+    .locator('#chart')
+    .evaluate(() => [
+      ...(globalThis as unknown as { ChartOptions: { colors: string[] } }).ChartOptions.colors,
+    ]);
+
+void test('years and platforms can be hidden and shown again, and keep their colours', async (t) => {
+  const { page, sandbox } = await openStatistics(t, 'Винтажи');
+  await isDrawn(page);
+  const { names: years } = await readChart(page);
+  const colors = await colorsOf(page);
+  await press(page, years[1]!);
+  await chartShows(page, { names: years.filter((_, index) => index !== 1) });
+  assert.deepEqual(
+    await colorsOf(page),
+    colors.filter((_, index) => index !== 1),
+  );
+  await press(page, years[1]!);
+  await chartShows(page, { names: years });
+  assert.deepEqual(await colorsOf(page), colors);
+
+  await showTab(page, 'Статистика');
+  await chartShows(page, { names: ['Tolvaro', 'Три берега', 'Копна', 'Окоём', 'Синичка'] });
+  await scroll(page, 1000);
+  await press(page, 'Рябина');
+  await press(page, 'Tolvaro');
+  const chosen = ['Три берега', 'Копна', 'Окоём', 'Синичка', 'Рябина'];
+  await chartShows(page, { names: chosen });
+  const before = sandbox.requests.length;
+  await scroll(page, -1000);
+  await pull(page, 200);
+  while (sandbox.requests.length < before + 2) {
+    await page.waitForTimeout(100);
+  }
+  await chartShows(page, { names: chosen });
+});
+
+void test('a tab that could not be loaded says so, and loads when it is pulled', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Поступления', { expectedErrors: /500|^FETCH / });
+  const undo = ['portfolio', 'risk_distribution', 'year_vintage_npl', 'platforms_history'].map(
+    (name) => sandbox.interfere(`GET /invest/api/public/stats/${name}`, { status: 500 }),
+  );
+  await showTab(page, PLATFORM);
+  const failure = page.getByText('Не удалось загрузить данные');
+  const failing = PLATFORM_TABS.filter((tab) => tab !== 'Доходность');
+  for (const tab of failing) {
+    await showTab(page, tab);
+    await failure.waitFor();
+  }
+  // Only the chart is missing there.
+  await sees(page, 'Выдано кредитов бизнесу');
+  undo.forEach((end) => end());
+  for (const tab of failing.toReversed()) {
+    await showTab(page, tab);
+    await failure.or(page.getByTestId('chart')).first().waitFor();
+    await pull(page, 200);
+    await isDrawn(page);
+    assert.equal(await failure.count(), 0);
+  }
+});
+
+/** Counts the pages that hold a chart, also those that the app no longer shows. */
+async function countChartPages(page: Page) {
+  const isChart = await Promise.all(
+    page.frames().map((frame) =>
+      frame
+        .locator('#chart')
+        .count()
+        .catch(() => 0),
+    ),
+  );
+  return isChart.filter(Boolean).length;
+}
+
+void test('each tab loads its data once, and leaves no chart behind', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  const newRequests = watchRequests(page, sandbox);
+  await page.getByText('Сегодня').waitFor();
+  await newRequests();
+  await showTab(page, 'Аналитика');
+  await newRequests();
+  const visit = async (tabs: readonly string[]) => {
+    const counts: Record<string, number> = {};
+    for (const tab of tabs) {
+      await showTab(page, tab);
+      counts[tab] = (await newRequests()).length;
+    }
+    return counts;
+  };
+  assert.deepEqual(
+    await visit(['Структура', 'Статус', 'Риск', 'Диверсификация', 'Сбалансированность']),
+    { Структура: 0, Статус: 1, Риск: 0, Диверсификация: 0, Сбалансированность: 2 },
+  );
+  await showTab(page, PLATFORM);
+  assert.deepEqual(await visit(PLATFORM_TABS), {
+    'Все выдачи': 1,
+    Доходность: 5,
+    Риск: 1,
+    Винтажи: 1,
+    Статистика: 2,
+  });
+
+  await showTab(page, 'Аналитика портфеля');
+  await visit(PORTFOLIO_TABS);
+  for (let round = 0; round < 3; round += 1) {
+    for (const [set, tabs] of [
+      ['Аналитика портфеля', PORTFOLIO_TABS],
+      [PLATFORM, PLATFORM_TABS],
+    ] as const) {
+      await showTab(page, set);
+      for (const tab of tabs) {
+        await showTab(page, tab);
+      }
+    }
+  }
+  assert.deepEqual(await newRequests(), []);
+  await isDrawn(page);
+  assert.equal(await countChartPages(page), 1);
+});
+
+void test('a link opens a tab of the platform', async (t) => {
+  const { page } = await openTab(t, 'Баланс');
+  await page.evaluate(() => {
+    location.hash = 'push=analytics?page_id=Statistics&tab_id=vintage';
+  });
+  for (const name of [PLATFORM, 'Винтажи']) {
+    await page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+  }
+  await sees(page, 'Винтажный анализ');
+});
