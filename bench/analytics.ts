@@ -83,34 +83,70 @@ async function timesOfBarePage(html: string) {
 const press = (page: Page, role: 'tab' | 'button', name: string) =>
   page.evaluate(timeToDraw, [role, name] as const);
 
-/** Shows the six lines of the yield, and returns what the library has been given for them. */
-async function showLines(browser: Browser, address: string) {
-  const page = await openPhone(browser);
-  await page.addInitScript(reportDrawings, CALM);
-  await showHome(page, `${address}?account=${INVESTOR}`);
-  await press(page, 'tab', 'Аналитика');
-  await press(page, 'button', 'MCFTR');
-  await press(page, 'button', 'HY-CBONDS');
+/** Returns a bare page with what the library has been given for the chart on the screen, apart from functions. */
+async function copyChart(page: Page, changes: object = {}) {
   const options = await page
     .frameLocator('[data-testid=chart] iframe')
     .locator('#chart')
     .evaluate(() => {
       const { ChartOptions, ChartSeries } = globalThis as unknown as {
         ChartOptions: object;
-        ChartSeries: { name: string; data: unknown[] }[];
+        ChartSeries: { name: string; color?: string; data: unknown[] }[];
       };
-      const series = ChartSeries.map(({ name, data }) => ({ name, data }));
+      const series = ChartSeries.map(({ name, color, data }) => ({ name, color, data }));
       return JSON.stringify({ ...ChartOptions, series });
     });
+  return buildBarePage(LIBRARY, { ...(JSON.parse(options) as object), ...changes });
+}
+
+/** Opens the analytics of an investor on a slow phone. */
+async function openAnalytics(browser: Browser, address: string) {
+  const page = await openPhone(browser);
+  await page.addInitScript(reportDrawings, CALM);
+  await showHome(page, address);
+  await press(page, 'tab', 'Аналитика');
+  return page;
+}
+
+/** Shows the six lines of the yield, and returns a bare page with the same lines. */
+async function showLines(browser: Browser, address: string) {
+  const page = await openAnalytics(browser, `${address}?account=${INVESTOR}`);
+  await press(page, 'button', 'MCFTR');
+  await press(page, 'button', 'HY-CBONDS');
+  const html = await copyChart(page);
   await press(page, 'tab', 'Баланс');
   await slowDown(page);
-  return { page, html: buildBarePage(LIBRARY, JSON.parse(options) as object) };
+  return { page, html };
 }
 
 const measureLines = (measure: (page: Page, html: string) => Promise<Costs>) =>
   withApp(async (browser, address) => {
     const { page, html } = await showLines(browser, address);
     return middleRound(ROUNDS, () => measure(page, html));
+  });
+
+/** The number of contracts whose tiles are drawn. */
+const TILES = 1000;
+
+/** An investor with thousands of contracts. */
+const KEEN_INVESTOR = 4071;
+
+const measureTiles = () =>
+  withApp(async (browser, address, { accounts }) => {
+    const account = accounts.find(({ info }) => info.id === KEEN_INVESTOR)!;
+    account.contracts = account.contracts
+      .filter(({ principal_debt, status }) => principal_debt > 0 && status !== 'default')
+      .slice(0, TILES);
+    const page = await openAnalytics(browser, `${address}?account=${KEEN_INVESTOR}`);
+    await press(page, 'tab', 'Сбалансированность');
+    const html = await copyChart(page, { dataLabels: { enabled: false } });
+    await press(page, 'tab', 'Баланс');
+    await slowDown(page);
+    return middleRound(ROUNDS, async () => {
+      const ours = await press(page, 'tab', 'Сбалансированность');
+      await press(page, 'tab', 'Баланс');
+      return { ours, baseline: (await page.evaluate(timesOfBarePage, html)).first };
+    });
   });
 
 export const benchmark: Benchmark[] = [
@@ -135,5 +171,10 @@ export const benchmark: Benchmark[] = [
         await press(page, 'tab', 'Баланс');
         return { ours, baseline: (await page.evaluate(timesOfBarePage, html)).again };
       }),
+  },
+  {
+    name: 'Time from the press on a tab until 1000 tiles are drawn, against a bare page without labels',
+    limit: 1.5,
+    measure: measureTiles,
   },
 ];

@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 
+import { sentOptions } from '#test/chartPage';
 import { renderScreen } from '#test/renderScreen';
 import { useSandbox } from '#test/testStore';
 
@@ -8,6 +9,8 @@ import { DiversificationLevel } from './DiversificationLevel';
 import { PortfolioDiversificationTab } from './PortfolioDiversificationTab';
 import { PortfolioRiskTab } from './PortfolioRiskTab';
 import { PortfolioStatusTab } from './PortfolioStatusTab';
+
+jest.mock('#/platform/shippedText', () => ({ readShippedText: async () => '<script>' }));
 
 it.each([
   { max: 0.08, level: 0.03, angle: -30, figure: '3 %', picture: 'middle-light', grey: 4 },
@@ -52,6 +55,7 @@ it('a missing amount reads "-", and the others are there', async () => {
   await renderScreen({}, <PortfolioStatusTab />);
   await screen.findByText(/^1 500,00\s₽ \(-\)$/);
   screen.getByText('- (-)');
+  expect((await sentOptions()).series).toEqual([1500, 0, 0]);
 });
 
 it.each([
