@@ -32,6 +32,7 @@ type Drawing = { dates: readonly string[]; lines: ReturnType<typeof platformLine
 function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContextValue) {
   const label = labelOfMonths(dates.length);
   const axisColor = choose(CHART_AXIS_COLOR__THEMED);
+  const colors = lines.map(({ color }) => color);
   return {
     chart: {
       type: 'line',
@@ -40,9 +41,10 @@ function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContext
       zoom: { enabled: false },
       parentHeightOffset: 0,
     },
-    colors: lines.map(({ color }) => color),
+    colors,
     stroke: { curve: 'monotoneCubic', width: lines.map((line) => (isOwn(line) ? 3 : 2)) },
-    markers: { size: 0 },
+    // The library draws a dot where a line goes on after a gap. It would be white.
+    markers: { size: 0, strokeColors: colors },
     dataLabels: { enabled: false },
     legend: { show: false },
     grid: {

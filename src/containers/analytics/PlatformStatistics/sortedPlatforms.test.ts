@@ -18,10 +18,10 @@ it('platforms are sorted by their last month, and keep their order where that is
 
 it('the own line comes first, and a month without a volume is a gap', () => {
   const lines = platformLines({ platforms, history });
-  expect(lines.map(({ id, data }) => [id, ...data])).toEqual([
-    ['tolvaro', 5, 3],
-    ['gamma', null, 4],
-    ['alpha', 9, null],
-    ['beta', null, null],
+  expect(lines.map(({ id, data }) => ({ id, data }))).toEqual([
+    { id: 'tolvaro', data: [5, 3] },
+    { id: 'gamma', data: [null, 4] },
+    { id: 'alpha', data: [9, null] },
+    { id: 'beta', data: [null, null] },
   ]);
 });

@@ -60,12 +60,14 @@ function DistributionTab({ contracts, overview, load, setRefreshControl }: Props
           <LegendItem
             title="Компаний в портфеле"
             value={String(overview?.companies_count ?? '-')}
+            wraps
           />
           <LegendItem
             title="Сбалансированность портфеля"
             value={getBalancingText(overview?.quality)}
             hint={QUALITY_HINT}
             tooltipSpotMargin={6}
+            wraps
           />
         </>
       )}

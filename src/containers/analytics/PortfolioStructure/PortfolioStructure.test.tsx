@@ -47,7 +47,7 @@ const NO_DATA = 'Недостаточно данных для отображен
 it('without its numbers, the gauge gives way to a text', async () => {
   answer({ diversification: { count: 3 } });
   await renderScreen({}, <PortfolioDiversificationTab />);
-  await screen.findByText(NO_DATA);
+  expect(await screen.findByText(NO_DATA)).toBeOnTheScreen();
 });
 
 it('a missing amount reads "-", and the others are there', async () => {
