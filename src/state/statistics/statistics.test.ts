@@ -19,7 +19,7 @@ const requestsFor = (name: string) =>
 it.each([
   ['its first day', [{ date: daysAgo(12) }, { date: daysAgo(0) }], 12],
   ['today, if it begins today', [{ date: daysAgo(0) }], 0],
-  ['today, if its first date cannot be read', [{ date: 'вчера' }], 0],
+  ['its first readable day', [{ date: 'вчера' }, { date: daysAgo(12) }], 12],
   ['the begin of the period, if it is empty', [], 31],
 ])("market indices begin with the platform's index: on %s", async (_, data, days) => {
   platform.current.interfere('GET /invest/api/public/indices/tolvaro', {

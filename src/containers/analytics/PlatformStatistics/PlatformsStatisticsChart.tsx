@@ -7,6 +7,7 @@ import type { ChartOptions } from '#/components/charts/ChartWebViewAdapter/chart
 import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
 import { labelOfMonths } from '#/components/charts/dateLabels';
 import { useVisibleSeries } from '#/components/charts/dateSeries/useVisibleSeries';
+import { NoDataText } from '#/components/charts/NoDataText/NoDataText';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import {
   connectFunctionalComponent,
@@ -123,8 +124,6 @@ function PlatformLines({ statistics }: { statistics: PlatformsStatisticsHistory 
   );
 }
 
-const NOTHING: PlatformsStatisticsHistory = { platforms: [], history: [] };
-
 const options = {
   selectors: { statistics: publicPlatformStatisticsHistoryHandler.selector },
   fetch: { statistics: publicPlatformStatisticsHistoryHandler },
@@ -134,7 +133,11 @@ const options = {
 export const PlatformsStatisticsChart = connectFunctionalComponent(
   ({ statistics, load }: BoundProps<typeof options>) => (
     <Loaded load={load}>
-      <PlatformLines statistics={statistics ?? NOTHING} />
+      {statistics?.history.length ? (
+        <PlatformLines statistics={statistics} />
+      ) : (
+        <NoDataText short />
+      )}
     </Loaded>
   ),
   options,

@@ -1,5 +1,6 @@
 import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { NoDataText } from '#/components/charts/NoDataText/NoDataText';
 import { Header } from '#/components/pages/Header/Header';
 import type { SetRefreshControl } from '#/components/pages/TabManager/TabContainer';
 import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
@@ -29,7 +30,11 @@ function VintageTab({ curves, load, setRefreshControl }: Props) {
         hint="Объем средств, ушедших в дефолт, относительно года выдачи займа"
       />
       <Loaded load={load}>
-        <TolvaroPortfolioVintageNplChart curves={curves ?? []} />
+        {curves?.length ? (
+          <TolvaroPortfolioVintageNplChart curves={curves} />
+        ) : (
+          <NoDataText short />
+        )}
       </Loaded>
     </Block>
   );
