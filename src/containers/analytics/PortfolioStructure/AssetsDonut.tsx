@@ -13,8 +13,11 @@ import {
 import { formatAmountText, formatPercentExt } from '#/utils/format';
 import { toPageJson } from '#/utils/webBridge';
 
-/** Some of the investor's money. Without an `amount`, the platform hasn't said how much it is. */
-export type Asset = { title: string; color: string; amount?: number; hint: string };
+/** Some of the investor's money. The `amount` is NaN if the platform hasn't said how much it is. */
+export type Asset = { title: string; color: string; amount: number; hint: string };
+
+/** Amounts may be missing or null in an answer. */
+export const readAmount = (amount: number | null | undefined) => amount ?? Number.NaN;
 
 type Props = {
   /** The parts of the ring. */
@@ -22,7 +25,7 @@ type Props = {
   /** The lines below it. */
   rows: readonly Asset[];
   /** What all shares refer to. It stands in the middle of the ring. */
-  total?: number;
+  total: number;
   tooltipSpotMargin: number;
   /** Writes the value of a touched part. This text runs in the chart page. */
   tooltipFormatter: string;
@@ -70,11 +73,8 @@ function buildOptions(
   } satisfies ChartOptions;
 }
 
-const shareOf = (amount: number | undefined, total: number | undefined) =>
-  formatPercentExt(total ? Number(amount) / total : undefined, {
-    fractionDigits: 1,
-    addSpace: false,
-  });
+const shareOf = (amount: number, total: number) =>
+  formatPercentExt(total ? amount / total : Number.NaN, { fractionDigits: 1, addSpace: false });
 
 /** A ring that shows what some money consists of, and the amounts below it. */
 export function AssetsDonut({ rows, tooltipSpotMargin, ...drawing }: Props) {
@@ -84,7 +84,7 @@ export function AssetsDonut({ rows, tooltipSpotMargin, ...drawing }: Props) {
     () => buildOptions({ slices, total, tooltipFormatter }, theme),
     [slices, total, tooltipFormatter, theme],
   );
-  const series = useMemo(() => slices.map(({ amount = 0 }) => amount), [slices]);
+  const series = useMemo(() => slices.map(({ amount }) => amount || 0), [slices]);
   return (
     <>
       <ChartWebViewAdapter options={options} series={series} height={300} />

@@ -14,7 +14,7 @@ import {
 import { portfolioAnalyticsHandler } from '#/state/portfolio';
 import { COLOR_PRIMARY, COLOR_SECONDARY, COLOR_WARNING } from '#/theme';
 
-import { AssetsDonut, type Asset } from './AssetsDonut';
+import { AssetsDonut, readAmount, type Asset } from './AssetsDonut';
 
 const HINT =
   'Диаграмма показывает актуальное соотношение статуса активных займов в портфеле и позволяет оценить текущий общий уровень риска';
@@ -28,26 +28,25 @@ function listDebts({
   const good: Asset = {
     title: 'Выплачивается',
     color: COLOR_PRIMARY,
-    amount: active_good,
+    amount: readAmount(active_good),
     hint: 'Займы, которые находятся в процессе погашения',
   };
   const late: Asset = {
     title: 'Задержан',
     color: COLOR_WARNING,
-    amount: delayed,
+    amount: readAmount(delayed),
     hint: 'Сумма задолженности по всем займам, выданным за последние 12 месяцев',
   };
   const changed: Asset = {
     title: 'Реструктурирован',
     color: COLOR_SECONDARY,
-    amount: restructured,
+    amount: readAmount(restructured),
     hint: 'Займы, которые находятся в процессе погашения в рамках реструктуризации',
   };
-  const sum = Number(active_good) + Number(delayed) + Number(restructured);
   return {
     slices: [good, late, changed],
     rows: [good, changed, late],
-    total: Number.isNaN(sum) ? undefined : sum,
+    total: good.amount + late.amount + changed.amount,
   };
 }
 
@@ -70,7 +69,7 @@ function StatusTab({ analytics, load, setRefreshControl }: Props) {
           {...debts}
           tooltipSpotMargin={7}
           tooltipFormatter={`(value =>
-            formatAmount(value) + ' (' + formatPercentLong(value / ${debts.total ?? 'NaN'}) + ')')`}
+            formatAmount(value) + ' (' + formatPercentLong(value / ${debts.total}) + ')')`}
         />
       </Loaded>
     </Block>

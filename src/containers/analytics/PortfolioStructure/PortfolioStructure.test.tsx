@@ -51,10 +51,10 @@ it('without its numbers, the gauge gives way to a text', async () => {
 });
 
 it('a missing amount reads "-", and the others are there', async () => {
-  answer({ status: { active_good: 1500, restructured: 0 } });
+  answer({ status: { active_good: 1500, restructured: null } });
   await renderScreen({}, <PortfolioStatusTab />);
   await screen.findByText(/^1 500,00\s₽ \(-\)$/);
-  screen.getByText('- (-)');
+  expect(screen.getAllByText('- (-)')).toHaveLength(2);
   expect((await sentOptions()).series).toEqual([1500, 0, 0]);
 });
 

@@ -13,7 +13,7 @@ import {
 } from '#/state/framework';
 import { COLOR_GREY, COLOR_PRIMARY, COLOR_PRIMARY_DARK, COLOR_SECONDARY } from '#/theme';
 
-import { AssetsDonut, type Asset } from './AssetsDonut';
+import { AssetsDonut, readAmount, type Asset } from './AssetsDonut';
 
 const HINT =
   'Диаграмма показывает соотношение, в котором находятся активы, задействованные в инвестировании в данный момент, к свободным средствам';
@@ -28,31 +28,31 @@ function listAssets({ invested, reserved, free, safe, nkd }: Balance): Asset[] {
     {
       title: 'Инвестировано',
       color: COLOR_PRIMARY,
-      amount: invested,
+      amount: readAmount(invested),
       hint: 'Денежные средства, инвестированные в займы бизнесу, за вычетом потерь',
     },
     {
       title: 'В резерве',
       color: COLOR_PRIMARY_DARK,
-      amount: reserved,
+      amount: readAmount(reserved),
       hint: 'Денежные средства в процессе инвестирования либо вывода на банковский счет',
     },
     {
       title: 'Свободно',
       color: COLOR_SECONDARY,
-      amount: free === undefined || safe === undefined ? undefined : free - safe,
+      amount: readAmount(free) - readAmount(safe),
       hint: 'Свободные денежные средства, доступные для инвестирования или вывода на банковский счет',
     },
     {
       title: 'В сейфе',
       color: COLOR_GREY,
-      amount: safe,
+      amount: readAmount(safe),
       hint: "Средства, доступные для вывода на банковский счет. Автоинвестирование не учитывает сумму 'В сейфе' при выдаче займов. Значение 'В сейфе' можно настроить в разделе 'Автоинвестирование'",
     },
     {
       title: 'НПД',
       color: '#34EAB9',
-      amount: nkd,
+      amount: readAmount(nkd),
       hint: 'Накопленный процентный доход с момента последнего платежа по займу по настоящий момент (за вычетом НДФЛ для физических лиц).',
     },
   ];
@@ -78,7 +78,7 @@ function StructureTab({ accountData, load, setRefreshControl }: Props) {
         <AssetsDonut
           slices={slices}
           rows={assets}
-          total={balance?.total}
+          total={readAmount(balance?.total)}
           tooltipSpotMargin={6}
           tooltipFormatter="(value => formatAmount(value))"
         />
