@@ -107,9 +107,11 @@ void test('years and platforms can be hidden and shown again, and keep their col
   await chartShows(page, { names: chosen });
   const before = sandbox.requests.length;
   await scroll(page, -1000);
-  await pull(page, 200);
-  while (sandbox.requests.length < before + 2) {
-    await page.waitForTimeout(100);
+  // A pull has no effect until the page has come to its top.
+  for (let patience = 20; sandbox.requests.length < before + 2; patience -= 1) {
+    assert.ok(patience > 0, 'A pull loads nothing.');
+    await pull(page, 200);
+    await page.waitForTimeout(500);
   }
   await chartShows(page, { names: chosen });
 });
