@@ -61,6 +61,12 @@ void test('somebody without loans sees how the platform is doing, in every tab',
     'Дефолт',
   ];
   await chartShows(page, { names: [...statuses, 'Общая сумма'] });
+  // On a small screen, the box with the values would be higher than the chart, and its last line is the total.
+  await chartOf(page).locator('.apexcharts-bar-area').first().tap();
+  const total = chartOf(page).locator('.apexcharts-tooltip').getByText('Общая сумма');
+  await total.waitFor();
+  await page.waitForTimeout(300);
+  assert.ok(await total.evaluate((line) => line.getBoundingClientRect().bottom <= innerHeight));
   await press(page, 'Месяц');
   await chartShows(page, { points: 31 });
 

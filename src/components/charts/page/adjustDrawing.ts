@@ -25,7 +25,10 @@ function moveLabels(drawing: Element, options: ChartOptions) {
   labels.forEach((label, index) => label.setAttribute('dx', String(distances[index])));
 }
 
-/** Moves the box with the values under the finger back into the page whenever the library puts it over an edge. */
+/**
+ * Moves the box with the values under the finger back into the page whenever the library puts it over an edge. A box with
+ * so many values that it is higher than the page becomes smaller, because its last line, the total, would be cut off.
+ */
 function keepTooltipInside(drawing: Element) {
   const tooltip = drawing.querySelector<HTMLElement>('.apexcharts-tooltip');
   if (!tooltip) {
@@ -38,7 +41,17 @@ function keepTooltipInside(drawing: Element) {
       tooltip.style[side] = `${allowed}px`;
     }
   };
+  let scale = 1;
+  const shrink = () => {
+    const fitting = Math.min(1, innerHeight / tooltip.offsetHeight);
+    if (fitting !== scale) {
+      scale = fitting;
+      tooltip.style.transform = `scale(${scale})`;
+    }
+  };
+  tooltip.style.transformOrigin = '0 0';
   new MutationObserver(() => {
+    shrink();
     keep('left', innerWidth - tooltip.offsetWidth);
     keep('top', innerHeight - tooltip.offsetHeight);
   }).observe(tooltip, { attributeFilter: ['style'] });
