@@ -1,12 +1,18 @@
 import { View } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_TITLE_ACTIVE__THEMED, createStyleBuilder, FONT_SIZE_NORMAL } from '#/theme';
+import {
+  buildDefaultFontStyle,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_NORMAL,
+} from '#/theme';
 
 const styleBuilder = createStyleBuilder({
   room: { padding: 15 },
   texts: { gap: 10 },
   text: {
+    ...buildDefaultFontStyle('300'),
     fontSize: FONT_SIZE_NORMAL,
     lineHeight: FONT_SIZE_NORMAL * 1.3,
     color: COLOR_TITLE_ACTIVE__THEMED,

@@ -72,7 +72,12 @@ const styleBuilder = createStyleBuilder({
   picture: { position: 'absolute', top: 0, width: PICTURE, height: PICTURE },
   labels: { position: 'absolute', flexDirection: 'row', justifyContent: 'space-between' },
   labels__one: { justifyContent: 'center' },
-  label: { fontSize: FONT_SIZE_XSMALL, color: COLOR_GREY, '@theme(dark)': { color: COLOR_BODY } },
+  label: {
+    ...buildDefaultFontStyle('400'),
+    fontSize: FONT_SIZE_XSMALL,
+    color: COLOR_GREY,
+    '@theme(dark)': { color: COLOR_BODY },
+  },
   label__reached: { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY } },
   figures: { flexDirection: 'row', gap: 10 },
   figure: { flex: 1, alignItems: 'center', gap: 5 },
@@ -81,7 +86,12 @@ const styleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_XLARGE,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  name: { fontSize: FONT_SIZE_SMALL, textAlign: 'center', color: COLOR_TITLE_ACTIVE__THEMED },
+  name: {
+    ...buildDefaultFontStyle('300'),
+    fontSize: FONT_SIZE_SMALL,
+    textAlign: 'center',
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
 });
 
 type Props = {
