@@ -9,6 +9,7 @@ import { DiversificationLevel } from './DiversificationLevel';
 import { PortfolioDiversificationTab } from './PortfolioDiversificationTab';
 import { PortfolioRiskTab } from './PortfolioRiskTab';
 import { PortfolioStatusTab } from './PortfolioStatusTab';
+import { PortfolioStructureTab } from './PortfolioStructureTab';
 
 jest.mock('#/platform/shippedText', () => ({ readShippedText: async () => '<script>' }));
 
@@ -50,6 +51,16 @@ it('without its numbers, the gauge gives way to a text', async () => {
   expect(await screen.findByText(NO_DATA)).toBeOnTheScreen();
 });
 
+it('money in the safe is not counted as free, too', async () => {
+  platform.current.world.accounts.forEach((account) => {
+    account.money = { free: 1000, safe: 300 };
+  });
+  await renderScreen({}, <PortfolioStructureTab />);
+  await screen.findByText(/^700,00\s₽/);
+  screen.getByText(/^300,00\s₽/);
+  expect((await sentOptions()).series.slice(2)).toEqual([700, 300]);
+});
+
 it('a missing amount reads "-", and the others are there', async () => {
   answer({ status: { active_good: 1500, restructured: null } });
   await renderScreen({}, <PortfolioStatusTab />);
@@ -72,3 +83,11 @@ it.each([
     expect(screen.getAllByText(NO_DATA)).toHaveLength(count);
   },
 );
+
+it('the average rate is the expected income and the expected losses together', async () => {
+  answer({ yield: { expected_interest_rate: 0.17, expected_loss: 0.04 } });
+  await renderScreen({}, <PortfolioRiskTab />);
+  expect(await screen.findByText('21 %')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Ожидаемый доход: 17,0 %')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Ожидаемые потери: 4,0 %')).toBeOnTheScreen();
+});
