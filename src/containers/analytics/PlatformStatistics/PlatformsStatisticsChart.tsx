@@ -87,6 +87,10 @@ function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContext
         formatter: `((_, { dataPointIndex }) =>
           parseDate(${toPageJson(dates)}[dataPointIndex]).format("MMM'YY"))`,
       },
+      // A platform without a volume in this month has no row.
+      y: {
+        formatter: '(value => isEmptyFloat(value) ? undefined : formatAmountWithPostfix(value))',
+      },
       theme,
     },
   } satisfies ChartOptions;
