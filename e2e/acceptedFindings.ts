@@ -8,6 +8,8 @@ import type { Finding } from './inspectNewParts';
  * that it is meant to come to: a text with less stands on a wrong background.
  */
 const PALE_COLORS = {
+  /** Of the levels that the needle of a gauge hasn't reached. */
+  COLOR_GREY: 1.55,
   /** Of hints, captions, and whatever isn't chosen. */
   COLOR_GREY_DARK: 2.1,
   /** The brand's green, on a light page or a pale shade of itself. On a dark page, texts need the lighter green. */
