@@ -74,12 +74,15 @@ it.each([
   expect(lines).toEqual([]);
 });
 
-it('passes any text to a page unchanged, with nothing in it that could end a script', () => {
-  const run = openPage();
-  const text = '</script><!-- \u2028\u2029 "\\\' ${1}';
-  const script = pageCall('Chart', 'show', text, undefined);
-  expect(script).not.toMatch(/[<\u2028\u2029]/);
-  expect(run(script)).toBeUndefined();
-  run('window.Chart = { show: (...values) => values }');
-  expect(run(script)).toEqual([text, null]);
-});
+it.each([1, 1000])(
+  'passes a text to a page unchanged, and never ends a script: %p times',
+  (times) => {
+    const run = openPage();
+    const text = '</script><!-- \u2028\u2029 "\\\' ${1}'.repeat(times);
+    const script = pageCall('Chart', 'show', text, undefined);
+    expect(script).not.toMatch(/[<\u2028\u2029]/);
+    expect(run(script)).toBeUndefined();
+    run('window.Chart = { show: (...values) => values }');
+    expect(run(script)).toEqual([text, null]);
+  },
+);

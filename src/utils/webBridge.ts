@@ -14,12 +14,20 @@ export const toPageJson = (value: unknown) =>
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
+/** From this length on, pages read a value sooner from a text than as a part of their script. */
+const LONG = 10_000;
+
+function writeArgument(value: unknown) {
+  const json = toPageJson(value);
+  return json.length < LONG ? json : `JSON.parse('${json.replace(/[\\']/g, String.raw`\$&`)}')`;
+}
+
 /**
  * A script that calls a method of an object on the page's `window`. It does nothing if the page doesn't have the object
  * yet.
  */
 export const pageCall = (object: string, method: string, ...values: unknown[]) =>
-  `window.${object} && window.${object}.${method}(${values.map(toPageJson).join(', ')});`;
+  `window.${object} && window.${object}.${method}(${values.map(writeArgument).join(', ')});`;
 
 const LEVELS = new Map<unknown, LogLevel>([
   ['info', 'info'],

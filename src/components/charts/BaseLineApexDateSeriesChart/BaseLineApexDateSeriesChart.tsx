@@ -32,15 +32,28 @@ export type LineChartProps = FrameProps &
 /** The height of the dates above the lines, where the value axis doesn't reach. */
 const DATES_HEIGHT = 27;
 
-/** Makes a line for the chart page. It only has what the page needs, because it goes there at every change. */
-function buildLine(points: readonly DateSeriesPoint[], series: ChartSeriesOptions) {
-  const { id, original, valueSelector = ({ value }) => value } = series;
-  return {
-    id,
+type LineOptions = Pick<ChartSeriesOptions, 'fields' | 'original'>;
+
+const columnsOf = ({ fields = [], original }: LineOptions) =>
+  original && Object.fromEntries(fields.map((name) => [name, original.map((row) => row[name])]));
+
+/**
+ * Returns a function that makes a line for the chart page. It makes each line once, so that a press on the legend costs
+ * nothing for those that stay.
+ */
+function prepareLines(points: readonly DateSeriesPoint[]) {
+  const x = points.map(({ date }) => readInstant(date));
+  const make = (series: ChartSeriesOptions) => ({
+    id: series.id,
     name: nameOf(series),
-    // Pairs travel faster than records.
-    data: points.map((point) => [readInstant(point.date), valueSelector(point)] as const),
-    original,
+    data: { x, y: points.map(series.valueSelector ?? (({ value }) => value)) },
+    original: columnsOf(series),
+  });
+  const made = new Map<ChartSeriesOptions, ReturnType<typeof make>>();
+  return (series: ChartSeriesOptions) => {
+    const line = made.get(series) ?? make(series);
+    made.set(series, line);
+    return line;
   };
 }
 
@@ -62,11 +75,12 @@ export function BaseLineApexDateSeriesChart({
 
   const { baseYValue, minYValue, axisDeltaScale, simpleAxisLabels } = props;
   const { yLabelFormatter, tooltipValueFormatter, annotationValueFormatter } = props;
-  const lines = useMemo(() => shown.map((one) => buildLine(data, one)), [data, shown]);
+  const lineOf = useMemo(() => prepareLines(data), [data]);
+  const lines = useMemo(() => shown.map(lineOf), [shown, lineOf]);
   const range = useMemo(
     () =>
       valueRange(
-        lines.flatMap((line) => line.data.map(([, value]) => value)),
+        lines.flatMap((line) => line.data.y),
         { baseYValue, minYValue, corridor, axisDeltaScale },
       ),
     [lines, baseYValue, minYValue, corridor, axisDeltaScale],

@@ -6,7 +6,7 @@ import { THEME_CONTEXT_VALUES, ThemeContext, type ThemeName } from '#/theme';
 import { callsOfCharts, chartIsReady, sentOptions } from '#test/chartPage';
 import { useLog } from '#test/testStore';
 
-import type { ChartProps } from './chartTypes';
+import type { ChartProps, ChartSeries } from './chartTypes';
 import { ChartWebViewAdapter } from './ChartWebViewAdapter';
 
 jest.mock('#/platform/shippedText', () => ({
@@ -72,6 +72,22 @@ it('lets the page draw once for each change', async () => {
   expect(change({ options, series: line.series, height: 50 })).toMatchObject([
     ['updateOptions', {}],
   ]);
+});
+
+it('sends a line once, and then only its id until it changes', async () => {
+  const [own, market] = ['own', 'market'].map((id) => ({ id, data: [1, 2] }));
+  const draw = (...series: object[]) => wrap({ ...line, series: series as ChartSeries });
+  const { rerender } = render(draw(own!, market!));
+  await chartIsReady();
+  callsOfCharts();
+  rerender(draw(market!));
+  rerender(draw({ ...own! }, market!));
+  expect(callsOfCharts()).toEqual([
+    ['updateSeries', [{ id: 'market' }]],
+    ['updateSeries', [own, { id: 'market' }]],
+  ]);
+  // A page that was loaded again knows nothing.
+  expect(await sentOptions()).toMatchObject({ series: [own, market] });
 });
 
 it('gives everything to a page that was loaded again, for another theme or by the phone', async () => {

@@ -7,13 +7,28 @@ import { WebView } from '#/platform/WebView';
 import type { WebViewHandle } from '#/platform/webViewTypes';
 import { pageCall, receivePageMessage } from '#/utils/webBridge';
 
-import type { ChartProps } from './chartTypes';
+import type { ChartProps, ChartSeries } from './chartTypes';
 import { styleBuilder } from './styles';
 import { useChartPage } from './useChartPage';
 
 const TAG = 'ChartWebViewAdapter';
 
 type Drawn = Pick<ChartProps, 'options' | 'series'> & { width: number; height: number };
+
+/** What a page has been given, by the ids of the series. It needn't get the same thousands of points again. */
+type Known = Map<unknown, unknown>;
+
+/** Leaves only the `id` of the series that a page knows already. */
+const withoutKnown = (series: ChartSeries, known: Known) =>
+  series.map((one) => {
+    const id = typeof one === 'number' ? undefined : one.id;
+    if (id === undefined) {
+      return one;
+    }
+    const isKnown = known.get(id) === one;
+    known.set(id, one);
+    return isKnown ? { id } : one;
+  });
 
 /** A chart. It is drawn by a page in a web view, which gets options and series from here. */
 export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
@@ -40,6 +55,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   /** The page that has said that it is ready. After a change of theme, the new page isn't. */
   const readyPage = useRef<string>(undefined);
   const drawn = useRef<Drawn>(undefined);
+  const known = useRef<Known>(new Map());
 
   const tell = useCallback(
     (method: string, ...values: unknown[]) =>
@@ -56,9 +72,9 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
     drawn.current = { options, series, width, height: drawnHeight };
     if (last?.options !== options || last.width !== width || last.height !== drawnHeight) {
       const chart = { ...options.chart, width, height: drawnHeight };
-      tell('updateOptions', { ...options, series, chart });
+      tell('updateOptions', { ...options, series: withoutKnown(series, known.current), chart });
     } else if (last.series !== series) {
-      tell('updateSeries', series);
+      tell('updateSeries', withoutKnown(series, known.current));
     }
   }
 
@@ -66,12 +82,19 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   function begin() {
     readyPage.current = html;
     drawn.current = undefined;
+    known.current.clear();
     draw();
-    tell('inlineStyles', inlineCssStyles);
+    if (inlineCssStyles) {
+      tell('inlineStyles', inlineCssStyles);
+    }
   }
 
   useEffect(draw);
-  useEffect(() => tell('inlineStyles', inlineCssStyles), [tell, inlineCssStyles]);
+  useEffect(() => {
+    if (readyPage.current) {
+      tell('inlineStyles', inlineCssStyles);
+    }
+  }, [tell, inlineCssStyles]);
   useEffect(() => onLayoutChanged?.(width, height), [onLayoutChanged, width, height]);
   useImperativeHandle(instance, () => ({ zoomX: (...range) => tell('zoomX', ...range) }), [tell]);
 

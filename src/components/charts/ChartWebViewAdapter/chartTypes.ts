@@ -1,6 +1,8 @@
 import type { ApexOptions } from 'apexcharts';
 import type { Ref } from 'react';
 
+import type { Numeric } from '#/utils/format';
+
 /** Settings as they travel to the chart page: functions are texts in parentheses, such as "(date => formatDate(date))". */
 type Sent<Setting> = Setting extends (...values: never[]) => unknown
   ? string
@@ -25,15 +27,19 @@ export type ChartOptions = Sent<Omit<ApexOptions, 'series' | 'grid'>> & {
   };
 };
 
-/** Either shares of a whole, or lines and bars. `original` is for formatters, which find it in `ChartSeries`. */
+/**
+ * Either shares of a whole, or lines and bars. `original` is for formatters, which find it in `ChartSeries` as a list of
+ * records. Thousands of points and records travel faster by their columns. A series with an `id` travels only once, as
+ * long as it stays the same object.
+ */
 export type ChartSeries =
   | readonly number[]
   | readonly {
       id?: string | number;
       name?: string;
       color?: string;
-      data: readonly unknown[];
-      original?: readonly unknown[];
+      data: readonly unknown[] | { x: readonly number[]; y: readonly Numeric[] };
+      original?: readonly unknown[] | Readonly<Record<string, readonly unknown[]>>;
     }[];
 
 export type ChartControl = {

@@ -5,6 +5,7 @@ import { adjustDrawing } from './adjustDrawing';
 import { fittingAxis, followFinger, isNavigable, windowBetween } from './axisWindow';
 import { page, type ChartOptions, type ChartSeries } from './pageGlobals';
 import { prepareOptions } from './prepareOptions';
+import { readSeries } from './readSeries';
 import { readTouches } from './touches';
 
 const container = document.getElementById('chart') as HTMLElement;
@@ -27,14 +28,10 @@ const OWN_SETTINGS: ChartOptions['chart'] = {
   redrawOnWindowResize: false,
 };
 
-/** Draws nothing for a missing share of a donut. The library would throw an error, and draw none of the others either. */
-const withoutGaps = (series: readonly unknown[] = []) =>
-  series.map((one) => one ?? 0) as ChartSeries;
-
 const adjust = () => adjustDrawing(container, page.ChartOptions ?? {});
 
 function updateOptions(options: ChartOptions) {
-  options.series = withoutGaps(options.series ?? page.ChartSeries);
+  options.series = readSeries(options.series ?? page.ChartSeries);
   page.ChartSeries = options.series;
   page.ChartOptions = prepareOptions(options);
   options.chart = {
@@ -44,7 +41,7 @@ function updateOptions(options: ChartOptions) {
   };
   if (chart) {
     // An update draws by itself.
-    void chart.updateOptions(options);
+    void chart.updateOptions(options, false, false);
   } else {
     container.textContent = '';
     chart = new ApexCharts(container, options);
@@ -53,14 +50,14 @@ function updateOptions(options: ChartOptions) {
 }
 
 function updateSeries(sent: ChartSeries) {
-  const series = withoutGaps(sent);
+  const series = readSeries(sent);
   page.ChartSeries = series;
   if (!chart) {
     page.postToApp('ready');
   } else if (isNavigable(page.ChartOptions)) {
     void chart.updateOptions({ series, ...fittingAxis() });
   } else {
-    void chart.updateSeries(series);
+    void chart.updateSeries(series, false);
   }
 }
 
@@ -87,14 +84,14 @@ function inlineStyles(css: string | null) {
   }
 }
 
-const method = <Values extends unknown[]>(run: (...values: Values) => void) =>
-  page.asSafe((...values: Values) => {
-    run(...values);
-    return true;
-  });
-
-/** Starts the chart page, which draws nothing until the app calls it. */
-export function startChart() {
+/** Starts the chart page, which draws nothing until the app calls it. Calls wait until `whenReady` has ended. */
+export function startChart(whenReady: Promise<unknown>) {
+  const method =
+    <Values extends unknown[]>(run: (...values: Values) => void) =>
+    (...values: Values) => {
+      void whenReady.then(() => page.asSafe(run)(...values));
+      return true;
+    };
   page.Chart = {
     updateOptions: method(updateOptions),
     updateSeries: method(updateSeries),

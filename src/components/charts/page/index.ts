@@ -8,9 +8,9 @@ import { page } from './pageGlobals';
  */
 
 Object.assign(globalThis, library);
-startChart();
 
 // The page reads its font from its own text, but browsers do so only when a letter is drawn. The library measures
-// letters before, so the font must be there.
+// letters before, so the font must be there. It is read while the data are on their way.
 const fonts = [400, 600].map((weight) => document.fonts.load(`${weight} 12px "SF Pro Display"`));
-void Promise.allSettled(fonts).then(() => page.postToApp('ready'));
+startChart(Promise.allSettled(fonts));
+page.postToApp('ready');

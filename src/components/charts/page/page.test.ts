@@ -1,6 +1,7 @@
 import { readAsChartPage } from '#test/chartPage';
 
 import * as library from './library';
+import { readSeries } from './readSeries';
 
 /** Runs a formatter as the app writes it. */
 function run(formatter: string, ...values: unknown[]): unknown {
@@ -70,4 +71,21 @@ it('escapes names in every tooltip that has no formatter for them', () => {
   });
   // The page reads no formatters from lists.
   expect(titles).toEqual([`${WRITTEN}: `, 'Итого', `${WRITTEN}: `, `${WRITTEN}: `]);
+});
+
+it('makes points and records of a line that came by its columns, and keeps them for the next drawings', () => {
+  const sent = { id: 'own', data: { x: [10, 20], y: [1, null] }, original: { rate: [5, 6] } };
+  const [line] = readSeries([sent]);
+  expect(line).toMatchObject({
+    data: [
+      [10, 1],
+      [20, null],
+    ],
+    original: [{ rate: 5 }, { rate: 6 }],
+  });
+  expect(readSeries([{ id: 'other', data: [3] }, { id: 'own' }])).toEqual([
+    { id: 'other', data: [3] },
+    line,
+  ]);
+  expect(readSeries([4, null])).toEqual([4, 0]);
 });
