@@ -1,5 +1,4 @@
-import { combineReducers, type Reducer } from 'redux';
-
+import { combineRecords } from './combineRecords';
 import { listen, type Listener } from './listeners';
 import type { Duck, SliceReducer } from './types';
 
@@ -12,12 +11,12 @@ type Handler = {
 export function assembleDuck(PREFIX: string, handlers: readonly Handler[], ...own: Listener[]) {
   const reducers = Object.assign({}, ...handlers.map(({ reducerInfo }) => reducerInfo)) as Record<
     string,
-    Reducer
+    SliceReducer
   >;
   const listeners = [...handlers.flatMap(({ effects = [] }) => effects), ...own];
   return {
     PREFIX,
-    reducer: combineReducers(reducers),
+    reducer: combineRecords(reducers),
     rootSaga: () => listen(...listeners),
   } satisfies Duck;
 }

@@ -1,6 +1,5 @@
 import {
   applyMiddleware,
-  combineReducers,
   legacy_createStore as createStore,
   type Reducer,
   type Store,
@@ -9,13 +8,14 @@ import createSagaMiddleware, { type Task } from 'redux-saga';
 import { fork } from 'redux-saga/effects';
 
 import { RESET_ACCOUNT } from './accountReset';
+import { combineRecords } from './combineRecords';
 import { followUps } from './followUps';
 import { checkForms, ownerOf } from './form/formChecks';
 import { emptyForms, PREFIX as FORM_PREFIX, type Forms } from './form/formState';
 import { safely, serveListeners, type ListenerTable } from './listeners';
 import { persist, persistedReducer, type EntryStorage, type PersistedRecords } from './persistence';
 import { getReducers, getSagas, type DuckRegistry } from './registerDucks';
-import type { Step, StoreState } from './types';
+import type { Step } from './types';
 
 /** Makes a state module's reducer begin with an empty state when the account is reset. */
 function accountReducer(reducer: Reducer): Reducer {
@@ -52,7 +52,7 @@ function buildReducer(registry: DuckRegistry, persisted: PersistedRecords) {
     prefix,
     sliceReducer(prefix, reducer),
   ]);
-  return combineReducers(Object.fromEntries([...records, ...slices])) as Reducer<StoreState>;
+  return combineRecords(Object.fromEntries([...records, ...slices]));
 }
 
 /**

@@ -143,58 +143,59 @@ export function collectionApiHandler<
     return item?.ready === true && item.error !== undefined && !item.fetching;
   }
 
-  const fail = (source: Source, message: string, error?: unknown) =>
-    put({ type: FETCH_ERROR, source, message, error });
+  /** The tasks of a fetch are made when it begins, so that the app needn't make those of all collections at its start. */
+  function fetchSaga({ source, force }: ReturnType<typeof fetch>): Step {
+    const fail = (source: Source, message: string, error?: unknown) =>
+      put({ type: FETCH_ERROR, source, message, error });
 
-  /** Writes how a fetch has ended into the fetch state of its item. */
-  const end = (source: Source, run: Run, outcome: ItemFetchState) =>
-    change((state) => {
-      const marks = endRun(getItemState(state, source), run);
-      return updateInternal(source, { endTime: Date.now(), ...outcome, ...marks });
-    });
+    /** Writes how a fetch has ended into the fetch state of its item. */
+    const end = (source: Source, run: Run, outcome: ItemFetchState) =>
+      change((state) => {
+        const marks = endRun(getItemState(state, source), run);
+        return updateInternal(source, { endTime: Date.now(), ...outcome, ...marks });
+      });
 
-  function* store(source: Source, run: Run, answer: Answer): Step {
-    const item = selectResult(answer);
-    if (answer.status !== 'error') {
-      yield* changeNow(update(source, item));
-      yield* end(source, run, { ready: true, error: undefined });
-      yield* put({ type: FETCH_DONE, source });
-      return;
+    function* store(source: Source, run: Run, answer: Answer): Step {
+      const item = selectResult(answer);
+      if (answer.status !== 'error') {
+        yield* changeNow(update(source, item));
+        yield* end(source, run, { ready: true, error: undefined });
+        yield* put({ type: FETCH_DONE, source });
+        return;
+      }
+      // If the platform refuses to give an item again, the one that is there is still the best that is known.
+      if (item !== undefined && item !== null) {
+        yield* changeNow(update(source, item));
+      }
+      const error = answer.error || UNKNOWN_ERROR;
+      log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, outlineOf(answer));
+      yield* end(source, run, { ready: true, error });
+      yield* fail(source, error);
     }
-    // If the platform refuses to give an item again, the one that is there is still the best that is known.
-    if (item !== undefined && item !== null) {
-      yield* changeNow(update(source, item));
+
+    function* endWithoutAnswer(source: Source, run: Run): Step {
+      yield* end(source, run, { error: NO_RESPONSE });
+      logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
+      yield* fail(source, NO_RESPONSE);
     }
-    const error = answer.error || UNKNOWN_ERROR;
-    log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, outlineOf(answer));
-    yield* end(source, run, { ready: true, error });
-    yield* fail(source, error);
-  }
 
-  function* endWithoutAnswer(source: Source, run: Run): Step {
-    yield* end(source, run, { error: NO_RESPONSE });
-    logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
-    yield* fail(source, NO_RESPONSE);
-  }
-
-  function* handleFailure(source: Source, run: Run, error: unknown): Step {
-    const line = `FETCH COLLECTION ${id}`;
-    if (error instanceof UnauthorizedRequestError) {
-      logNetworkError(`${line} access denied`, { source }, run.stat, error);
-      yield* end(source, run, { error: ACCESS_DENIED });
-      yield* fail(source, ACCESS_DENIED, error);
-      yield* leadToLogin();
-      return;
+    function* handleFailure(source: Source, run: Run, error: unknown): Step {
+      const line = `FETCH COLLECTION ${id}`;
+      if (error instanceof UnauthorizedRequestError) {
+        logNetworkError(`${line} access denied`, { source }, run.stat, error);
+        yield* end(source, run, { error: ACCESS_DENIED });
+        yield* fail(source, ACCESS_DENIED, error);
+        yield* leadToLogin();
+        return;
+      }
+      const message = (error instanceof Error && error.message) || UNKNOWN_ERROR;
+      yield* end(source, run, { error: message });
+      const context = { source };
+      yield* handleCommonApiErrorsSafe(`${line} exception`, context, run.stat, error, errorHandler);
+      yield* fail(source, message, error);
     }
-    const message = (error instanceof Error && error.message) || UNKNOWN_ERROR;
-    yield* end(source, run, { error: message });
-    const context = { source };
-    yield* handleCommonApiErrorsSafe(`${line} exception`, context, run.stat, error, errorHandler);
-    yield* fail(source, message, error);
-  }
 
-  const fetchSaga = ({ source, force }: ReturnType<typeof fetch>) =>
-    fetchOnce<Answer>({
+    return fetchOnce<Answer>({
       getRecord: (state) => getItemState(state, source),
       force,
       mark: (marks, run) => {
@@ -207,6 +208,7 @@ export function collectionApiHandler<
       endWithoutAnswer: (run) => endWithoutAnswer(source, run),
       reportNoOutcome: () => fail(source, NO_RESPONSE),
     });
+  }
 
   return {
     id,

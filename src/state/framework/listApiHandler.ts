@@ -107,21 +107,23 @@ export function listApiHandler<
       : state;
   }
 
-  const tasks = listTasks<Answer, Row>({
-    id: `${prefix}/${name}`,
-    mode,
-    defaultLimit,
-    errorHandler,
-    api,
-    selectRows,
-    keyOf,
-    getRecord: getRecord as Selector<ListState<Row>>,
-    update: createUpdateAction<Partial<ListState<Row>>>(UPDATE),
-    fetchUpdate,
-    fetchPage,
-    done: (paging, response) => ({ type: FETCH_DONE, paging, response }),
-    allDone: () => ({ type: ALL_DONE }),
-  });
+  // These are made when one of them runs, so that the app needn't make those of all its lists at its start.
+  const makeTasks = () =>
+    listTasks<Answer, Row>({
+      id: `${prefix}/${name}`,
+      mode,
+      defaultLimit,
+      errorHandler,
+      api,
+      selectRows,
+      keyOf,
+      getRecord: getRecord as Selector<ListState<Row>>,
+      update: createUpdateAction<Partial<ListState<Row>>>(UPDATE),
+      fetchUpdate,
+      fetchPage,
+      done: (paging, response) => ({ type: FETCH_DONE, paging, response }),
+      allDone: () => ({ type: ALL_DONE }),
+    });
 
   const field =
     <Field extends keyof ListState<Row>>(key: Field) =>
@@ -193,10 +195,14 @@ export function listApiHandler<
     reducer,
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
     effects: [
-      onEvery(FETCH, tasks.fetchSaga),
-      onEvery(FETCH_NEXT, tasks.fetchNextSaga),
-      onEvery(FETCH_PAGE, tasks.fetchPageSaga),
-      onEvery(UPDATE_CONFIG, tasks.updateConfigSaga),
+      onEvery(FETCH, (action: { paging?: ListPaging; force?: boolean }) =>
+        makeTasks().fetchSaga(action),
+      ),
+      onEvery(FETCH_NEXT, () => makeTasks().fetchNextSaga()),
+      onEvery(FETCH_PAGE, (action: { paging: ListPaging }) => makeTasks().fetchPageSaga(action)),
+      onEvery(UPDATE_CONFIG, (action: { config?: ListConfig }) =>
+        makeTasks().updateConfigSaga(action),
+      ),
     ],
   };
 }

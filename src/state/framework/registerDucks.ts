@@ -6,8 +6,18 @@ export type RegisteredDuck = Duck & { readonly belongsTo: 'device' | 'account' }
 /** State modules in the order in which their listeners hear an action. */
 export type DuckRegistry = Readonly<Record<string, RegisteredDuck>>;
 
-export const ofDevice = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'device' });
-export const ofAccount = (duck: Duck): RegisteredDuck => ({ ...duck, belongsTo: 'account' });
+// A state module exports all its handlers, too, and a copy of them would take time at the start.
+const register =
+  (belongsTo: RegisteredDuck['belongsTo']) =>
+  ({ PREFIX, reducer, rootSaga }: Duck): RegisteredDuck => ({
+    PREFIX,
+    reducer,
+    rootSaga,
+    belongsTo,
+  });
+
+export const ofDevice = register('device');
+export const ofAccount = register('account');
 
 /** Returns the reducers by their modules' prefixes. Throws if a prefix is missing or used twice. */
 export function getReducers(registry: DuckRegistry): Record<string, SliceReducer> {

@@ -112,55 +112,56 @@ export function simpleApiHandler<
 
   const getRecord = selectRecord<State>(prefix, name);
 
-  /** Writes the outcome of a fetch into the record. */
-  const end = (run: Run, outcome: Partial<State>) =>
-    change((state) => update({ ...outcome, ...endRun(getRecord(state), run) }));
+  /** The tasks of a fetch are made when it begins, so that the app needn't make those of all resources at its start. */
+  function fetchSaga({ value }: ReturnType<typeof fetch>): Step {
+    /** Writes the outcome of a fetch into the record. */
+    const end = (run: Run, outcome: Partial<State>) =>
+      change((state) => update({ ...outcome, ...endRun(getRecord(state), run) }));
 
-  function* store(run: Run, answer: Answer): Step {
-    const { status, error } = answer;
-    const given = selectResult(answer) as Data | null | undefined;
-    const data = given ?? getInitialData();
-    const isRefused = status === 'error' && (given ?? null) === null;
-    const refusal = isRefused ? error : undefined;
-    yield* end(run, { status, data, error, ready: true, isRefused, refusal });
-    if (status === 'error') {
-      const secrets = isConfidential ? ANYTHING : undefined;
-      const reason = hideSent(error || 'Unknown API error', secrets);
-      log.warning(`FETCH ${id} error: ${reason}`, outlineOf(answer, secrets));
-      yield* put(fail(reason));
-    } else {
-      yield* put({ type: FETCH_DONE });
+    function* store(run: Run, answer: Answer): Step {
+      const { status, error } = answer;
+      const given = selectResult(answer) as Data | null | undefined;
+      const data = given ?? getInitialData();
+      const isRefused = status === 'error' && (given ?? null) === null;
+      const refusal = isRefused ? error : undefined;
+      yield* end(run, { status, data, error, ready: true, isRefused, refusal });
+      if (status === 'error') {
+        const secrets = isConfidential ? ANYTHING : undefined;
+        const reason = hideSent(error || 'Unknown API error', secrets);
+        log.warning(`FETCH ${id} error: ${reason}`, outlineOf(answer, secrets));
+        yield* put(fail(reason));
+      } else {
+        yield* put({ type: FETCH_DONE });
+      }
     }
-  }
 
-  const endWithError = (run: Run, error: string) =>
-    end(run, { status: 'error', error, refusal: undefined });
+    const endWithError = (run: Run, error: string) =>
+      end(run, { status: 'error', error, refusal: undefined });
 
-  const reportNoOutcome = () => put(fail(NO_RESPONSE));
+    const reportNoOutcome = () => put(fail(NO_RESPONSE));
 
-  function* endWithoutAnswer(run: Run): Step {
-    yield* endWithError(run, NO_RESPONSE);
-    logNetworkError(`FETCH ${id} empty response`, undefined, run.stat);
-    yield* reportNoOutcome();
-  }
-
-  function* handleFailure(run: Run, error: unknown): Step {
-    if (error instanceof UnauthorizedRequestError) {
-      yield* endWithError(run, ACCESS_DENIED);
-      log.warning(`FETCH ${id} access denied`);
-      yield* put(fail(ACCESS_DENIED, error));
-      yield* leadToLogin();
-      return;
+    function* endWithoutAnswer(run: Run): Step {
+      yield* endWithError(run, NO_RESPONSE);
+      logNetworkError(`FETCH ${id} empty response`, undefined, run.stat);
+      yield* reportNoOutcome();
     }
-    yield* endWithError(run, UNKNOWN_ERROR);
-    const line = `FETCH ${id} exception`;
-    yield* handleCommonApiErrorsSafe(line, undefined, run.stat, error, errorHandler);
-    const message = error instanceof Error && error.message;
-    yield* put(fail(message || UNKNOWN_ERROR, error));
-  }
 
-  const fetchSaga = ({ value }: ReturnType<typeof fetch>) =>
-    fetchOnce<Answer>({
+    function* handleFailure(run: Run, error: unknown): Step {
+      if (error instanceof UnauthorizedRequestError) {
+        yield* endWithError(run, ACCESS_DENIED);
+        log.warning(`FETCH ${id} access denied`);
+        yield* put(fail(ACCESS_DENIED, error));
+        yield* leadToLogin();
+        return;
+      }
+      yield* endWithError(run, UNKNOWN_ERROR);
+      const line = `FETCH ${id} exception`;
+      yield* handleCommonApiErrorsSafe(line, undefined, run.stat, error, errorHandler);
+      const message = error instanceof Error && error.message;
+      yield* put(fail(message || UNKNOWN_ERROR, error));
+    }
+
+    return fetchOnce<Answer>({
       getRecord,
       force: value?.force,
       mark: update,
@@ -170,28 +171,27 @@ export function simpleApiHandler<
       endWithoutAnswer,
       reportNoOutcome,
     });
+  }
 
   /** Replaces some fields of the data, without a request. The record's fetch state stays as it is. */
-  function* partialUpdateSaga(patch: Partial<Data>): Step {
-    yield* change((state) => {
+  const partialUpdateSaga = (patch: Partial<Data>) =>
+    change((state) => {
       const record = getRecord(state);
       return record && update({ data: { ...record.data, ...patch } });
     });
-  }
 
   /**
    * Replaces some fields of the data wherever they are shown. After a global reset these may be old data, and no others
    * as long as they can't be loaded again. Without any data, nothing happens.
    */
-  function* updateShownSaga(patch: Partial<Data>): Step {
-    yield* change((state) => {
+  const updateShownSaga = (patch: Partial<Data>) =>
+    change((state) => {
       const { data, last } = getRecord(state) ?? {};
       return update({
         ...(data && { data: { ...data, ...patch } }),
         ...(last?.data && { last: { data: { ...last.data, ...patch } } }),
       });
     });
-  }
 
   const isError = (state: StoreState) => {
     const record = getRecord(state);

@@ -108,16 +108,18 @@ export function simpleFormHandler<
   const success = createUpdateAction<unknown, 'values'>(SUCCESS, 'values');
   const failed = createUpdateAction<unknown, 'values'>(FAILED, 'values');
 
-  const submitSaga = createFormSubmitSaga<Values, Body, Answer, Data>({
-    ...options,
-    apiMethod,
-    id: `${prefix}/${name}`,
-    formName,
-    getRecord,
-    update: record.update,
-    success,
-    failed,
-  });
+  // The task is made when it runs. For all the forms of the app together, that would take too long at the start.
+  const submitSaga = (action: { values: Values }) =>
+    createFormSubmitSaga<Values, Body, Answer, Data>({
+      ...options,
+      apiMethod,
+      id: `${prefix}/${name}`,
+      formName,
+      getRecord,
+      update: record.update,
+      success,
+      failed,
+    })(action);
 
   /** Makes a function for `handleSubmit` that submits what `fn` makes from the form's values. */
   const dispatchExt =
