@@ -191,7 +191,7 @@ void test('each tab loads its points once, and neither a second visit nor the le
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   const newRequests = watchRequests(page, sandbox);
-  await page.getByText('Сегодня').waitFor();
+  await page.getByText('События', { exact: true }).waitFor();
   await newRequests();
   await showTab(page, 'Аналитика');
   const first = [(await newRequests()).length];

@@ -163,7 +163,7 @@ void test('each tab loads its data once, and leaves no chart behind', async (t) 
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   const newRequests = watchRequests(page, sandbox);
-  await page.getByText('Сегодня').waitFor();
+  await page.getByText('События', { exact: true }).waitFor();
   await newRequests();
   await showTab(page, 'Аналитика');
   await newRequests();

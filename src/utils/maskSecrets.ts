@@ -56,7 +56,8 @@ function maskObject(value: object, above: readonly object[]): unknown {
   if (value instanceof Set) {
     return [...value].map((item) => maskValue(item, above));
   }
-  if (value instanceof URL) {
+  // Phones load their code for addresses when `URL` is first named. Plain records, which are most, need none of it.
+  if (value.constructor !== Object && value instanceof URL) {
     return maskText(String(value), above);
   }
   // Maps, headers, form data and query parameters hide their fields from `Object.entries`, but have an own `entries`.

@@ -6,6 +6,7 @@ import {
   useId,
   useLayoutEffect,
   useRef,
+  useState,
   type ReactNode,
   type RefObject,
 } from 'react';
@@ -114,6 +115,14 @@ function OwnWindow({
     isOfRoot ?? !hasScreen,
   );
   const backRef = useRef<() => void>(undefined);
+  const [isNeeded, setNeeded] = useState(isVisible);
+  if (isVisible && !isNeeded) {
+    setNeeded(true);
+  }
+  if (!isVisible && !isNeeded) {
+    // The app begins with closed windows. Without them, it needn't load the phone's own windows at its start.
+    return null;
+  }
   return (
     <NativeModal
       visible={isVisible}
