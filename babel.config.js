@@ -17,10 +17,13 @@ const SCREENS_WHEN_OPENED = [
   { lazy: (path) => /^#\/containers\/|^\.\/(PlainScreen|PrivateStackScreens)$/.test(path) },
 ];
 
-/** The packages for what a phone can do are evaluated at their first use, although `src/platform` imports them plainly. */
+/**
+ * The packages for what a phone can do, and for dates, are evaluated at their first use, although `src/platform` and
+ * `src/utils` import them plainly.
+ */
 const PACKAGES_WHEN_USED = [
   '@babel/plugin-transform-modules-commonjs',
-  { lazy: (path) => path.startsWith('expo-') },
+  { lazy: (path) => /^(expo-|dayjs)/.test(path) },
 ];
 
 module.exports = (api) => {
@@ -34,7 +37,7 @@ module.exports = (api) => {
         plugins: [SCREENS_WHEN_OPENED],
       },
       {
-        test: (path) => /\/src\/platform\/(?!.*\.test\.)/.test(path),
+        test: (path) => /\/src\/(platform|utils\/format)\/(?!.*\.test\.)/.test(path),
         plugins: [PACKAGES_WHEN_USED],
       },
     ],

@@ -32,6 +32,7 @@ import { selectRecord } from './objectHandler';
 import { leadToLogin } from './router';
 import type { DataOf, Envelope } from './simpleApiHandler';
 import type { Step, StoreState } from './types';
+import { whenAsked } from './whenAsked';
 
 const UNKNOWN_ERROR = 'Unknown API error';
 
@@ -119,9 +120,11 @@ export function collectionApiHandler<
    * Adds the items from before a global reset to the present ones. It is memoised, because a new object at every call
    * would redraw the screens at every action.
    */
-  const withLast = createSelector(
-    [({ last }: State) => last, ({ data }: State) => data],
-    (last, data): Items<Item> => ({ ...last, ...data }),
+  const withLast = whenAsked(() =>
+    createSelector(
+      [({ last }: State) => last, ({ data }: State) => data],
+      (last, data): Items<Item> => ({ ...last, ...data }),
+    ),
   );
 
   function showLast(state: StoreState): StoreState {

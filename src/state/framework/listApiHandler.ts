@@ -18,6 +18,7 @@ import {
 import { listTasks, type ListAnswer } from './listTasks';
 import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
 import type { Selector, StoreState } from './types';
+import { whenAsked } from './whenAsked';
 
 export type ListHandlerOptions<Answer, Row> = {
   /** Returns the rows of an answer; `answer.data` if left out. */
@@ -130,9 +131,11 @@ export function listApiHandler<
     (state: StoreState) =>
       getRecord(state)?.[key];
 
-  const hasAnswer = createSelector(
-    [getRecord],
-    (record) => record !== undefined && isAnswered(record, defaultLimit),
+  const hasAnswer = whenAsked(() =>
+    createSelector(
+      [getRecord],
+      (record) => record !== undefined && isAnswered(record, defaultLimit),
+    ),
   );
 
   return {
@@ -163,9 +166,8 @@ export function listApiHandler<
      * Returns all rows to show. After a reload, rows from before it follow those of `selector`, until `fetchNext` has
      * loaded their pages again.
      */
-    shownSelector: createSelector(
-      [field('data') as Selector<readonly Row[]>, field('older')],
-      joinOlder,
+    shownSelector: whenAsked(() =>
+      createSelector([field('data') as Selector<readonly Row[]>, field('older')], joinOlder),
     ) as Selector<readonly Row[]>,
     pageSelector: (state: StoreState) => {
       const { offset = 0, limit = defaultLimit } = getRecord(state) ?? {};
@@ -176,21 +178,23 @@ export function listApiHandler<
       hasAnswer(state) ? field('totalCountResponse')(state) : undefined,
     aggregationSelector: (state: StoreState) =>
       getRecord(state)?.aggregationResponse ?? NO_AGGREGATION,
-    configSelector: createSelector(
-      [
-        field('search'),
-        field('filter'),
-        field('aggregation'),
-        field('sortField'),
-        field('sortDirection'),
-      ],
-      (search, filter, aggregation, sortField, sortDirection): ListConfig => ({
-        search,
-        filter,
-        aggregation,
-        sortField,
-        sortDirection,
-      }),
+    configSelector: whenAsked(() =>
+      createSelector(
+        [
+          field('search'),
+          field('filter'),
+          field('aggregation'),
+          field('sortField'),
+          field('sortDirection'),
+        ],
+        (search, filter, aggregation, sortField, sortDirection): ListConfig => ({
+          search,
+          filter,
+          aggregation,
+          sortField,
+          sortDirection,
+        }),
+      ),
     ),
     reducer,
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,

@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 // The Russian names come from this file, because phones differ in the languages that they know.
-import 'dayjs/locale/ru';
+import russian from 'dayjs/locale/ru';
 
 const ISO_DATE =
   /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:[.,](\d+))?)?(Z|[+-]\d\d(?::?\d\d)?)?)?$/i;
@@ -33,7 +33,7 @@ export function parseFormattedDate(text: string | null | undefined, strict = fal
   return strict && !text ? null : inRussian(readDayFirst(text ?? ''));
 }
 
-const inRussian = (instant: number) => dayjs(new Date(instant)).locale('ru');
+const inRussian = (instant: number) => dayjs(new Date(instant)).locale(russian);
 
 /**
  * Reads a date as `parseDate` does, into milliseconds of the Unix epoch; NaN if it can't be read. For thousands of dates
