@@ -148,21 +148,21 @@ export function collectionApiHandler<
 
   /** The tasks of a fetch are made when it begins, so that the app needn't make those of all collections at its start. */
   function fetchSaga({ source, force }: ReturnType<typeof fetch>): Step {
-    const fail = (source: Source, message: string, error?: unknown) =>
+    const fail = (message: string, error?: unknown) =>
       put({ type: FETCH_ERROR, source, message, error });
 
     /** Writes how a fetch has ended into the fetch state of its item. */
-    const end = (source: Source, run: Run, outcome: ItemFetchState) =>
+    const end = (run: Run, outcome: ItemFetchState) =>
       change((state) => {
         const marks = endRun(getItemState(state, source), run);
         return updateInternal(source, { endTime: Date.now(), ...outcome, ...marks });
       });
 
-    function* store(source: Source, run: Run, answer: Answer): Step {
+    function* store(run: Run, answer: Answer): Step {
       const item = selectResult(answer);
       if (answer.status !== 'error') {
         yield* changeNow(update(source, item));
-        yield* end(source, run, { ready: true, error: undefined });
+        yield* end(run, { ready: true, error: undefined });
         yield* put({ type: FETCH_DONE, source });
         return;
       }
@@ -172,30 +172,30 @@ export function collectionApiHandler<
       }
       const error = answer.error || UNKNOWN_ERROR;
       log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, outlineOf(answer));
-      yield* end(source, run, { ready: true, error });
-      yield* fail(source, error);
+      yield* end(run, { ready: true, error });
+      yield* fail(error);
     }
 
-    function* endWithoutAnswer(source: Source, run: Run): Step {
-      yield* end(source, run, { error: NO_RESPONSE });
+    function* endWithoutAnswer(run: Run): Step {
+      yield* end(run, { error: NO_RESPONSE });
       logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
-      yield* fail(source, NO_RESPONSE);
+      yield* fail(NO_RESPONSE);
     }
 
-    function* handleFailure(source: Source, run: Run, error: unknown): Step {
+    function* handleFailure(run: Run, error: unknown): Step {
       const line = `FETCH COLLECTION ${id}`;
       if (error instanceof UnauthorizedRequestError) {
         logNetworkError(`${line} access denied`, { source }, run.stat, error);
-        yield* end(source, run, { error: ACCESS_DENIED });
-        yield* fail(source, ACCESS_DENIED, error);
+        yield* end(run, { error: ACCESS_DENIED });
+        yield* fail(ACCESS_DENIED, error);
         yield* leadToLogin();
         return;
       }
       const message = (error instanceof Error && error.message) || UNKNOWN_ERROR;
-      yield* end(source, run, { error: message });
+      yield* end(run, { error: message });
       const context = { source };
       yield* handleCommonApiErrorsSafe(`${line} exception`, context, run.stat, error, errorHandler);
-      yield* fail(source, message, error);
+      yield* fail(message, error);
     }
 
     return fetchOnce<Answer>({
@@ -206,10 +206,10 @@ export function collectionApiHandler<
         return updateInternal(source, run ? { ...start, ...marks } : marks);
       },
       request: () => callApiSaga(api, {}, source),
-      store: (run, answer) => store(source, run, answer),
-      fail: (run, error) => handleFailure(source, run, error),
-      endWithoutAnswer: (run) => endWithoutAnswer(source, run),
-      reportNoOutcome: () => fail(source, NO_RESPONSE),
+      store,
+      fail: handleFailure,
+      endWithoutAnswer,
+      reportNoOutcome: () => fail(NO_RESPONSE),
     });
   }
 

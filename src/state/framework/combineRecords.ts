@@ -1,4 +1,4 @@
-import type { Reducer, UnknownAction } from 'redux';
+import type { Reducer } from 'redux';
 
 import type { SliceReducer } from './types';
 
@@ -10,9 +10,7 @@ const NONE: Records = {};
  * Makes one reducer of several, each with its own part of the state. Unlike redux's own function it tries none of them
  * out at the start of the app, and makes no new object for an action that changes nothing.
  */
-export function combineRecords(
-  reducers: Readonly<Record<string, SliceReducer>>,
-): Reducer<Records, UnknownAction> {
+export function combineRecords(reducers: Readonly<Record<string, SliceReducer>>): Reducer<Records> {
   const keys = Object.keys(reducers);
   const all = Object.values(reducers);
   return (state = NONE, action) => {
