@@ -86,7 +86,7 @@ void test('the home screen loads everything once, and again only when it is pull
   await page.getByText('Введите новый PIN-код').waitFor();
   await newRequests();
   await choosePin(page);
-  await page.getByText('Сегодня').waitFor();
+  await page.getByText('События', { exact: true }).waitFor();
   assert.deepEqual(await newRequests(), [
     '/account/details',
     '/account/features',
