@@ -127,6 +127,7 @@ function config(): ExpoConfig {
         'android.permission.SYSTEM_ALERT_WINDOW',
         'android.permission.READ_EXTERNAL_STORAGE',
         'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+        'android.permission.RECORD_AUDIO',
       ],
     },
     ios: { bundleIdentifier: appId, supportsTablet: false },
@@ -136,9 +137,9 @@ function config(): ExpoConfig {
       [
         'expo-image-picker',
         {
-          cameraPermission: 'Чтобы сфотографировать паспорт',
-          // The app takes photos, and no videos.
-          microphonePermission: false,
+          cameraPermission: 'Чтобы сфотографировать паспорт или отправить снимок в чат поддержки',
+          // The chat's file picker can also record a video. Without this text, iOS would then end the app.
+          microphonePermission: 'Чтобы записать видео со звуком для чата поддержки',
         },
       ],
       [

@@ -20,6 +20,13 @@ export type Settings = {
   telegramAddress: string;
   /** WhatsApp's address for opening a chat. The phone number is added as its query. */
   whatsAppAddress: string;
+  /** The app's widget at the outside chat service. */
+  jivoWidgetId: string;
+  /** Origin from which the chat service hands out its widget, without a slash at its end. */
+  jivoAddress: string;
+  /** How investors reach the support, written as the screen shows it. */
+  supportPhone: string;
+  supportEmail: string;
   /** Origin of the outside service that suggests companies and banks, without a slash at its end. */
   suggestionsAddress: string;
   /** The key that is sent with every request to the service for suggestions. */
@@ -161,6 +168,26 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     variable: 'WHATSAPP_ADDRESS',
     expected: 'an HTTPS address that ends in "/send"',
     read: matching(/^https:\/\/[a-z0-9.-]+\/([\w-]+\/)*send$/i),
+  },
+  jivoWidgetId: {
+    variable: 'JIVO_WIDGET_ID',
+    expected: 'ten letters and digits',
+    read: matching(/^[a-z0-9]{10}$/i),
+  },
+  jivoAddress: {
+    variable: 'JIVO_ADDRESS',
+    expected: 'an address like PLATFORM_ADDRESS',
+    read: readOrigin,
+  },
+  supportPhone: {
+    variable: 'SUPPORT_PHONE',
+    expected: 'a phone number such as "8 (800) 000-00-00"',
+    read: matching(/^\+?\d[\d() -]+\d$/),
+  },
+  supportEmail: {
+    variable: 'SUPPORT_EMAIL',
+    expected: 'an e-mail address',
+    read: matching(/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/),
   },
   suggestionsAddress: {
     variable: 'SUGGESTIONS_ADDRESS',

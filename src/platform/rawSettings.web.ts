@@ -11,6 +11,7 @@ export function rawSettings(): RawSettings {
   return {
     ...JSON.parse(text || '{}'),
     PLATFORM_ADDRESS: origin,
+    JIVO_ADDRESS: origin,
     SUGGESTIONS_ADDRESS: origin,
     ANALYTICS_SCRIPT_ADDRESS: `${origin}/analytics/tag.js`,
     ANALYTICS_IMAGE_ADDRESS: `${origin}/analytics/pixel.gif`,
