@@ -103,8 +103,8 @@ function repeat({ body, headers }: SeenRequest) {
 function carryOut(seen: SeenRequest, world: World): unknown {
   const { route, params } = findRoute(seen);
   const cookie = readCsrfCookie(seen.headers.cookie);
-  // The bank's page sends a plain form, which can't carry the header.
-  const needsHeader = seen.method === 'POST' && cookie && !seen.path.startsWith('/bank/');
+  // The pages of the bank and of the support send plain forms, which can't carry the header.
+  const needsHeader = seen.method === 'POST' && cookie && !/^\/(bank|agent)\//.test(seen.path);
   if (needsHeader && seen.headers['x-csrftoken'] !== cookie) {
     throw new Refusal(403, { detail: 'Ошибка проверки CSRF' });
   }
@@ -120,7 +120,8 @@ function carryOut(seen: SeenRequest, world: World): unknown {
   const parts = Array.isArray(seen.body) ? (seen.body as FormPart[]) : [];
   const body = parts.length > 0 ? {} : ((seen.body ?? {}) as Record<string, unknown>);
   const origin = `http://${seen.headers.host}`;
-  const call: Call = { params, query: seen.query, body, parts, account, world, origin };
+  const { query, headers } = seen;
+  const call: Call = { params, query, headers, body, parts, account, world, origin };
   return route.answer(call as never);
 }
 

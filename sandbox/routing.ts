@@ -9,6 +9,7 @@ type ParameterNames<Path extends string> = Path extends `${string}{${infer Name}
 export type Call<Path extends string = string, Private extends boolean = boolean> = {
   params: Record<ParameterNames<Path>, string>;
   query: Record<string, string>;
+  headers: Record<string, string>;
   /** Fields of a JSON body; empty without one. */
   body: Record<string, unknown>;
   /** Parts of a multipart body; empty without one. */

@@ -11,6 +11,7 @@ import { createInterferences, type Interference } from './interference';
 import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
 import { readBody } from './requestBody';
 import { Refusal, notFound, ok, refusalFor } from './routing';
+import { isChatPath } from './supportChat';
 import { answerAnalytics } from './webAnalytics';
 import { serveWebApp } from './webApp';
 import { verifyPassport } from './world/identification';
@@ -67,7 +68,18 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     if (isCrashReportPath(url.pathname)) {
       return answerCrashReport(request, response, world.crashReports);
     }
-    if (/^\/(invest|api|suggestions|bank|tests)\//.test(url.pathname)) {
+    if (isChatPath(url.pathname)) {
+      response.setHeader('Access-Control-Allow-Origin', '*');
+      response.setHeader(
+        'Access-Control-Allow-Headers',
+        request.headers['access-control-request-headers'] ?? '*',
+      );
+      if (request.method === 'OPTIONS') {
+        return response.writeHead(204).end();
+      }
+      return platform.answer(request, response, url);
+    }
+    if (/^\/(invest|api|suggestions|bank|tests|agent)\//.test(url.pathname)) {
       return platform.answer(request, response, url);
     }
     if (url.pathname.startsWith('/analytics/')) {

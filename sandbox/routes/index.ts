@@ -16,3 +16,4 @@ export * from './showcase';
 export * from './signIn';
 export * from '../suggestions';
 export * from './support';
+export { supportChatRoutes } from '../supportChat';

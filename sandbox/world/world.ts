@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { CrashReport } from '../crashReports';
 import type { FormPart } from '../requestBody';
+import type { Conversation } from '../supportChat';
 import type { LastNext } from '../testPage';
 import type { AnalyticsCommand } from '../webAnalytics';
 
@@ -76,6 +77,8 @@ export type World = ReturnType<typeof createSmsCodes> & {
   sbpPayments: SbpPayment[];
   /** Whether the welcome test also reports "next" on its last question, before or after the answers. */
   lastNextInTest: LastNext;
+  /** What investors have written to the support. */
+  conversations: Conversation[];
   /** What the web analytics were told, oldest first. */
   analytics: AnalyticsCommand[];
   /** What the service of crash reports was sent, oldest first. */
@@ -114,6 +117,7 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     pushDevices: [],
     sbpPayments: [],
     lastNextInTest: 'never',
+    conversations: [],
     analytics: [],
     crashReports: [],
     registeredDevices: [],

@@ -21,6 +21,7 @@ import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCred
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
+import { JivoChatScreen } from '#/containers/support/JivoChatScreen/JivoChatScreen';
 
 import { PrivateTabScreens } from './PrivateTabScreens';
 import { STACK_ROUTES } from './routes';
@@ -45,6 +46,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'autoinvestment-pro': () => AutoInvestmentProScreen,
   'tests-welcome': () => WelcomeTestWindowScreen,
   'tests-welcome-page': () => WelcomeTestScreen,
+  jivo: () => JivoChatScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
 });

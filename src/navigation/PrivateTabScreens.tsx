@@ -7,6 +7,7 @@ import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
 import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
 import { useBadgeCount } from '#/state/badge';
+import { useUnreadMessages } from '#/state/jivo';
 import { common } from '#/theme';
 
 import { TAB_ROUTES } from './routes';
@@ -27,7 +28,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
     children,
   });
   const current = state.routes[state.index];
-  const badges = { home: useBadgeCount('home/*') };
+  const badges = { home: useBadgeCount('home/*'), chat: useUnreadMessages() };
   return render(
     <View style={common.d_flex__1}>
       <View key={current?.key} style={common.d_flex__1}>

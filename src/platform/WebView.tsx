@@ -39,8 +39,8 @@ export function WebView(props: WebViewProps) {
         }
         injectedJavaScriptBeforeContentLoaded={servedScript}
         onMessage={({ nativeEvent }) => {
-          // Frames of other sites inside a page that the platform serves can send messages, too.
-          if (!props.address || siteOf(nativeEvent.url) === siteOf(props.address)) {
+          // Frames of other sites inside the page can send messages, too. Android names only the sender's site.
+          if (siteOf(nativeEvent.url) === siteOf(props.address ?? props.baseUrl)) {
             onMessage?.(nativeEvent.data);
           }
         }}
@@ -100,4 +100,5 @@ function isOwnAddress(url: string, { address, baseUrl }: WebViewProps): boolean 
 /** The system adds a slash to an address that has no path. */
 const withoutSlash = (url = '') => url.replace(/\/$/, '');
 
-const siteOf = (url: string) => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();
+/** The site of an address; undefined for a page that the app wrote without a base address. */
+const siteOf = (url = '') => /^https?:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase();

@@ -15,3 +15,17 @@ export function openAddress(address: string) {
   }
   Linking.openURL(address).catch(() => log.warning('[links] An address could not be opened'));
 }
+
+/** Opens an address in another app. Returns false if there is none for it, or if that fails. */
+export async function tryToOpenLink(url: string): Promise<boolean> {
+  try {
+    // An iPhone throws an error where Android answers "no".
+    if (!(await Linking.canOpenURL(url))) {
+      return false;
+    }
+    await Linking.openURL(url);
+    return true;
+  } catch {
+    return false;
+  }
+}

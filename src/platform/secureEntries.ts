@@ -30,6 +30,10 @@ export function secureEntries(raw: RawEntries) {
 
 export const { readEntry, writeEntry, deleteEntry } = secureEntries(rawEntries);
 
+/** The name of an entry that belongs to one account. */
+export const buildSecureStoreKey = (name: string, accountId: number) =>
+  `tq.secure.${accountId}.${name}`;
+
 /** Whether an entry holds this text; false if the entry can't be read. */
 export const hasEntry = async (name: string, text: string): Promise<boolean> =>
   (await readEntry(name).catch(() => null)) === text;

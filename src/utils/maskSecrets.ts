@@ -2,7 +2,7 @@ const MASK = '***';
 const MAX_DEPTH = 12;
 
 const SECRET_NAME =
-  /token|passw|secret|authorization|cookie|credential|otp$|^pwd$|^sms_?id$|^(access|refresh)$|^jwt$|(api|integrity|private|shared)_?key$|^((http|url)_(query|fragment)|query_string)$/;
+  /token|passw|secret|authorization|cookie|credential|otp$|^pwd$|^sms_?id$|^(access|refresh)$|^jwt$|(api|integrity|private|shared)_?key$|(^|_)(client|visitor)_id$|^((http|url)_(query|fragment)|query_string)$/;
 const SECRET_WORD = /(^|_)(pin|pincode|codes?)(_|$)/;
 const HARMLESS_CODE = /(^|_)(status|error|http|currency|country|bank|zip|postal)_codes?$/;
 

@@ -35,14 +35,31 @@ const LEVELS = new Map<unknown, LogLevel>([
   ['error', 'error'],
 ]);
 
-export function handleClientConsoleCommand(data: unknown, tag: string) {
+/** What a page of this kind reports may repeat what the investor writes in it, so its words stay out of the log. */
+type Privacy = { isPrivate?: boolean };
+
+export function handleClientConsoleCommand(
+  data: unknown,
+  tag: string,
+  { isPrivate = false }: Privacy = {},
+) {
   const { level, values } = Object(data) as { level?: unknown; values?: unknown };
   const details: unknown[] = Array.isArray(values) ? values : [values];
-  log[LEVELS.get(level) ?? 'debug'](`[${tag}]`, ...details);
+  log[(!isPrivate && LEVELS.get(level)) || 'debug'](`[${tag}]`, ...details);
 }
 
-export function handleClientErrorCommand(data: unknown, tag: string) {
-  log.error(`[${tag}] the page failed`, data);
+export function handleClientErrorCommand(
+  data: unknown,
+  tag: string,
+  { isPrivate = false }: Privacy = {},
+) {
+  if (isPrivate) {
+    const { message } = Object(data) as { message?: unknown };
+    log.error(`[${tag}] the page failed`, /^\w*Error\b/.exec(String(message))?.[0]);
+    log.debug(`[${tag}]`, data);
+  } else {
+    log.error(`[${tag}] the page failed`, data);
+  }
 }
 
 function readMessage(text: string): { id?: unknown; data?: unknown } {
@@ -53,23 +70,27 @@ function readMessage(text: string): { id?: unknown; data?: unknown } {
   }
 }
 
-/** Passes a page's message to the receiver for its id. The tag names the page in the log. */
-export function receivePageMessage(
-  text: string,
-  tag: string,
-  receivers: Readonly<Record<string, (data: unknown) => void>>,
-) {
+type Receivers = Readonly<Record<string, (data: unknown) => void>>;
+
+const receiveFrom = (privacy: Privacy) => (text: string, tag: string, receivers: Receivers) => {
   const { id, data } = readMessage(text);
   if (typeof id !== 'string') {
     return;
   }
   if (id === WEBVIEW_JS_COMMAND_CONSOLE) {
-    handleClientConsoleCommand(data, tag);
+    handleClientConsoleCommand(data, tag, privacy);
   } else if (id === WEBVIEW_JS_COMMAND_ERROR) {
-    handleClientErrorCommand(data, tag);
+    handleClientErrorCommand(data, tag, privacy);
   } else if (Object.hasOwn(receivers, id)) {
     receivers[id]?.(data);
   } else {
-    log.warning(`[${tag}] Unknown message received: ${id}\n${JSON.stringify(data)}`);
+    const line = `[${tag}] Unknown message received: ${id}\n${JSON.stringify(data)}`;
+    log[privacy.isPrivate ? 'debug' : 'warning'](line);
   }
-}
+};
+
+/** Passes a page's message to the receiver for its id. The tag names the page in the log. */
+export const receivePageMessage = receiveFrom({});
+
+/** The same for a page in which the investor writes. Only builds for developers log what it reports. */
+export const receivePrivatePageMessage = receiveFrom({ isPrivate: true });

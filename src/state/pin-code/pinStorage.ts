@@ -1,5 +1,5 @@
 import { log } from '#/log';
-import { deleteEntry, readEntry, writeEntry } from '#/platform/secureEntries';
+import { buildSecureStoreKey, deleteEntry, readEntry, writeEntry } from '#/platform/secureEntries';
 
 /** After this many wrong entries, the PIN is no longer accepted and the investor has to sign in again. */
 export const MAX_PIN_ATTEMPTS = 5;
@@ -15,8 +15,8 @@ export type PinRecord = {
 
 export const NO_PIN: PinRecord = { code: '', failures: 0 };
 
-const pinEntry = (accountId: number) => `tq.secure.${accountId}.pin-code`;
-const failuresEntry = (accountId: number) => `tq.secure.${accountId}.pin-code-failures`;
+const pinEntry = (accountId: number) => buildSecureStoreKey('pin-code', accountId);
+const failuresEntry = (accountId: number) => buildSecureStoreKey('pin-code-failures', accountId);
 
 export async function readPin(accountId: number): Promise<PinRecord> {
   const [text, failures] = await Promise.all([
