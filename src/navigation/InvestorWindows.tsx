@@ -1,3 +1,4 @@
+import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { AutoInvestRatingsWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestRatingsWarningModal';
 import { AutoInvestStrategyResetModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyResetModal';
 import { AutoInvestStrategyWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyWarningModal';
@@ -19,6 +20,7 @@ import {
   type StoreState,
 } from '#/state/framework';
 import { profileEmailEditModalHandler } from '#/state/profile';
+import { notificationsModalHandler } from '#/state/push_notifications';
 import { investLimitLeftModalHandler } from '#/state/requests';
 import { welcomeTestModalHandler } from '#/state/tests';
 import {
@@ -44,6 +46,7 @@ const options = {
     isRatingsWarned: opened(autoInvestRatingsWarningModalHandler),
     isStrategyReset: opened(autoInvestStrategyResetModalHandler),
     isTestOffered: opened(welcomeTestModalHandler),
+    arePushesOffered: opened(notificationsModalHandler),
   },
 } satisfies ConnectOptions;
 
@@ -57,6 +60,7 @@ function Windows(props: BoundProps<typeof options>) {
   const hasRatingsWarning = useEver(props.isRatingsWarned);
   const hasResetWindow = useEver(props.isStrategyReset);
   const hasWelcomeTest = useEver(props.isTestOffered);
+  const hasPushOffer = useEver(props.arePushesOffered);
   return (
     <>
       {hasEmailWindow && <EmailInputModal />}
@@ -68,6 +72,7 @@ function Windows(props: BoundProps<typeof options>) {
       {hasRatingsWarning && <AutoInvestRatingsWarningModal />}
       {hasResetWindow && <AutoInvestStrategyResetModal />}
       {hasWelcomeTest && <WelcomeTestModal />}
+      {hasPushOffer && <EnablePushNotificationsScreen />}
     </>
   );
 }

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
-import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { common } from '#/theme';
 
 import { ProfileFrame } from './plain/ProfileFrame';
@@ -14,7 +13,6 @@ import type { ScreenProps } from './screen';
 /** Content that is needed already, although the real screens of these routes aren't built yet. */
 const CONTENT: Partial<Record<RouteName, ComponentType>> = {
   profile: ProfileFrame,
-  'featured-notifications': EnablePushNotificationsScreen,
 };
 
 /** A screen with little more than its title and the way back, for routes whose screen isn't built yet. */

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
+import { PushNotificationsWindowScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { AutoinvestScreen } from '#/containers/autoinvest/AutoinvestScreen/AutoinvestScreen';
 import { AutoInvestStrategyScreen } from '#/containers/autoinvest/AutoInvestStrategyScreen/AutoInvestStrategyScreen';
 import { AutoInvestCalculatorStrategyScreen } from '#/containers/autoinvest/Calculator/AutoInvestCalculatorStrategyScreen';
@@ -21,7 +22,9 @@ import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCred
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
+import { FaqScreen } from '#/containers/support/FaqScreen/FaqScreen';
 import { JivoChatScreen } from '#/containers/support/JivoChatScreen/JivoChatScreen';
+import { PersonalManagerScreen } from '#/containers/support/PersonalManagerScreen/PersonalManagerScreen';
 
 import { PrivateTabScreens } from './PrivateTabScreens';
 import { STACK_ROUTES } from './routes';
@@ -47,6 +50,9 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'tests-welcome': () => WelcomeTestWindowScreen,
   'tests-welcome-page': () => WelcomeTestScreen,
   jivo: () => JivoChatScreen,
+  faq: () => FaqScreen,
+  'personal-manager': () => PersonalManagerScreen,
+  'featured-notifications': () => PushNotificationsWindowScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
 });

@@ -6,6 +6,7 @@ import { AnalyticsScreen } from '#/containers/analytics/AnalyticsScreen/Analytic
 import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
 import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
+import { SupportScreen } from '#/containers/support/SupportScreen/SupportScreen';
 import { useBadgeCount } from '#/state/badge';
 import { useUnreadMessages } from '#/state/jivo';
 import { common } from '#/theme';
@@ -19,6 +20,7 @@ const ROUTES = screensOf(TAB_ROUTES, {
   market: () => MarketScreen,
   portfolio: () => PortfolioScreen,
   analytics: () => AnalyticsScreen,
+  chat: () => SupportScreen,
 });
 
 /** Draws the current tab only: the screen of a tab is removed when the investor leaves the tab. */

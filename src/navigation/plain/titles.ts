@@ -1,12 +1,8 @@
 import type { RouteName } from '../routes';
 
 export const TITLES: Partial<Record<RouteName, string>> = {
-  chat: 'Поддержка',
-
   stories: 'Истории',
   company: 'О компании',
-  jivo: 'Поддержка',
-  faq: 'F.A.Q.',
   'tariff-description': 'Тариф',
   bonuses: 'Бонусные программы',
   'bonuses-tabs': 'Бонусы',
@@ -18,10 +14,8 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'profile-tariffs': 'Тарифы',
   'profile-friends': 'Друзьям',
   'appearance-settings': 'Тема приложения',
-  'personal-manager': 'Персональный менеджер',
   integrations: 'Интеграции',
   'portfolio-batch-sell': 'Массовая продажа',
   news: 'Новости',
-  'featured-notifications': 'Push-уведомления',
   'extra/frost-lottery': 'Акция Морозная',
 };

@@ -13,6 +13,8 @@ export const feedbackServiceSsoSignUpHandler = simpleFormHandler(
   {
     // The address signs in anybody who opens it, so it must not stay in the store.
     apiDataSelector: () => undefined,
+    // The menu row that opens the service has no place for an error.
+    hasErrorToast: true,
     onSuccess: ({ data }) => data?.url && openAddress(data.url),
   },
 );

@@ -72,8 +72,7 @@ async function readStored(accountId: number): Promise<JivoWidgetState> {
 
 function* readState(): Step<{ status: string; data?: JivoWidgetState; error?: string }> {
   try {
-    const account =
-      (yield* select(getAccountInfo)) ?? (yield* fetchAndSelectHandler(infoHandler));
+    const account = (yield* select(getAccountInfo)) ?? (yield* fetchAndSelectHandler(infoHandler));
     const id = account?.id ?? 0;
     return { status: 'OK', data: id > 0 ? yield* call(readStored, id) : {} };
   } catch {

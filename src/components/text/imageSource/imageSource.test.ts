@@ -18,6 +18,11 @@ it.each([
     { uri: 'https://pictures.example/logo.png' },
   ],
   [
+    'keeps a picture in a text',
+    buildImageSource('data:image/png;base64,iV'),
+    { uri: 'data:image/png;base64,iV' },
+  ],
+  [
     'passes on how to cache the picture',
     buildImageSource('/logo.png', STUB, 'force-cache'),
     { uri: `${HOST}/logo.png`, cache: 'force-cache' },

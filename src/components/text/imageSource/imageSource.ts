@@ -11,8 +11,9 @@ export type ImageSource = number | { uri: string; cache?: ImageCache };
 /** A picture to show: the id of one that ships with the app, or an address or path from the platform. */
 export type ImageReference = number | string | null | undefined;
 
+/** Completes a path. An address stays as it is, and so does a picture that is itself written as one ("data:"). */
 export const buildImageUri = (path: string) =>
-  /^https?:\/\//.test(path) ? path : settings.platformAddress + path;
+  /^(https?:\/\/|data:)/.test(path) ? path : settings.platformAddress + path;
 
 export function buildImageSource(
   source: ImageReference,

@@ -17,6 +17,7 @@ import {
 import { useThemeContext } from '#/theme';
 
 import { FeaturedScreen } from '../FeaturedScreen/FeaturedScreen';
+import { screenOfWindow } from '../WindowScreen/screenOfWindow';
 
 import { styleBuilder } from './styles';
 
@@ -81,3 +82,6 @@ export const EnablePushNotificationsScreen = connectFunctionalComponent(
   EnablePushNotifications,
   options,
 );
+
+/** The screen behind this window. */
+export const PushNotificationsWindowScreen = screenOfWindow(notificationsModalHandler);

@@ -1,7 +1,6 @@
 import { useCallback, useMemo } from 'react';
 
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
-import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
 import { WelcomeOnboarding } from '#/containers/app/Onboarding/WelcomeOnboarding';
 import { accountHandler, alertsHandler, infoHandler } from '#/state/account';
@@ -40,7 +39,6 @@ function Home({ fetchAccount, fetchInfo, fetchAlerts }: BoundProps<typeof option
         welcome
         content={<WelcomeOnboarding />}
       />
-      <EnablePushNotificationsScreen />
     </BlankPage>
   );
 }

@@ -104,11 +104,7 @@ function JivoChat(props: BoundProps<typeof options>) {
   const { bottom } = useSafeAreaInsets();
   const [opening] = useState(uuid);
   return (
-    <BlankPage
-      white
-      withoutScroll
-      header={<PageHeader title="Поддержка" allowBackNavigation />}
-    >
+    <BlankPage white withoutScroll header={<PageHeader title="Поддержка" allowBackNavigation />}>
       <View style={[common.d_flex__1, { paddingBottom: bottom }]}>
         <KeyboardAvoidingView behavior="padding" automaticOffset style={common.d_flex__1}>
           <Loaded load={load}>
