@@ -18,6 +18,13 @@ circular.self = circular;
 it.each<[string, unknown]>([
   ['a field', { password: MARK, sms_id: MARK, refresh: MARK, pinCode: 2718, accessToken: MARK }],
   ['a nested field', [{ values: { 'X-Integrity-Token': MARK } }]],
+  [
+    "the chat's ids of an investor",
+    {
+      a: { client_id: MARK, visitorId: MARK },
+      b: { 'x-jv-client-id': MARK, 'x-visitor-id': MARK },
+    },
+  ],
   ['headers', new Headers({ Authorization: `Bearer ${MARK}` })],
   ['form data', new Map([['code', MARK]])],
   ['an address', `GET https://platform.example/login?access_token=${MARK}&x=1 failed`],

@@ -63,6 +63,7 @@ export function useSandbox(): { readonly current: Sandbox } {
     platform.current = await startSandbox();
     settings.platformAddress = platform.current.address;
     settings.suggestionsAddress = platform.current.address;
+    settings.jivoAddress = platform.current.address;
     const { access } = platform.current.world.signIn();
     registerTokenProvider(async () => access);
   });

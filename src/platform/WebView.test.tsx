@@ -58,14 +58,34 @@ it.each([
   expect(mounted).toHaveBeenCalledTimes(1);
 });
 
-it('the app hears a served page, but no frame of another site in it', () => {
+it.each<[string, WebViewProps, string[], string[]]>([
+  [
+    'a page that the platform serves',
+    SERVED_BY_PLATFORM,
+    ['https://platform.example/tests/7#2'],
+    ['https://evil.example/', ''],
+  ],
+  [
+    'a page that the app wrote for an address',
+    WRITTEN_BY_APP,
+    // Android gives only the first part of the address.
+    ['https://platform.example/chat', 'https://platform.example'],
+    ['https://evil.example/chat', 'https://platform.example.evil.example', 'about:blank', 'null'],
+  ],
+  [
+    'a page without an address',
+    { html: '' },
+    ['about:blank', 'null', ''],
+    ['https://evil.example/'],
+  ],
+])('the app hears %s, but no frame of another site in it', (_name, page, own, foreign) => {
   const onMessage = jest.fn();
-  render(<WebView {...SERVED_BY_PLATFORM} onMessage={onMessage} />);
-  const page = screen.UNSAFE_getByType(NativeWebView).props;
-  for (const url of ['https://platform.example/tests/7#2', 'https://evil.example/', '']) {
-    page.onMessage({ nativeEvent: { url, data: `from ${url}` } });
+  render(<WebView {...page} onMessage={onMessage} />);
+  const view = screen.UNSAFE_getByType(NativeWebView).props;
+  for (const url of [...foreign, ...own]) {
+    view.onMessage({ nativeEvent: { url, data: url } });
   }
-  expect(onMessage.mock.calls).toEqual([['from https://platform.example/tests/7#2']]);
+  expect(onMessage.mock.calls.flat()).toEqual(own);
 });
 
 it('the first script of a served page runs once, though it is injected again for phones that left it out', () => {

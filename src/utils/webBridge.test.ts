@@ -3,17 +3,17 @@ import { createContext, runInContext } from 'node:vm';
 import type { LogLine } from '#/log';
 import { useLog } from '#test/testStore';
 
-import { pageCall, receivePageMessage } from './webBridge';
+import { pageCall, receivePageMessage, receivePrivatePageMessage } from './webBridge';
 import { WEBVIEW_JS_INLINE_HANDLER } from './webBridgeScript';
 
 const lines = useLog();
 const ready = jest.fn();
 
 /** Opens a page with nothing but the bridge. Returns a function that runs a script in it. */
-function openPage() {
+function openPage(receive = receivePageMessage) {
   const window: Record<string, unknown> = {
     ReactNativeWebView: {
-      postMessage: (text: string) => receivePageMessage(text, 'Чат', { ready }),
+      postMessage: (text: string) => receive(text, 'Чат', { ready }),
     },
     addEventListener: () => {},
     console: {},
@@ -53,6 +53,18 @@ it.each<{ name: string; script: string; line: LogLine }>([
 ])('logs what a page sends: $name', ({ script, line }) => {
   openPage()(script);
   expect(lines).toEqual([line]);
+});
+
+it('only developers see what a private page tells of the words in it', () => {
+  openPage(receivePrivatePageMessage)(`
+    console.error('Мой пароль');
+    postToApp('typed', 'Мой пароль');
+    asSafe(() => JSON.parse('Мой пароль'))();`);
+  const shown = lines.filter(({ level }) => level !== 'debug');
+  expect(shown).toEqual([
+    { level: 'error', message: '[Чат] the page failed', details: ['SyntaxError'] },
+  ]);
+  expect(lines).toHaveLength(4);
 });
 
 it('reports the error of a function that `asSafe` guards, and lets the page go on', () => {

@@ -4,6 +4,7 @@ import { WebView } from 'react-native-webview';
 
 import { trackNavigationChange } from '#/navigation/navigate';
 import { injectJavaScript } from '#/platform/__mocks__/react-native-webview';
+import { settings } from '#/settings';
 import { AnalyticsInstanceRef, getEventsQueue, sendSimpleEvent } from '#/state/events';
 import { renderScreen } from '#test/renderScreen';
 import { useLog } from '#test/testStore';
@@ -25,7 +26,9 @@ async function openAdapter() {
   const app = await renderScreen({}, <YandexMetrikaAdapter />);
   const post = (message: string) =>
     act(() => {
-      screen.UNSAFE_getByType(WebView).props.onMessage({ nativeEvent: { data: message } });
+      screen
+        .UNSAFE_getByType(WebView)
+        .props.onMessage({ nativeEvent: { url: settings.platformAddress, data: message } });
     });
   return { ...app, post };
 }
