@@ -18,8 +18,8 @@ const PALE_COLORS = {
   COLOR_PRIMARY_LIGHT: 2.4,
   /** Of the link that ends a tour. */
   COLOR_BODY: 2.9,
-  /** Of the tariffs' names. */
-  COLOR_PREMIUM__DARK: 4,
+  /** Of the tariffs' names, and behind the name of the investor's manager. */
+  COLOR_PREMIUM__DARK: 3.9,
   COLOR_ULTRA: 3.7,
   /** Of the warnings above a form's buttons. */
   COLOR_ADDITIONAL_BLUE_ACCENT: 3,

@@ -59,6 +59,22 @@ it('the page gets what it had stored, and after a new load also what it has repo
   ]);
 });
 
+it('the support learns the name of the investor, whatever is in it', async () => {
+  const name = "$& {{$jivo_id}} {{$account}} </script><!-- 'О`Нил'";
+  const data = { id: 1017, name, email: 'a@b.example', phone: '79160000017', account_type: 20 };
+  platform.current.interfere('GET /invest/api/account/info', { body: { status: 'OK', data } });
+  await openChat();
+  const { html } = page().source as { html: string };
+  const [, contact = ''] = /const contact = (.*);/.exec(html) ?? [];
+  expect(contact).not.toContain('<');
+  expect(JSON.parse(contact)).toMatchObject({
+    id: '1017',
+    type: 'investor',
+    name,
+    account_type: '20',
+  });
+});
+
 it('an unchanged report draws nothing anew', async () => {
   const { drawn, report } = await openChat();
   await report(state);

@@ -1,0 +1,167 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
+
+import { choosePin } from './pin';
+import { openApp } from './support';
+
+const FRAME = 'iframe[title="Чат с поддержкой"]';
+const MESSAGES = 'GET /client/{siteId}/{widgetId}/messages';
+
+const chat = (page: Page) => page.frameLocator(FRAME);
+const input = (page: Page) => chat(page).getByRole('textbox', { name: 'Сообщение' });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const goBack = (page: Page) => page.getByRole('button', { name: 'Назад' }).tap();
+
+async function openChat(page: Page) {
+  await page.getByRole('tab', { name: 'Поддержка' }).tap();
+  await page.getByText('Начать чат с поддержкой').tap();
+  await input(page).waitFor();
+}
+
+/** Writes a message, and waits until the phone has stored by which ids the conversation is found again. */
+async function write(page: Page, text: string) {
+  const message = chat(page).getByText(text);
+  // The first touch looks at the screen in both themes. Each change loads the chat anew, and takes what was typed.
+  while (!(await message.isVisible())) {
+    await input(page).fill(text);
+    await chat(page).getByRole('button', { name: 'Отправить' }).click();
+    await message.waitFor({ timeout: 3000 }).catch(() => {});
+  }
+  await page.waitForRequest(/\/client\//);
+}
+
+/** Answers on the page for testers, as the support does. */
+async function answer(page: Page, { address }: Sandbox, text: string) {
+  const agent = await page.context().newPage();
+  await agent.goto(`${address}/agent/`);
+  await agent.getByRole('textbox', { name: 'Ответ' }).fill(text);
+  await agent.getByRole('button', { name: 'Ответить' }).click();
+  await agent.getByText(text).waitFor();
+  await agent.close();
+}
+
+void test('a badge tells of an answer, also while the chat service fails, until it is read', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, expectedErrors: /status of 503/ });
+  await choosePin(page);
+  await openChat(page);
+  await write(page, 'Где мои деньги?');
+  await goBack(page);
+  await answer(page, sandbox, 'Уже в пути');
+  await tab(page, '1 Поддержка').waitFor();
+  await page.getByRole('button', { name: 'Начать чат с поддержкой 1' }).waitFor();
+
+  const undo = sandbox.interfere(MESSAGES, { status: 503 });
+  await page.waitForResponse((response) => response.status() === 503);
+  await page.waitForResponse((response) => response.status() === 503);
+  await tab(page, '1 Поддержка').waitFor();
+  assert.equal(await page.getByRole('alert').count(), 0);
+  undo();
+
+  await openChat(page);
+  await chat(page).getByText('Уже в пути').waitFor();
+  await chat(page).getByText('Где мои деньги?').waitFor();
+  await page.waitForRequest(/\/client\//);
+  await goBack(page);
+  await tab(page, 'Поддержка').waitFor();
+});
+
+void test('each account on the phone has a conversation of its own', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  const changeTo = async (name: string) => {
+    await page.getByRole('tab', { name: 'Главная' }).tap();
+    await page.getByRole('button', { name: 'Настройки' }).tap();
+    await page.getByText('Мультидоступ', { exact: true }).tap();
+    await page.getByRole('button', { name }).tap();
+    await page.getByText('Аккаунт успешно изменен').waitFor();
+    await page.getByRole('tab', { name: 'Главная' }).waitFor();
+  };
+  await openChat(page);
+  await write(page, 'Пишет Орлова');
+  await goBack(page);
+
+  await changeTo('ООО «Тихая гавань»');
+  await openChat(page);
+  await write(page, 'Пишет гавань');
+  assert.equal(await chat(page).getByText('Пишет Орлова').count(), 0);
+  await goBack(page);
+  assert.deepEqual(
+    sandbox.world.conversations.map(({ contact, messages }) => [contact.id, messages.length]),
+    [
+      ['1017', 1],
+      ['2042', 1],
+    ],
+  );
+
+  await changeTo('Орлова Марина Сергеевна');
+  await openChat(page);
+  await chat(page).getByText('Пишет Орлова').waitFor();
+  assert.equal(await chat(page).getByText('Пишет гавань').count(), 0);
+});
+
+void test('the chat says that it can not be loaded, and tries again', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, expectedErrors: /status of 503/ });
+  await choosePin(page);
+  const undo = sandbox.interfere('GET /widget/{widgetId}', { status: 503 });
+  await page.getByRole('tab', { name: 'Поддержка' }).tap();
+  await page.getByText('Начать чат с поддержкой').tap();
+  await chat(page).getByText('Не удалось загрузить данные').waitFor();
+  undo();
+  await chat(page).getByRole('button', { name: 'Повторить' }).click();
+  await input(page).waitFor();
+});
+
+/** What a phone has in its storage for web pages after the chat of another account. */
+const LEFT = {
+  jv_store_sandbox001_client: '{"client_id":"other"}',
+  jv_store_old: 'no JSON',
+  theme: '"dark"',
+};
+
+void test("a phone's page forgets the chat of the last account before it loads the widget", async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  await openChat(page);
+  // The first script belongs to the frame, and would replace the browser's storage.
+  const html = (await page.locator(FRAME).getAttribute('srcdoc'))!.replace(
+    /<script>.*?<\/script>/s,
+    '',
+  );
+
+  const phone = await page.context().newPage();
+  await phone.addInitScript((left) => {
+    const sent: unknown[] = [];
+    const postMessage = (text: string) => void sent.push(JSON.parse(text));
+    Object.assign(globalThis, { sent, ReactNativeWebView: { postMessage } });
+    Object.entries(left).forEach(([name, text]) => localStorage.setItem(name, text));
+  }, LEFT);
+  await phone.route('**/invest/v3/', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: html }),
+  );
+  const scripts = () => phone.locator('script[src]').count();
+  const sent = () => phone.evaluate('sent') as Promise<{ id: string; data: unknown }[]>;
+  await phone.goto(`${sandbox.address}/invest/v3/`);
+  await phone.waitForTimeout(1500);
+  assert.deepEqual([await sent(), await scripts()], [[{ id: 'ready' }], 0]);
+
+  // The second call stands for a web view that reports the end of loading twice.
+  await phone.evaluate('initialize({ jv_store_own: [1] }); initialize({ jv_store_late: 2 })');
+  const chatWindow = phone.locator('[class^="mobileContainer_"]');
+  await chatWindow.waitFor();
+  assert.equal(await scripts(), 1);
+  await phone.evaluate("localStorage.setItem('jv_store_text', 'no JSON')");
+  await phone.waitForTimeout(1500);
+  const names = await phone.evaluate(() => Object.keys(localStorage).sort());
+  assert.deepEqual(
+    names.filter((name) => name.startsWith('jv_store_') || name in LEFT),
+    ['jv_store_own', 'jv_store_text', 'theme'],
+  );
+  assert.deepEqual((await sent()).at(-1), { id: 'jivo_state', data: { jv_store_own: [1] } });
+
+  await chatWindow.evaluate((element) => element.remove());
+  await chatWindow.waitFor();
+});
