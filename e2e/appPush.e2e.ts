@@ -49,3 +49,13 @@ void test('a tapped notification leads to its screen once, from wherever the inv
   await enterPin(page, PIN);
   await tabs(page).waitFor();
 });
+
+void test('a notification leads to the offer of notifications, and its answer leaves no empty screen', async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN, keepsOffer: true });
+  await choosePin(page);
+  await page.getByText('Не сейчас').tap();
+  await page.getByRole('tab', { name: 'Портфель' }).tap();
+  await tapNotification(page, 'featured-notifications');
+  await page.getByText('Активировать').tap();
+  await page.getByRole('tab', { name: 'Портфель', selected: true }).waitFor();
+});

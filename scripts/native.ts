@@ -51,6 +51,9 @@ export async function checkNativeProjects() {
     ['android/app/src/main/res/values/strings.xml', `>${name}<`],
     [manifest, 'android:scheme="mailto"'],
     [manifest, 'WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"'],
+    // The chat's file picker records sound on iPhones, which end an app that doesn't say why. Android asks for nothing.
+    [`ios/${project?.replace('.xcodeproj', '')}/Info.plist`, 'NSMicrophoneUsageDescription'],
+    [manifest, 'RECORD_AUDIO" tools:node="remove"'],
     [`ios/${project}/project.pbxproj`, `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`],
   ] as const;
   for (const [path, text] of expected) {

@@ -36,9 +36,9 @@ type MessagesAnswer = {
 /** Milliseconds that the service may take for an answer. */
 const TIMEOUT = 120_000;
 
-/** Returns the origin of a service node. The node has the scheme of the address that the build knows. */
+/** Returns the origin of a service node, which has the same scheme as the address that the build knows. */
 const originOf = (node: string | undefined) =>
-  node ? settings.jivoAddress.replace(/\/\/.*$/, `//${node}`) : settings.jivoAddress;
+  node ? `${settings.jivoAddress.split('//')[0]}//${node}` : settings.jivoAddress;
 
 async function jivoApiRequestAsync<Answer>(
   { endpointNode, clientId, visitorId }: JivoRequestParams,
