@@ -130,7 +130,12 @@ function config(): ExpoConfig {
         'android.permission.RECORD_AUDIO',
       ],
     },
-    ios: { bundleIdentifier: appId, supportsTablet: false },
+    ios: {
+      bundleIdentifier: appId,
+      supportsTablet: false,
+      // iPhones only say of these links whether an app takes them.
+      infoPlist: { LSApplicationQueriesSchemes: ['tel', 'mailto'] },
+    },
     web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
     plugins: [
       'expo-font',

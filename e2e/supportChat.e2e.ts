@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
+import { leaveFor } from './gestures';
 import { choosePin } from './pin';
 import { openApp } from './support';
 
@@ -22,15 +23,22 @@ async function openChat(page: Page) {
   await input(page).waitFor();
 }
 
+/**
+ * Types a message. The first touch looks at the screen in both themes. Each change of the theme loads the chat anew, and
+ * takes what was typed.
+ */
+async function type(page: Page, text: string) {
+  do {
+    await input(page).fill(text);
+    await page.waitForTimeout(700);
+  } while ((await input(page).inputValue()) !== text);
+}
+
 /** Writes a message, and waits until the phone has stored by which ids the conversation is found again. */
 async function write(page: Page, text: string) {
-  const message = chat(page).getByText(text);
-  // The first touch looks at the screen in both themes. Each change loads the chat anew, and takes what was typed.
-  while (!(await message.isVisible())) {
-    await input(page).fill(text);
-    await chat(page).getByRole('button', { name: 'Отправить' }).click();
-    await message.waitFor({ timeout: 3000 }).catch(() => {});
-  }
+  await type(page, text);
+  await chat(page).getByRole('button', { name: 'Отправить' }).click();
+  await chat(page).getByText(text).waitFor();
   await page.waitForRequest(/\/client\//);
 }
 
@@ -103,7 +111,7 @@ void test('each account on the phone has a conversation of its own', async (t) =
   assert.equal(await chat(page).getByText('Пишет гавань').count(), 0);
 });
 
-void test('the chat says that it can not be loaded, and tries again', async (t) => {
+void test('the chat can be loaded again after a failure, and keeps what was typed during an absence', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, expectedErrors: /status of 503/ });
   await choosePin(page);
   const undo = sandbox.interfere('GET /widget/{widgetId}', { status: 503 });
@@ -111,8 +119,13 @@ void test('the chat says that it can not be loaded, and tries again', async (t) 
   await page.getByText('Начать чат с поддержкой').tap();
   await chat(page).getByText('Не удалось загрузить данные').waitFor();
   undo();
-  await chat(page).getByRole('button', { name: 'Повторить' }).click();
-  await input(page).waitFor();
+  await chat(page).getByRole('button', { name: 'Повторить' }).dispatchEvent('click');
+  await type(page, 'Вот снимок');
+  // The investor looks for a picture. After more than a minute, the app loads its data again.
+  await leaveFor(page, 90);
+  await page.waitForResponse(/account\/info/);
+  await page.waitForTimeout(500);
+  assert.equal(await input(page).inputValue(), 'Вот снимок');
 });
 
 /** What a phone has in its storage for web pages after the chat of another account. */

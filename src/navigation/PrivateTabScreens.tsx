@@ -8,7 +8,7 @@ import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
 import { SupportScreen } from '#/containers/support/SupportScreen/SupportScreen';
 import { useBadgeCount } from '#/state/badge';
-import { useUnreadMessages } from '#/state/jivo';
+import { useUnreadMessages } from '#/state/jivo/useUnreadMessages';
 import { common } from '#/theme';
 
 import { TAB_ROUTES } from './routes';

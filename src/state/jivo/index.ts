@@ -19,7 +19,6 @@ export {
   jivoMessagesHandler,
   jivoUnreadMessagesHandler,
 } from './messages';
-export { useUnreadMessages } from './useUnreadMessages';
 
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   jivoStateHandler,

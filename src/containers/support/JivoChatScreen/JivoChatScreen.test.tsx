@@ -3,12 +3,13 @@ import { Profiler } from 'react';
 import { Dimensions, Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { registerTokenProvider } from '#/api/client/token';
 import { injectJavaScript, mounted } from '#/platform/__mocks__/react-native-webview';
-import { buildSecureStoreKey, writeEntry } from '#/platform/secureEntries';
+import { buildSecureStoreKey, readEntry, writeEntry } from '#/platform/secureEntries';
 import { settings } from '#/settings';
 import { infoHandler } from '#/state/account';
-import { clearGlobalFetchStates } from '#/state/framework';
-import { jivoStateFormHandler, jivoStateHandler } from '#/state/jivo';
+import { clearGlobalFetchStates, resetAccount } from '#/state/framework';
+import { getJivoState, jivoStateFormHandler, jivoStateHandler } from '#/state/jivo';
 import { renderScreen } from '#test/renderScreen';
 import { eventually, useLog, useSandbox } from '#test/testStore';
 
@@ -57,6 +58,24 @@ it('the page gets what it had stored, and after a new load also what it has repo
     `initialize(${JSON.stringify(state)})`,
     `initialize(${JSON.stringify({ ...state, jv_store_b: 1 })})`,
   ]);
+});
+
+it('the next account gets a page of its own, and nothing of the last one', async () => {
+  const { dispatch, report, store } = await openChat();
+  act(() => page().onLoad());
+  const { access } = platform.current.world.signIn(2042);
+  registerTokenProvider(async () => access);
+  injectJavaScript.mockClear();
+  mounted.mockClear();
+  dispatch(resetAccount());
+  expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
+  dispatch(clearGlobalFetchStates());
+  await waitFor(() => expect(mounted).toHaveBeenCalledTimes(1));
+  act(() => page().onLoad());
+  expect(injectJavaScript.mock.calls).toEqual([['initialize({})\n;true;']]);
+  await report({ jv_store_a: 'Гавань' });
+  expect(getJivoState(store.getState())).toEqual({ jv_store_a: 'Гавань' });
+  expect(await readEntry(`${KEY}__jv_store_a`)).toBe('"Орлова"');
 });
 
 it('the support learns the name of the investor, whatever is in it', async () => {

@@ -43,6 +43,8 @@ export const chatPageStyles = ({ theme, choose }: ThemeContextValue) => `
 html, body { height: 100%; margin: 0; overflow: hidden; background: ${choose(COLOR_OFF_WHITE__THEMED)} }
 body { font: 16px/1.4 Inter, -apple-system, Roboto, sans-serif; color: ${choose(COLOR_TITLE_ACTIVE__THEMED)} }
 .notice { position: fixed; inset: 0; display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 16px; padding: 20px; text-align: center }
+/* iPhones know this font, and give it the size that their owner has chosen. */
+.notice { font: -apple-system-body }
 .notice[hidden] { display: none }
 .ring { width: 36px; height: 36px; border: 4px solid ${COLOR_PRIMARY}; border-top-color: transparent; border-radius: 50%; animation: turn 1s linear infinite }
 @keyframes turn { to { transform: rotate(1turn) } }

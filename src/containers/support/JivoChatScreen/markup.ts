@@ -34,6 +34,14 @@ export const getJivoChatHtmlMarkup = (themeContext: ThemeContextValue) => `<!doc
 </body>
 </html>`;
 
+/** Who the support talks to. */
+type JivoContactInfo = Pick<AccountInfo, 'name' | 'email' | 'phone'> & {
+  id: string;
+  type: 'investor';
+  account_type: string;
+  description: string;
+};
+
 /** Returns the chat page of an investor. `description` tells the support about the app. */
 export function buildMarkupWithPersonData(
   account: AccountInfo,
@@ -41,7 +49,7 @@ export function buildMarkupWithPersonData(
   description: string,
 ): string {
   const { id, name, email, phone, account_type } = account;
-  const contact = {
+  const contact: JivoContactInfo = {
     id: String(id),
     type: 'investor',
     name,
