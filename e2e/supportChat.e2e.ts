@@ -156,7 +156,7 @@ void test("a phone's page forgets the chat of the last account before it loads t
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: html }),
   );
   const scripts = () => phone.locator('script[src]').count();
-  const sent = () => phone.evaluate('sent') as Promise<{ id: string; data: unknown }[]>;
+  const sent = () => phone.evaluate<{ id: string; data: unknown }[]>('sent');
   await phone.goto(`${sandbox.address}/invest/v3/`);
   await phone.waitForTimeout(1500);
   assert.deepEqual([await sent(), await scripts()], [[{ id: 'ready' }], 0]);

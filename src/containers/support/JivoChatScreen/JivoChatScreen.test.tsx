@@ -51,9 +51,9 @@ async function openChat() {
 
 it('the page gets what it had stored, and after a new load also what it has reported since', async () => {
   const { report } = await openChat();
-  act(() => page().onLoad());
+  act(() => void page().onLoad());
   await report({ ...state, jv_store_b: 1, token: 'hunter2' });
-  act(() => page().onLoad());
+  act(() => void page().onLoad());
   expect(injectJavaScript.mock.calls.map(([script]) => script.split('\n')[0])).toEqual([
     `initialize(${JSON.stringify(state)})`,
     `initialize(${JSON.stringify({ ...state, jv_store_b: 1 })})`,
@@ -62,7 +62,7 @@ it('the page gets what it had stored, and after a new load also what it has repo
 
 it('the next account gets a page of its own, and nothing of the last one', async () => {
   const { dispatch, report, store } = await openChat();
-  act(() => page().onLoad());
+  act(() => void page().onLoad());
   const { access } = platform.current.world.signIn(2042);
   registerTokenProvider(async () => access);
   injectJavaScript.mockClear();
@@ -71,7 +71,7 @@ it('the next account gets a page of its own, and nothing of the last one', async
   expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
   dispatch(clearGlobalFetchStates());
   await waitFor(() => expect(mounted).toHaveBeenCalledTimes(1));
-  act(() => page().onLoad());
+  act(() => void page().onLoad());
   expect(injectJavaScript.mock.calls).toEqual([['initialize({})\n;true;']]);
   await report({ jv_store_a: 'Гавань' });
   expect(getJivoState(store.getState())).toEqual({ jv_store_a: 'Гавань' });
