@@ -177,4 +177,20 @@ void test("a phone's page forgets the chat of the last account before it loads t
 
   await chatWindow.evaluate((element) => element.remove());
   await chatWindow.waitFor();
+
+  // The investor writes for the first time just after a report, and leaves half a second later.
+  const known = await phone.evaluate(async (name) => {
+    const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+    const { sent: messages } = globalThis as unknown as { sent: { data: object }[] };
+    for (const before = messages.length; messages.length === before; ) {
+      await wait(5);
+    }
+    localStorage.setItem(name, '{"client_id":"own"}');
+    await wait(500);
+    return messages.at(-1)?.data;
+  }, 'jv_store_sandbox001_client');
+  assert.deepEqual(known, {
+    jv_store_own: [1],
+    jv_store_sandbox001_client: { client_id: 'own' },
+  });
 });

@@ -94,6 +94,23 @@ it('the support learns the name of the investor, whatever is in it', async () =>
   });
 });
 
+it('while the chat service hangs, an open chat adds no requests to it', async () => {
+  const { report } = await openChat();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('GET /client/{siteId}/{widgetId}/messages', { hold });
+  const asked = () => platform.current.requests.filter(({ path }) => path.startsWith('/client/'));
+  const client = { [`jv_store_${settings.jivoWidgetId}_client`]: { client_id: 'a' } };
+  await report(client);
+  await report(client);
+  await eventually(() => asked().length > 0);
+  await report(client);
+  await report(client);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  release();
+  expect(asked()).toHaveLength(1);
+});
+
 it('an unchanged report draws nothing anew', async () => {
   const { drawn, report } = await openChat();
   await report(state);

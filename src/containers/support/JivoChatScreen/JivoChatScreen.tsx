@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'react-redux';
 
 import type { AccountInfo } from '#/api/profileAccount';
 import { Loaded, LoadFailure } from '#/components/blocks/Loaded/Loaded';
@@ -17,6 +18,7 @@ import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '#/state/framework';
 import {
   getJivoState,
@@ -102,6 +104,7 @@ const options = {
 function JivoChat(props: BoundProps<typeof options>) {
   const { account, jivoState, load } = props;
   const { bottom } = useSafeAreaInsets();
+  const { getState } = useStore<StoreState>();
   const [opening] = useState(uuid);
   return (
     <BlankPage white withoutScroll header={<PageHeader title="Поддержка" allowBackNavigation />}>
@@ -116,7 +119,10 @@ function JivoChat(props: BoundProps<typeof options>) {
                 jivoState={jivoState}
                 onReport={(state) => {
                   props.updateJivoState({ state, accountId: account.id, opening });
-                  props.fetchUnreadMessages();
+                  // The page reports every second. While the chat service hangs, the requests would pile up.
+                  if (!jivoUnreadMessagesHandler.isFetching(getState())) {
+                    props.fetchUnreadMessages();
+                  }
                 }}
               />
             )}

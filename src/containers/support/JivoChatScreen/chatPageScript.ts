@@ -4,7 +4,7 @@ import { COLOR_PRIMARY } from '#/theme';
 /** Milliseconds between two reports of what the widget has stored. */
 const REPORT_PERIOD = 1000;
 
-/** Milliseconds between two looks at the widget's chat window. */
+/** Milliseconds between two looks at what the widget has changed. */
 const WATCH_PERIOD = 150;
 
 /** Milliseconds that the keyboard takes to open, before the last messages can be scrolled into sight. */
@@ -27,17 +27,17 @@ const show = (id) => {
 
 const entryNames = () => Object.keys(localStorage).filter((name) => name.startsWith('${WIDGET_ENTRY}'));
 
-const report = () => {
-  const state = {};
-  for (const name of entryNames()) {
-    try {
-      state[name] = JSON.parse(localStorage.getItem(name));
-    } catch {
-      // The app could only give JSON back to the page, so anything else is left out.
-    }
+const read = (name) => {
+  try {
+    return JSON.parse(localStorage.getItem(name));
+  } catch {
+    // The app could only give JSON back to the page, so anything else is left out.
   }
-  postToApp('jivo_state', state);
 };
+
+const report = () => postToApp('jivo_state', Object.fromEntries(entryNames().map((name) => [name, read(name)])));
+
+const clientId = () => read('${WIDGET_ENTRY}{{$jivo_id}}_client')?.client_id;
 
 let isInitialized = false;
 // The web view may report the end of loading twice. A second call would undo what the widget has stored since the first.
@@ -52,6 +52,14 @@ window.initialize = (state) => {
     localStorage.setItem(name, JSON.stringify(value));
   }
   setInterval(report, ${REPORT_PERIOD});
+  // The service gives this id to an investor who writes for the first time. Without it the conversation can't be found
+  // again, so the app learns it at once: the investor may leave before the next report.
+  let known = clientId();
+  setInterval(() => {
+    if (clientId() === known) return;
+    known = clientId();
+    report();
+  }, ${WATCH_PERIOD});
   loadJivo();
 };
 
