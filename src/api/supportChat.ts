@@ -28,10 +28,10 @@ export enum JivoUserType {
 /** A later message has a greater `msg_id`. */
 export type JivoMessage = { msg_id: number; from: JivoUserType };
 
-type MessagesAnswer = {
-  result?: { messages?: readonly JivoMessage[] };
-  status?: string;
-};
+export type JivoMessages = { messages?: readonly JivoMessage[] };
+
+/** The service gives the messages as its `result`, or in an envelope like the platform's. */
+type MessagesAnswer = { result?: JivoMessages; data?: JivoMessages; status?: string };
 
 /** Milliseconds that the service may take for an answer. */
 const TIMEOUT = 120_000;
@@ -71,9 +71,11 @@ export const getJivoHostInfo = (widgetId: string) =>
     'comet?': { 'host?': '' },
   });
 
+const MESSAGES = { 'messages?': [{ msg_id: 0 }] };
+
 export const getJivoMessages = (params: JivoRequestParams) =>
   jivoApiRequestAsync<MessagesAnswer>(
     params,
     `/client/${params.siteId}/${params.widgetId}/messages`,
-    { 'result?': { 'messages?': [{ msg_id: 0 }] } },
+    { 'result?': MESSAGES, 'data?': MESSAGES },
   );

@@ -93,6 +93,9 @@ it('only answers that came after the last message seen are counted, and the conf
   say(conversation, 'agent', 'Завтра');
   expect(await refresh()).toBe(2);
   expect(asked()).toEqual(['script', 'client', 'client']);
+  const data = { messages: conversation.messages.slice(-1) };
+  platform.current.interfere(MESSAGES, { body: { status: 'OK', data } });
+  expect(await refresh()).toBe(1);
 });
 
 it.each([
@@ -146,6 +149,16 @@ it('a slow answer counts although the next refresh has begun, unless a newer one
   releaseSecond();
   await answered(platform.current.requests.at(-2));
   expect(getUnreadCount(app.getState())).toBe(3);
+});
+
+it('a change of account leaves nothing of the last conversation behind, not even until the next one is read', async () => {
+  await converse();
+  const { refresh, store: app } = await openStore();
+  expect(await refresh()).toBe(1);
+  app.dispatch(resetAccount());
+  app.dispatch(clearGlobalFetchStates());
+  expect(getUnreadCount(app.getState())).toBe(0);
+  expect(getJivoState(jivoStateHandler.showLast(app.getState()))).toBeNull();
 });
 
 it('a stored entry that is missing or broken does not take the others with it', async () => {

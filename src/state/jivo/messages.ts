@@ -3,7 +3,7 @@ import {
   getJivoMessages,
   JivoUserType,
   type JivoHostInfo,
-  type JivoMessage,
+  type JivoMessages,
 } from '#/api/supportChat';
 import { settings } from '#/settings';
 
@@ -19,8 +19,6 @@ import {
 import { jivoStateHandler, PREFIX, WIDGET_ENTRY } from './chatState';
 
 type Answer<Data> = { status: string; data?: Data; error?: string };
-
-type Messages = { messages?: readonly JivoMessage[] };
 
 /**
  * Makes the request of a resource that depends on the outside chat service. The service may be down for hours, while
@@ -52,7 +50,7 @@ function* readWidgetEntry<Entry>(name: string): Step<Partial<Entry>> {
   return Object(entry) as Partial<Entry>;
 }
 
-function* loadMessages(): Step<Messages | undefined> {
+function* loadMessages(): Step<JivoMessages | undefined> {
   const visitor = yield* readWidgetEntry<{ client_id: string; visitorId: string }>('client');
   if (!visitor.client_id) {
     // This investor has never written to the support.
@@ -69,7 +67,7 @@ function* loadMessages(): Step<Messages | undefined> {
   if (answer.status === 'error') {
     throw new Error('The chat service refuses to give the messages');
   }
-  return answer.result;
+  return answer.result ?? answer.data;
 }
 
 /** All messages of the investor's conversation with the support. */
@@ -80,7 +78,7 @@ export const jivoMessagesHandler = simpleApiHandler(
   QUIET,
 );
 
-function* loadUnread(): Step<Messages> {
+function* loadUnread(): Step<JivoMessages> {
   const all = yield* fetchUpdateAndSelectHandler(jivoMessagesHandler);
   const { lastMsgId } = yield* readWidgetEntry<{ lastMsgId: number }>('app');
   return { messages: all?.messages?.filter(({ msg_id }) => msg_id > (lastMsgId || 0)) };
