@@ -182,7 +182,7 @@ void test("a phone's page forgets the chat of the last account before it loads t
   const known = await phone.evaluate(async (name) => {
     const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
     const { sent: messages } = globalThis as unknown as { sent: { data: object }[] };
-    for (const before = messages.length; messages.length === before; ) {
+    for (const before = messages.length; messages.length === before;) {
       await wait(5);
     }
     localStorage.setItem(name, '{"client_id":"own"}');

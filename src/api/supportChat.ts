@@ -71,7 +71,7 @@ export const getJivoHostInfo = (widgetId: string) =>
     'comet?': { 'host?': '' },
   });
 
-const MESSAGES = { 'messages?': [{ msg_id: 0 }] };
+const MESSAGES: Shape = { 'messages?': [{ msg_id: 0 }] };
 
 export const getJivoMessages = (params: JivoRequestParams) =>
   jivoApiRequestAsync<MessagesAnswer>(
