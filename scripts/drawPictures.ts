@@ -68,6 +68,9 @@ const DRAWINGS = {
   passports: { width: 260, height: 366 },
   welcomeTest: { width: 290, height: 272 },
   recommendation: { width: 64, height: 64 },
+  cashback: { width: 96, height: 96 },
+  cashbackRow: { width: 24, height: 28 },
+  cashbackCard: { width: 345, height: 106 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -108,8 +111,12 @@ const DRAWING_STYLES = {
   ),
 };
 
-/** The pictures that are the same in both themes: those of passports, and the one on a card that is always white. */
-const isForBothThemes = (name: string) => /^(passport|recommendation)/.test(name);
+/**
+ * The pictures that are the same in both themes: those of passports, the one on a card that is always white, and those of
+ * the cashback, which have colours of their own.
+ */
+const isForBothThemes = (name: string) =>
+  /^(passport|recommendation|fire|cashback|base-cashback)/.test(name);
 
 async function draw(browser: Browser, folder: DrawingFolder, name: string) {
   const isForBoth = isForBothThemes(name);
