@@ -50,9 +50,12 @@ export function readCashbackChoice(
     editable,
     /** True if the investor may exchange the stored choice for another one. */
     canEdit,
+    /** True if the stored choice holds for the rest of the month. */
+    isFinal: Boolean(taken) && !canEdit,
     /** What a submit would send. */
     selection: chosen && wanted && { ...chosenCell(wanted), extra },
     progress: progressTowards(offer, chosen),
+    isExtra,
     showsExtra: extra_condition_available === true && isExtra,
   };
 }
