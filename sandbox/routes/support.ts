@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
+import { answerList } from '../listing';
 import { notFound, ok, route } from '../routing';
+import { FAQ } from '../world/faq';
 
 const MANAGER = {
   name: 'Егорова Анна Викторовна',
@@ -34,4 +36,12 @@ export const supportRoutes = [
     }
     return ok({ url: `https://feedback.example/sign-in?ticket=${randomUUID()}` });
   }),
+
+  route('GET', '/invest/api/profile/faq', { private: true }, ({ query }) =>
+    answerList(FAQ, query, {
+      search: ({ title, description }) => `${title} | ${description}`,
+      sort: {},
+      filter: {},
+    }),
+  ),
 ];

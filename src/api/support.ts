@@ -21,3 +21,15 @@ export const apiAccountSsoSignUp = (service: string) =>
     useRouteTemplate('/account/sso/{service}', { service }),
     {},
   );
+
+/** A question that investors often ask, and its answer: plain text with line breaks. */
+export type FaqItem = { id: number; title: string; description: string };
+
+type ListQuery = { resolveUrl(path: string): string };
+
+/** Loads the answers to frequent questions. With a query, only those that it finds. */
+export const apiProfileFaqList = (query?: ListQuery) =>
+  apiGetRequest<ApiResponse<readonly FaqItem[]>>(
+    query ? query.resolveUrl('/profile/faq') : '/profile/faq',
+    { shape: { 'data?': [{ id: 0, title: '' }] } },
+  );

@@ -1,8 +1,16 @@
 import { apiEmailEdit } from '#/api/profile';
+import { apiProfileFaqList } from '#/api/support';
 import { required, requireEmail } from '#/utils/validators';
 
 import { infoHandler as accountInfoHandler } from '../account';
-import { assembleDuck, modalFormHandler, put, select, type Step } from '../framework';
+import {
+  assembleDuck,
+  modalFormHandler,
+  put,
+  select,
+  simpleApiHandler,
+  type Step,
+} from '../framework';
 
 import { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
 import { infoHandler, PREFIX } from './infoHandler';
@@ -37,8 +45,14 @@ export const profileEmailEditModalHandler = modalFormHandler(PREFIX, 'email_edit
   onSuccessUpdate: [infoHandler],
 });
 
+/** All answers to frequent questions. */
+export const profileFaqListHandler = simpleApiHandler(PREFIX, 'faq_list', () =>
+  apiProfileFaqList(),
+);
+
 export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   infoHandler,
+  profileFaqListHandler,
   profileCredentialsHandler,
   selectBankHandler,
   leaveBankFieldHandler,
