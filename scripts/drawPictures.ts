@@ -71,6 +71,7 @@ const DRAWINGS = {
   alerts: { width: 345, height: 106 },
   cashback: { width: 96, height: 96 },
   cashbackRow: { width: 24, height: 28 },
+  frost: { width: 375, height: 168 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -113,7 +114,9 @@ const DRAWING_STYLES = {
 
 /** The pictures that are the same in both themes, such as those of passports. */
 const isForBothThemes = (name: string) =>
-  /^(passport|recommendation|background--warning|fire|cashback|base-cashback)/.test(name);
+  /^(passport|recommendation|background--warning|fire|base-cashback|cashback-[ip]|frost)/.test(
+    name,
+  );
 
 /** Pictures of one theme are named after it. Only the older ones for the light theme aren't. */
 const endingOf = (folder: DrawingFolder, theme: string) =>

@@ -25,7 +25,7 @@ export type AccountCashback = {
   base_term: number;
   /** The base rate and term before the platform changed them. */
   old?: { base_interest_rate?: number; base_term?: number };
-  conditions: readonly CashbackCondition[];
+  conditions?: readonly CashbackCondition[];
   selection?: CashbackSelection | null;
   /** The sum of the month's top-ups since the investor chose a category, in roubles. */
   active_amount?: number;

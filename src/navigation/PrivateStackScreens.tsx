@@ -20,6 +20,10 @@ import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScree
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
+import { BonusListScreen } from '#/containers/rewards/BonusScreens/BonusListScreen';
+import { BonusTabsScreen } from '#/containers/rewards/BonusScreens/BonusTabsScreen';
+import { ProfileFriendsScreen } from '#/containers/rewards/FriendsScreen/ProfileFriendsScreen';
+import { FrostLotteryScreen } from '#/containers/rewards/FrostLotteryScreen/FrostLotteryScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
 
 import { PrivateTabScreens } from './PrivateTabScreens';
@@ -47,6 +51,10 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'tests-welcome-page': () => WelcomeTestScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
+  bonuses: () => BonusListScreen,
+  'bonuses-tabs': () => BonusTabsScreen,
+  'profile-friends': () => ProfileFriendsScreen,
+  'extra/frost-lottery': () => FrostLotteryScreen,
 });
 
 const Stack = createNativeStackNavigator();

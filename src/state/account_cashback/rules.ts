@@ -1,5 +1,4 @@
 import type { AccountCashback, CashbackCondition, CashbackSelection } from '#/api/rewards';
-
 import { formatDate } from '#/utils/format';
 
 import { AccountFeaturesType, CashbackSelectionType } from '../account/enums';
@@ -29,9 +28,11 @@ export function isCashbackConditionsCompletedByUser(offer: Offer): boolean {
   return (offer.active_amount ?? 0) >= condition.min_amount;
 }
 
+const RATE: string = CashbackSelectionType.INTEREST_RATE;
+
 /** What a category adds to the base cashback. A category without an "extra" raise adds its usual one. */
 function getRaise(offer: AccountCashback, condition: CashbackCondition, selection: Raise): number {
-  const isRate = selection.type === CashbackSelectionType.INTEREST_RATE;
+  const isRate = selection.type === RATE;
   const usual = isRate ? condition.interest_rate : condition.term;
   const extra = isRate ? condition.extra_interest_rate : condition.extra_term;
   return (offer.extra_condition_available && selection.extra && extra) || usual || 0;
@@ -40,7 +41,7 @@ function getRaise(offer: AccountCashback, condition: CashbackCondition, selectio
 type Raise = Pick<CashbackSelection, 'type' | 'extra'>;
 
 const totalOf =
-  (type: CashbackSelectionType, base: 'base_interest_rate' | 'base_term') =>
+  (type: string, base: 'base_interest_rate' | 'base_term') =>
   (offer: AccountCashback, condition?: CashbackCondition, selection?: Raise): number =>
     (offer[base] || 0) +
     (condition && selection?.type === type ? getRaise(offer, condition, selection) : 0);

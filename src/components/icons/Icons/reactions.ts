@@ -1,4 +1,4 @@
-import { COLOR_PRIMARY } from '#/theme';
+import { COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
 
 import { fixedIcon, line, scalableIcon, soft, solid } from './drawing';
 
@@ -30,7 +30,8 @@ export const DislikeIconActive = scalableIcon(24, {
   shapes: [soft(THUMB_DOWN + 'M3.4 11.8H5V4.9H3.4Z')],
 });
 
-const STAR = 'M16.0 1.6L19.9 10.9L29.9 11.7L22.3 18.2L24.6 28.0L16.0 22.8L7.4 28.0L9.7 18.2L2.1 11.7L12.1 10.9Z';
+const STAR =
+  'M16.0 1.6L19.9 10.9L29.9 11.7L22.3 18.2L24.6 28.0L16.0 22.8L7.4 28.0L9.7 18.2L2.1 11.7L12.1 10.9Z';
 
 export const StarRegular = fixedIcon({ grid: [32, 30], shapes: [line(STAR, 2)] }, COLOR_PRIMARY);
 export const StarSolid = fixedIcon({ grid: [32, 30], shapes: [soft(STAR, 2)] }, COLOR_PRIMARY);
@@ -46,4 +47,16 @@ export const SparklesIcon = scalableIcon(
     ],
   },
   COLOR_PRIMARY,
+);
+
+/** A prize cup. */
+export const CupIcon = fixedIcon(
+  {
+    grid: [15, 17],
+    shapes: [
+      solid('M3.5 1h8v5.5a4 4 0 0 1-8 0ZM6.5 10h2v3h-2ZM4 13.5h7V16H4Z'),
+      line('M3.5 2.5H1v1.7a2.7 2.7 0 0 0 2.5 2.7M11.5 2.5H14v1.7a2.7 2.7 0 0 1-2.5 2.7', 1),
+    ],
+  },
+  COLOR_OFF_WHITE,
 );

@@ -2,10 +2,7 @@ import type { AccountCashback, CashbackCondition, CashbackSelection } from '#/ap
 import { ListItem, UnorderedList } from '#/components/text/Lists/Lists';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import {
-  getTotalCashbackInterestRate,
-  getTotalCashbackTerm,
-} from '#/state/account_cashback/rules';
+import { getTotalCashbackInterestRate, getTotalCashbackTerm } from '#/state/account_cashback/rules';
 import { formatAmountShortText } from '#/utils/format';
 
 import { formatRaise, formatTerm } from '../CashbackCards/cashbackTexts';

@@ -7,8 +7,8 @@ import { CashbackSelectionType } from '#/state/account/enums';
 import { formatAmountShortText } from '#/utils/format';
 
 import { CashbackItemButton, type SelectCashback } from './CashbackItemButton';
-import { TableRow } from './TableRow';
 import { styleBuilder } from './styles';
+import { TableRow } from './TableRow';
 
 /** The pictures of the rows. All further rows have the last one. */
 const CASHBACK_ICONS: readonly number[] = [

@@ -4,10 +4,7 @@ import { Pressable, View } from 'react-native';
 import type { AccountCashback, CashbackCondition } from '#/api/rewards';
 import { Text } from '#/components/text/Text/Text';
 import { CashbackSelectionType } from '#/state/account/enums';
-import {
-  getTotalCashbackInterestRate,
-  getTotalCashbackTerm,
-} from '#/state/account_cashback/rules';
+import { getTotalCashbackInterestRate, getTotalCashbackTerm } from '#/state/account_cashback/rules';
 import { formatAmountShortText } from '#/utils/format';
 
 import { CashbackInterestPromote } from '../CashbackCards/CashbackInterestPromote';

@@ -98,7 +98,10 @@ function useDraft({ offer, features, sendSimpleEvent: send }: BoundProps<typeof 
     () => (offer ? readCashbackChoice(offer, draft, features) : undefined),
     [offer, draft, features],
   );
-  return { choice, contentHeight, scrollTarget, select, switchExtra, forget };
+  const setHeight = (height: number) => {
+    contentHeight.current = height;
+  };
+  return { choice, setHeight, scrollTarget, select, switchExtra, forget };
 }
 
 function Cashback(props: BoundProps<typeof options>) {
@@ -106,7 +109,7 @@ function Cashback(props: BoundProps<typeof options>) {
   const { open, close, choose, edit, sendSimpleEvent: send } = props;
   const isOpen = props.isOpen === true;
   const openState = useModalManagerOpenState('cashback', isOpen);
-  const { choice, contentHeight, scrollTarget, select, switchExtra, forget } = useDraft(props);
+  const { choice, setHeight, scrollTarget, select, switchExtra, forget } = useDraft(props);
   const [popup, setPopup] = useState<'rules' | 'note' | 'confirm'>();
   useViewEvents(openState === true, send);
 
@@ -174,7 +177,7 @@ function Cashback(props: BoundProps<typeof options>) {
             hasStrategy={hasStrategy}
             isSubmitting={isSubmitting}
             error={offer.selection ? editError : chooseError}
-            contentHeight={contentHeight}
+            onHeight={setHeight}
             scrollTarget={scrollTarget}
             onSelect={select}
             onExtraChange={switchExtra}

@@ -1,4 +1,4 @@
-import { memo, type RefObject } from 'react';
+import { memo } from 'react';
 import { View } from 'react-native';
 
 import type { AccountCashback } from '#/api/rewards';
@@ -30,8 +30,7 @@ export type CashbackSheetProps = {
   hasStrategy: boolean;
   isSubmitting: boolean;
   error: string | null | undefined;
-  /** Takes the height of the content, to which the window scrolls when a cell is first pressed. */
-  contentHeight: RefObject<number | undefined>;
+  onHeight: (height: number) => void;
   scrollTarget: number | undefined;
   onSelect: SelectCashback;
   onExtraChange: (isExtra: boolean) => void;
@@ -80,11 +79,7 @@ export function CashbackSheet(props: CashbackSheetProps) {
   const month = getNominativeMonthName(cashback.start_date);
   const isTaken = Boolean(selection);
   return (
-    <View
-      onLayout={({ nativeEvent }) => {
-        props.contentHeight.current = nativeEvent.layout.height;
-      }}
-    >
+    <View onLayout={({ nativeEvent }) => props.onHeight(nativeEvent.layout.height)}>
       <ScrollTo y={props.scrollTarget} />
       <BaseCashbackCard cashback={cashback} accountType={accountType} />
       <Text style={styles.title} accessibilityRole="header">

@@ -1,9 +1,6 @@
 import type { AccountCashback, CashbackCondition, CashbackSelection } from '#/api/rewards';
 import { Text } from '#/components/text/Text/Text';
-import {
-  getTotalCashbackInterestRate,
-  getTotalCashbackTerm,
-} from '#/state/account_cashback/rules';
+import { getTotalCashbackInterestRate, getTotalCashbackTerm } from '#/state/account_cashback/rules';
 
 import { formatRaise, formatTerm, monthWord } from '../CashbackCards/cashbackTexts';
 

@@ -29,12 +29,7 @@ export const NotePopup = ({ isEnabled, isSubmitting, onConfirm, ...popup }: Note
     </TextParagraph>
     <StrategyNotice />
     <ButtonsList vertical wide>
-      <Button
-        text="Подтвердить"
-        disabled={!isEnabled}
-        loading={isSubmitting}
-        onClick={onConfirm}
-      />
+      <Button text="Подтвердить" disabled={!isEnabled} loading={isSubmitting} onClick={onConfirm} />
       <Button type="secondary" text="Отмена" onClick={popup.onClose} />
     </ButtonsList>
   </PopupModal>

@@ -43,7 +43,10 @@ function NavigateToAddFunds(props: BoundProps<typeof options>) {
   const title = getFeedbackTitle(feedbackValues);
 
   function topUp() {
-    updateFormField('amount', findCondition(cashback, cashback?.selection ?? undefined)?.min_amount);
+    updateFormField(
+      'amount',
+      findCondition(cashback, cashback?.selection ?? undefined)?.min_amount,
+    );
     closeModal();
     navigate('add-funds');
   }

@@ -111,9 +111,7 @@ function Mark(props: BoundProps<typeof options>) {
       isShared
       isOpen={isOpen === true}
       onClose={leave}
-      title={
-        isCommenting ? COMMENT_TITLES[values.score ?? 0] : 'Как вам кэшбек в этом месяце?'
-      }
+      title={isCommenting ? COMMENT_TITLES[values.score ?? 0] : 'Как вам кэшбек в этом месяце?'}
       small={isCommenting}
       xsmall={!isCommenting}
     >

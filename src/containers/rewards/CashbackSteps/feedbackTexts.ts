@@ -13,7 +13,13 @@ export const cutComment = (text: string) =>
   text.slice(0, LONGEST_COMMENT).replace(/[\uD800-\uDBFF]$/, '');
 
 /** The title of the last window after a choice, by what the investor has entered in the one before. */
-export function getFeedbackTitle({ score = 0, comment = '' }: { score?: number; comment?: string }) {
+export function getFeedbackTitle({
+  score = 0,
+  comment = '',
+}: {
+  score?: number;
+  comment?: string;
+}) {
   if (score === 5) {
     return 'Спасибо за высокую оценку!';
   }

@@ -34,23 +34,28 @@ export function evaluateAlertItemShownState(
 const isForThisVersion = ({ max_app_version: limit }: AccountAlert) =>
   !limit || compareVersion(getCurrentAppVersion(), parseVersion(limit)) < 0;
 
+type ClosableAlert = Pick<AccountAlert, 'key' | 'closable' | 'important' | 'end_date'>;
+
+/** Whether an alert is shown today, by what the investor has closed. An alert without a key can't be closed. */
+export const isAlertShown = (alert: ClosableAlert, closed: readonly ClosedAlertRecord[]) =>
+  !alert.key ||
+  evaluateAlertItemShownState(
+    parseDate(undefined).startOf('day'),
+    alert,
+    closed.find(({ key }) => key === alert.key),
+  );
+
 /** Picks the alerts that this version of the app shows today. */
 export function selectShownAlerts(
   alerts: readonly (AccountAlert | null)[],
   closed: readonly ClosedAlertRecord[],
 ): AccountAlert[] {
-  const today = parseDate(undefined).startOf('day');
   return alerts.filter(
     (alert): alert is AccountAlert =>
       Boolean(alert) &&
       alert?.hide_mobile !== true &&
       isForThisVersion(alert!) &&
-      (!alert!.key ||
-        evaluateAlertItemShownState(
-          today,
-          alert,
-          closed.find(({ key }) => key === alert!.key),
-        )),
+      isAlertShown(alert!, closed),
   );
 }
 

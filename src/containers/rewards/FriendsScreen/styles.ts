@@ -1,0 +1,9 @@
+import { StyleSheet } from 'react-native';
+
+import { buildDefaultFontStyle } from '#/theme';
+
+export const styles = StyleSheet.create({
+  content: { gap: 15, padding: 20 },
+  terms: { alignItems: 'flex-start' },
+  bold: buildDefaultFontStyle('700'),
+});
