@@ -99,13 +99,17 @@ export function chooseCashback(account: Account, wanted: CashbackSelection, isEd
   return undefined;
 }
 
-/** Two running programmes and two that have ended. */
+/** Two running programmes, and others that have ended. */
 export const bonusPrograms = () =>
   [
     { title: 'Повышенный доход для новых инвесторов', from: -40, to: 50, rate: 0.06, paid: 1250.4 },
     { title: 'Бонус за пополнение', from: -12, to: 18, rate: 0.025, paid: 0 },
     { title: 'Летний бонус', from: -220, to: -130, rate: 0.03, paid: 4180 },
     { title: 'Приведи друга', from: -400, to: -310, rate: 0.015, paid: 0 },
+    { title: 'Весенний бонус', from: -470, to: -420, rate: 0.02, paid: 905.5 },
+    { title: 'Бонус за стратегию', from: -560, to: -500, rate: 0.01, paid: 0 },
+    { title: 'Новогодний бонус', from: -740, to: -700, rate: 0.04, paid: 2300 },
+    { title: 'Первый бонус', from: -900, to: -850, rate: 0.05, paid: 120 },
   ].map(({ title, from, to, rate, paid }, index) => ({
     public_id: 301 + index,
     title,

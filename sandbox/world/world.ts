@@ -394,7 +394,8 @@ const REWARDED: readonly (readonly [number, string, Rewards['offer']])[] = [
     7050,
     'Крылова Софья Романовна',
     {
-      old: { base_interest_rate: 0.005, base_term: 1 },
+      base_interest_rate: 0.02,
+      old: { base_interest_rate: 0.01, base_term: 1 },
       extra_condition_available: true,
       boost_available: true,
     },

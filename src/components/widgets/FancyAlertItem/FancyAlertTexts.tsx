@@ -40,7 +40,11 @@ export function FancyAlertTexts({
             <View style={styles.gap} />
           </>
         )}
-        <Text style={[styles.title, isSmall && styles.title__small, color]} numberOfLines={2}>
+        <Text
+          style={[styles.title, isSmall && styles.title__small, color]}
+          // Without the line above, there is room for a long title.
+          numberOfLines={prefix ? 2 : 3}
+        >
           {title}
         </Text>
         {Boolean(description) && (

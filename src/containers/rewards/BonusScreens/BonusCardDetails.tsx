@@ -17,6 +17,7 @@ export function BonusCardDetails(program: BonusProgram) {
       <DataTable
         noBackground
         boldValues
+        wideValues
         alignValuesToRight
         data={[
           { title: 'Бонусный лимит', value: formatAmountShortText(bonus_limit) },

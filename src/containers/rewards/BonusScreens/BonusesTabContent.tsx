@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import type { BonusProgram } from '#/api/rewards';
 import { CardsList } from '#/components/lists/CardsList/CardsList';
 import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
@@ -19,7 +21,13 @@ const options = {
   fetch: { bonuses: bonusListHandler },
 } satisfies ConnectOptions;
 
-const HEADER = <CashbackAlertItem />;
+const CASHBACK = { marginTop: 12, marginHorizontal: 15 };
+
+const HEADER = (
+  <View style={CASHBACK}>
+    <CashbackAlertItem />
+  </View>
+);
 
 const keyOf = ({ public_id }: BonusProgram) => String(public_id);
 

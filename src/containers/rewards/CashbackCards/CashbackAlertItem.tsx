@@ -1,3 +1,4 @@
+import { useFontScale } from '#/components/text/Text/fitting';
 import { FancyAlertItem } from '#/components/widgets/FancyAlertItem/FancyAlertItem';
 import { connectFunctionalComponent } from '#/state/framework';
 import { COLOR_OFF_WHITE, COLOR_OFF_WHITE__THEMED, useThemeContext } from '#/theme';
@@ -21,6 +22,7 @@ type Props = CardProps & {
 function CashbackAlert({ closable, onClose, ...props }: Props) {
   const { cashback } = props;
   const { choose } = useThemeContext();
+  const hasRoom = useFontScale() < 1.2;
   const { isChosen, month, rate, drawProgress, card } = useCashbackCard(props);
   if (cashback?.disabled) {
     return null;
@@ -39,6 +41,7 @@ function CashbackAlert({ closable, onClose, ...props }: Props) {
     );
   }
   const { isBonus, colors } = getOfferLook(cashback);
+  const icon = isBonus ? BONUS_ICON : ICON;
   return (
     <FancyAlertItem
       {...given}
@@ -52,7 +55,8 @@ function CashbackAlert({ closable, onClose, ...props }: Props) {
       backgroundBaseColor={colors[0]}
       backgroundEndColor={colors[1]}
       gradientAngle={135}
-      iconSrc={isBonus ? BONUS_ICON : ICON}
+      // Large letters need its room.
+      iconSrc={hasRoom ? icon : undefined}
     />
   );
 }

@@ -15,7 +15,7 @@ import {
 } from '#/state/framework';
 import { useThemeContext } from '#/theme';
 
-import { styleBuilder } from './styles';
+import { FITTING_CARD, styleBuilder } from './styles';
 
 const HANDS = {
   light: require('#/img/qualification/popup-hand-icon.png') as number,
@@ -43,6 +43,7 @@ function CashbackConfirm({ isOpen, cancelModal, feedbackOpen }: BoundProps<typeo
   return (
     <PopupModal
       isShared
+      containerStyle={FITTING_CARD}
       isOpen={openState}
       onClose={goOn}
       notClosable

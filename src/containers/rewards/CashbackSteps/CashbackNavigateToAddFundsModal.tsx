@@ -21,7 +21,7 @@ import {
 import { sbpPaymentFormHandler } from '#/state/payment';
 
 import { getFeedbackTitle } from './feedbackTexts';
-import { styleBuilder } from './styles';
+import { FITTING_CARD, styleBuilder } from './styles';
 
 const options = {
   selectors: {
@@ -54,6 +54,7 @@ function NavigateToAddFunds(props: BoundProps<typeof options>) {
   return (
     <PopupModal
       isShared
+      containerStyle={FITTING_CARD}
       isOpen={openState}
       onClose={() => closeModal()}
       title={

@@ -21,7 +21,7 @@ import {
 
 import { COMMENT_TITLES, cutComment, LONGEST_COMMENT } from './feedbackTexts';
 import { MarkInput } from './MarkInput';
-import { styleBuilder } from './styles';
+import { FITTING_CARD, styleBuilder } from './styles';
 
 // The forms keep their values while the last window reads them.
 const scoreOptions = { form: accountCashbackFeedbackHandler, partialForm: true } as const;
@@ -109,6 +109,7 @@ function Mark(props: BoundProps<typeof options>) {
   return (
     <PopupModal
       isShared
+      containerStyle={FITTING_CARD}
       isOpen={isOpen === true}
       onClose={leave}
       title={isCommenting ? COMMENT_TITLES[values.score ?? 0] : 'Как вам кэшбек в этом месяце?'}

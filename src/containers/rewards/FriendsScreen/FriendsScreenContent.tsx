@@ -53,6 +53,7 @@ type Counts = { invited?: number; activated?: number; bonus?: number };
 const Figures = ({ titles, counts }: { titles: Figures; counts: Counts }) => (
   <DataTable
     boldTitles
+    wideValues
     alignValuesToRight
     data={[
       { key: 'registrationsCount', title: titles.people, value: counts.invited },
