@@ -62,7 +62,7 @@ export const CashbackItem = memo(function CashbackItem({
   const styles = styleBuilder.use();
   const stored = cashback.selection?.type;
   return (
-    <View style={isDimmed && styles.dimmed}>
+    <View style={isDimmed && styles.dimmed} role="group" aria-disabled={isDimmed}>
       <TableRow first={<Amount index={index} amount={item.min_amount} />}>
         {KINDS.map((type) => (
           <CashbackItemButton
