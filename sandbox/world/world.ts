@@ -355,7 +355,12 @@ const createAccounts = (): World['accounts'] => [
   ...REWARDED.map(([id, name, offer]) =>
     createAccount(
       { id, name, phone: `7999000${id}`, email: `${id}@example.org` },
-      { stage: 41, autoinvest: makeAutoinvest('balanced'), rewards: makeRewards({ offer }) },
+      {
+        stage: 41,
+        autoinvest: makeAutoinvest('balanced'),
+        features: ['cashback--autoscroll'],
+        rewards: makeRewards({ offer }),
+      },
     ),
   ),
   ...NEWCOMERS.map(([id, name, stage, director]) =>
@@ -365,6 +370,7 @@ const createAccounts = (): World['accounts'] => [
         money: { free: 0, safe: 0 },
         credentials: NO_BANK_DETAILS,
         stage,
+        features: ['cashback--qualification-wizard-banner'],
         ...(director && { identification: identify(stage, director, COMPANY) }),
       },
     ),

@@ -27,6 +27,7 @@ import {
   type ConnectOptions,
   type FieldName,
 } from '#/state/framework';
+import { common } from '#/theme';
 import { FieldAmountValueConverter } from '#/utils/fieldConverters';
 import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 
@@ -89,7 +90,11 @@ function Calculator(props: Props) {
             content={withCashback}
             highlightedValue
           />
-          <Button text="Подключить повышенный кэшбек" onClick={() => cashbackOpen()} />
+          <Button
+            text="Подключить повышенный кэшбек"
+            style={common.h_mt_10}
+            onClick={() => cashbackOpen()}
+          />
         </>
       )}
     </View>
