@@ -84,6 +84,9 @@ export function chooseCashback(account: Account, wanted: CashbackSelection, isEd
   if (!next || !['interest_rate', 'term'].includes(wanted.type) || wanted.extra === undefined) {
     return 'Категория не найдена';
   }
+  if (wanted.extra && !stored?.extra && !rewards.offer.extra_condition_available) {
+    return 'Экстра кэшбек недоступен';
+  }
   if (!isEdit && stored) {
     return 'Категория на этот месяц уже выбрана';
   }
