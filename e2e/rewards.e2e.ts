@@ -150,12 +150,14 @@ void test('an investor moves to a larger category, but not to a smaller one', as
 });
 
 void test('after a lost answer, the window shows what the platform has stored', async (t) => {
-  const { page, sandbox, rewards } = await openHome(t, SOFIA, {
+  const { page, sandbox, rewards, takeRequests } = await openHome(t, MARINA, {
     theme: 'dark',
     expectedErrors: /ERR_|FETCH|FORM SUBMIT/,
   });
   await choosePin(page);
-  sandbox.interfere(`POST ${API}account/cashback/choose`, { lose: 'answer', times: 1 });
+  for (const verb of ['choose', 'edit']) {
+    sandbox.interfere(`POST ${API}account/cashback/${verb}`, { lose: 'answer', times: 1 });
+  }
   await page.getByText('Активируйте кэшбек на').tap();
   await cell(page, /мес от 50 000 ₽/).tap();
   await button(page, 'Готово').tap();
@@ -167,6 +169,14 @@ void test('after a lost answer, the window shows what the platform has stored', 
   await button(page, 'Готово').waitFor({ state: 'detached' });
   assert.ok(await cell(page, /мес от 50 000 ₽/).isChecked());
   assert.equal(rewards.selection?.type, 'term');
+
+  await cell(page, /мес от 300 000 ₽/).tap();
+  await button(page, 'Изменить').tap();
+  await button(page, 'Подтвердить').tap();
+  await takeRequests();
+  assert.equal(rewards.selection?.condition_id, 3);
+  assert.ok(await cell(page, /мес от 300 000 ₽/).isChecked());
+  assert.equal(await page.getByText(/^Непредвиденная ошибка/).count(), 0);
 });
 
 void test('investors read their bonuses, whom they have invited, and how the lottery went', async (t) => {

@@ -118,8 +118,12 @@ export function* provideOffer(): Step {
   if (!(yield* select(isFetching))) {
     yield* put(fetchUpdate());
   }
-  yield* take(({ type }) => type === FETCH_DONE || type === FETCH_ERROR);
-  if (!(yield* select(getCashbackOffer)) && (yield* isSessionCurrent())) {
+  do {
+    yield* take(({ type }) => type === FETCH_DONE || type === FETCH_ERROR);
+    // After a global reset, an earlier request ends without an outcome while the next one is already running.
+  } while (yield* select(isFetching));
+  const isMissed = (yield* select(sheet.isOpen)) && !(yield* select(getCashbackOffer));
+  if (isMissed && (yield* isSessionCurrent())) {
     yield* put(sheet.close());
     yield* tellRefusal(yield* select(refusal));
   }

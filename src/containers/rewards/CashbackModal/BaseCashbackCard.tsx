@@ -14,6 +14,7 @@ import {
   useThemeContext,
 } from '#/theme';
 import { formatDate } from '#/utils/format';
+import { isEmptyValue } from '#/utils/validators';
 
 import { CashbackInterestPromote } from '../CashbackCards/CashbackInterestPromote';
 import { monthWord } from '../CashbackCards/cashbackTexts';
@@ -70,7 +71,7 @@ export const BaseCashbackCard = memo(function BaseCashbackCard({ cashback, accou
             white
           />
           {'\u00a0годовых на сумму любого пополнения на '}
-          {base_term !== undefined && `${base_term} `.replace('.', ',') + monthWord(base_term)}
+          {!isEmptyValue(base_term) && `${base_term} `.replace('.', ',') + monthWord(base_term)}
         </Text>
         {first_payment_boost && expiration && (
           <Text style={styles.baseText}>Действует до {formatDate(expiration)}</Text>

@@ -58,7 +58,7 @@ export const CashbackItemButton = memo(function CashbackItemButton({
           <CashbackInterestPromote
             newTotalInterestRate={rate}
             oldBaseInterestRate={cashback.old?.base_interest_rate}
-            interestRate={rate - cashback.base_interest_rate}
+            interestRate={rate - (cashback.base_interest_rate || 0)}
             white={isActive}
           />
         ) : (

@@ -1,7 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { InvestorWindows } from '#/navigation/InvestorWindows';
 import { accountFeaturesHandler } from '#/state/account';
-import { accountCashbackHandler, accountCashbackModalHandler } from '#/state/account_cashback';
+import {
+  accountCashbackEditHandler,
+  accountCashbackHandler,
+  accountCashbackModalHandler,
+} from '#/state/account_cashback';
+import { tokenHandler } from '#/state/auth';
 import { autoInvestSettingsHandler } from '#/state/autoinvest';
 import { renderScreen } from '#test/renderScreen';
 import { answered, useLog, useSandbox } from '#test/testStore';
@@ -21,8 +27,8 @@ const drawnRates = jest.mocked(CashbackInterestPromote);
 
 const press = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
-async function openWindow() {
-  const app = await renderScreen({}, <CashbackModal />);
+async function openWindow(windows = <CashbackModal />) {
+  const app = await renderScreen({}, windows);
   for (const { fetch } of [
     accountCashbackHandler,
     accountFeaturesHandler,
@@ -59,4 +65,26 @@ it('a closed window draws nothing when its offer is loaded again, and forgets wh
   expect(drawnRates).not.toHaveBeenCalled();
   dispatch(accountCashbackModalHandler.open());
   await screen.findByText('Выберите категорию, чтобы продолжить.');
+});
+
+it('the next investor finds nothing pressed', async () => {
+  const { dispatch, store } = await openWindow(<InvestorWindows />);
+  press('+2% годовых от 50 000 ₽');
+  expect(screen.queryByText('Выберите категорию, чтобы продолжить.')).toBeNull();
+  const { access, refresh } = tokenHandler.selector(store.getState());
+  dispatch(tokenHandler.update({ access, refresh, createdDate: null }));
+  await screen.findByText('Выберите категорию, чтобы продолжить.');
+});
+
+it('while an edit is being sent, nothing else can be', async () => {
+  const { dispatch } = await openWindow();
+  press('+2% годовых от 50 000 ₽');
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/account/cashback/edit', { hold });
+  const choice = { condition_id: 2, type: 'term', extra: false };
+  dispatch(accountCashbackEditHandler.submit(choice));
+  expect(screen.getByRole('button', { name: 'Готово' })).toBeBusy();
+  release();
+  await act(() => answered(platform.current.requests.at(-1)));
 });

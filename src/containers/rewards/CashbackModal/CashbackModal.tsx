@@ -19,6 +19,7 @@ import {
   type ConnectOptions,
   type StoreState,
 } from '#/state/framework';
+import { equals } from '#/utils/equals';
 
 import { continueDraft, readCashbackChoice, type CashbackDraft } from './cashbackChoice';
 import { CashbackSheet } from './CashbackSheet';
@@ -111,6 +112,8 @@ function Cashback(props: BoundProps<typeof options>) {
   const openState = useModalManagerOpenState('cashback', isOpen);
   const { choice, setHeight, scrollTarget, select, switchExtra, forget } = useDraft(props);
   const [popup, setPopup] = useState<'rules' | 'note' | 'confirm'>();
+  /** The stored choice when the last request was sent. */
+  const [storedBefore, setStoredBefore] = useState(offer?.selection);
   useViewEvents(openState === true, send);
 
   if (!isOpen && popup !== 'rules') {
@@ -137,6 +140,7 @@ function Cashback(props: BoundProps<typeof options>) {
 
   function submit() {
     setPopup(undefined);
+    setStoredBefore(offer?.selection);
     if (choice?.canEdit) {
       edit(choice.selection);
     } else {
@@ -158,6 +162,8 @@ function Cashback(props: BoundProps<typeof options>) {
 
   // If a choice turns out to be stored meanwhile, there is nothing left to confirm.
   const isConfirming = popup === 'confirm' && choice?.selection !== undefined && !choice.isFinal;
+  // A request whose answer was lost has succeeded after all if another choice is stored by now.
+  const hasFailed = equals(offer?.selection, storedBefore);
   return (
     <>
       <Modal
@@ -176,7 +182,7 @@ function Cashback(props: BoundProps<typeof options>) {
             accountType={props.accountType}
             hasStrategy={hasStrategy}
             isSubmitting={isSubmitting}
-            error={offer.selection ? editError : chooseError}
+            error={hasFailed ? (chooseError ?? editError) : undefined}
             onHeight={setHeight}
             scrollTarget={scrollTarget}
             onSelect={select}
@@ -197,9 +203,10 @@ function Cashback(props: BoundProps<typeof options>) {
           onClose={() => setPopup(undefined)}
         />
       </Modal>
-      {offer && choice && (
+      {/* Mounted anew each time, so that the countdown in it begins anew even after a quick return. */}
+      {offer && choice && isConfirming && (
         <ConfirmPopup
-          isOpen={isConfirming ? openState : false}
+          isOpen={openState}
           cashback={offer}
           choice={choice}
           isSubmitting={isSubmitting}

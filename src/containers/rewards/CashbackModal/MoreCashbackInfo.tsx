@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import type { AccountCashback } from '#/api/rewards';
 import { ListItem, UnorderedList } from '#/components/text/Lists/Lists';
 import { Text } from '#/components/text/Text/Text';
+import { isEmptyValue } from '#/utils/validators';
 
 import { formatTerm, monthWord } from '../CashbackCards/cashbackTexts';
 
@@ -35,10 +36,9 @@ function Bold({ children }: { children: string }) {
 /** The rules of the month's cashback. */
 export function MoreCashbackInfo({ cashback }: { cashback: AccountCashback }) {
   const { base_term, total_investment_cancellation } = cashback;
-  const term =
-    base_term === undefined
-      ? ''
-      : `${formatTerm(base_term)} ${monthWord(base_term, 'month_parental')}`;
+  const term = isEmptyValue(base_term)
+    ? ''
+    : `${formatTerm(base_term)} ${monthWord(base_term, 'month_parental')}`;
   return (
     <>
       <Section title="Общие условия">

@@ -97,6 +97,11 @@ it.each<[string, Case, expected: object]>([
     { ...NOTHING, selection: undefined },
   ],
   [
+    'the stored choice takes the place of such a category',
+    { offer: TAKEN, pressed: press(9), features: CAN_EDIT },
+    { chosen: 3, selection: take(3, true) },
+  ],
+  [
     'a stored category that the offer no longer lists cannot be edited',
     { offer: { selection: take(9) }, features: CAN_EDIT },
     { ...NOTHING, selection: undefined, isFinal: true },

@@ -32,7 +32,8 @@ export function readCashbackChoice(
   const { conditions = [], selection: taken, extra_condition_available } = offer;
   const { cell, isExtra } = continueDraft(offer, given);
   const stored = findCondition(offer, taken ?? undefined);
-  const wanted = cell ?? taken ?? undefined;
+  // A pressed cell counts only while the offer lists its category.
+  const wanted = (findCondition(offer, cell) && cell) ?? taken ?? undefined;
   const chosen = findCondition(offer, wanted);
 
   const editable = conditions.filter(
