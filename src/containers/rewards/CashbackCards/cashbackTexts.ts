@@ -6,9 +6,9 @@ import {
   type Numeric,
 } from '#/utils/format';
 
-/** The month's name as a heading has it, such as "январь". */
+/** The month's name as a heading has it, such as "январь". Without a date, that is the current month. */
 export function getNominativeMonthName(date: unknown): string {
-  const month = parseDate(date);
+  const month = parseDate(date ?? undefined);
   return month.isValid() ? month.format('MMMM') : '';
 }
 
