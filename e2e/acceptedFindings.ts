@@ -1,5 +1,5 @@
 import * as colors from '../src/theme/colors';
-import { COLOR_TOAST_DANGER } from '../src/theme/otherColors';
+import { COLOR_FORMER_RATE, COLOR_TOAST_DANGER } from '../src/theme/otherColors';
 
 import type { Finding } from './inspectNewParts';
 
@@ -30,9 +30,11 @@ const PALE_COLORS = {
   COLOR_ERROR: 4.1,
   COLOR_ERROR__DARK: 2.1,
   COLOR_TOAST_DANGER: 3.8,
+  /** Of a struck-out rate, beside the one that has replaced it. */
+  COLOR_FORMER_RATE: 1.85,
 };
 
-const HEX_CODES = { ...colors, COLOR_TOAST_DANGER };
+const HEX_CODES = { ...colors, COLOR_FORMER_RATE, COLOR_TOAST_DANGER };
 
 const paleColors = Object.entries(PALE_COLORS).map(([name, leastContrast]) => ({
   hex: HEX_CODES[name as keyof typeof PALE_COLORS].toLowerCase(),

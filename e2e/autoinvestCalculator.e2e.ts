@@ -83,8 +83,8 @@ void test('a top-up needs no forecast, and whoever has chosen a cashback is offe
     width: 320,
     expectedErrors: /^FETCH |status of 404|^\[/,
   });
-  await choosePin(page);
   sandbox.interfere('GET /invest/api/autoinvest/settings', { status: 404 });
+  await choosePin(page);
   await follow(page, 'add-funds');
   await page.getByRole('textbox', { name: 'Сумма', exact: true }).fill('5000');
   await page.getByText('- - -').waitFor();

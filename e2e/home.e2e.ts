@@ -88,6 +88,7 @@ void test('the home screen loads everything once, and again only when it is pull
   await choosePin(page);
   await page.getByText('События', { exact: true }).waitFor();
   assert.deepEqual(await newRequests(), [
+    '/account/alerts',
     '/account/details',
     '/account/features',
     '/account/info',

@@ -86,7 +86,7 @@ void test('an investor reads a loan request, invests once, and cancels the reser
   await card.tap();
   await page.getByText('На сборе (40%)').waitFor();
   await page.getByText('EAD').waitFor();
-  assert.deepEqual(takeRequests(), ['GET account/cashback', `GET requests/${id}/status`]);
+  assert.deepEqual(takeRequests(), [`GET requests/${id}/status`]);
 
   await fillIn(page, '5000');
   await showsSum(page, free - safe);

@@ -33,4 +33,5 @@ export const SANDBOX_SETTINGS = {
   AUTO_TOP_UP_BANK: 'Учебного банка',
   REFUSED_BANK: 'Закрытом банке',
   SBP_PARTICIPANTS_ADDRESS: 'https://faster-payments.example/participants/',
+  LOTTERY_BROADCAST_URL: 'https://video.example/lottery',
 };

@@ -68,6 +68,10 @@ const DRAWINGS = {
   passports: { width: 260, height: 366 },
   welcomeTest: { width: 290, height: 272 },
   recommendation: { width: 64, height: 64 },
+  alerts: { width: 345, height: 106 },
+  cashback: { width: 96, height: 96 },
+  cashbackRow: { width: 24, height: 28 },
+  frost: { width: 375, height: 168 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -108,8 +112,15 @@ const DRAWING_STYLES = {
   ),
 };
 
-/** The pictures that are the same in both themes: those of passports, and the one on a card that is always white. */
-const isForBothThemes = (name: string) => /^(passport|recommendation)/.test(name);
+/** The pictures that are the same in both themes, such as those of passports. */
+const isForBothThemes = (name: string) =>
+  /^(passport|recommendation|background--warning|fire|base-cashback|cashback-[ip]|frost)/.test(
+    name,
+  );
+
+/** Pictures of one theme are named after it. Only the older ones for the light theme aren't. */
+const endingOf = (folder: DrawingFolder, theme: string) =>
+  folder === 'alerts' ? theme || '-light' : theme;
 
 async function draw(browser: Browser, folder: DrawingFolder, name: string) {
   const isForBoth = isForBothThemes(name);
@@ -118,7 +129,9 @@ async function draw(browser: Browser, folder: DrawingFolder, name: string) {
   for (const [ending, style] of Object.entries(styles)) {
     const page = await browser.newPage({ viewport: DRAWINGS[folder], deviceScaleFactor: SCALE });
     await page.setContent(`<style>${style}</style>${svg}`);
-    const path = `src/img/${isForBoth ? '' : `${folder}/`}${name}${ending}.png`;
+    const isInFolder = !isForBoth || folder === 'alerts';
+    const theme = isForBoth ? '' : endingOf(folder, ending);
+    const path = `src/img/${isInFolder ? `${folder}/` : ''}${name}${theme}.png`;
     await page.screenshot({ path: join(ROOT, path), omitBackground: true });
     say(path);
   }

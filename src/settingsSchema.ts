@@ -73,6 +73,8 @@ export type Settings = {
   refusedBank: string;
   /** The page that lists the banks of the faster-payments system. */
   sbpParticipantsAddress: string;
+  /** Where the draw of the lottery is broadcast; empty without a broadcast. */
+  lotteryBroadcastUrl: string;
 };
 
 export type RawSettings = Readonly<Record<string, string | undefined>>;
@@ -270,6 +272,7 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     expected: 'an HTTPS address that ends in "/participants/"',
     read: matching(/^https:\/\/[a-z0-9.-]+\/participants\/$/i),
   },
+  lotteryBroadcastUrl: webPage('LOTTERY_BROADCAST_URL'),
 };
 
 export const SETTING_VARIABLES = Object.values(FIELDS).map((field) => field.variable);

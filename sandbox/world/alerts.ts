@@ -57,6 +57,23 @@ export function makeAlerts({ stage, contracts }: Account, { versions }: World, a
       button_text: 'Поделиться ссылкой',
       button_type: 'referral',
     },
+    {
+      key: 'month_results',
+      title: 'Итоги месяца',
+      text: 'Инвесторы выдали 48 займов и заработали 61 млн ₽.',
+      image: '/invest/media/companies/2.png',
+      closable: true,
+      button_text: 'Смотреть отчет',
+      button_type: 'link',
+      button_link: '/doc-view/month-results',
+    },
+    {
+      key: 'new_rules',
+      title: 'Новые правила рынка',
+      text: 'С нового месяца продавать займы станет проще. <a href="/invest/v3/news/57-new-rules">Что изменится</a>',
+      start_date: addDays(today(), 7),
+      closable: true,
+    },
     { key: 'desktop', title: 'Новый личный кабинет', text: 'Только на сайте.', hide_mobile: true },
   ].filter((alert) => alert !== false);
 }

@@ -20,6 +20,10 @@ export function topUp(account: Account, amount: number) {
 /** Adds the money that has arrived to the account's balance, if its investor is identified by now. */
 export function creditArrived(account: Account) {
   if (account.stage === 41 && account.identification.isVerified) {
-    account.arrived.splice(0).forEach((amount) => happen(account, refillOf(amount)));
+    account.arrived.splice(0).forEach((amount) => {
+      happen(account, refillOf(amount));
+      // Only what comes after the investor has chosen a cashback counts towards it.
+      account.rewards.toppedUp += account.rewards.selection ? amount : 0;
+    });
   }
 }

@@ -12,6 +12,7 @@ import { COMPANY, identify, type Identification } from './identification';
 import { makeLoanRequests, reserveIn, type LoanRequest } from './loanRequests';
 import { addDays, today } from './loans';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
+import { makeRewards, type Rewards } from './rewards';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
 import type { SbpPayment } from './topUps';
 
@@ -36,8 +37,7 @@ export type Account = {
   contracts: Contract[];
   /** How many reserves the investor may cancel in a day without losing their cashback; absent if that isn't at stake. */
   freeCancellations?: number;
-  /** The category that the investor has chosen for this month's cashback. */
-  cashback: { condition_id: number; type: string; extra: boolean } | null;
+  rewards: Rewards;
   profile: Profile;
   /** Uploaded files; a file's id is its position, counted from 1. */
   documents: FormPart[];
@@ -188,7 +188,7 @@ function createAccount(
     set contracts(others) {
       contracts = others;
     },
-    cashback: null,
+    rewards: makeRewards(),
     profile: makeProfile(),
     documents: [],
     stage,
@@ -268,6 +268,7 @@ const createAccounts = (): World['accounts'] => [
       identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
       inn: '9900002042',
       autoinvest: makeAutoinvest('conservative'),
+      rewards: makeRewards({ hasOldFriends: true, isDrawn: true }),
     },
   ),
   createAccount(
@@ -306,7 +307,10 @@ const createAccounts = (): World['accounts'] => [
       passedType: 'turnovers',
       autoinvest: makeAutoinvest('aggressive'),
       features: ['hypothesis-income-calculator'],
-      cashback: { condition_id: 1, type: 'deposit', extra: false },
+      rewards: makeRewards({
+        selection: { condition_id: 1, type: 'interest_rate', extra: false },
+        toppedUp: 20_000,
+      }),
     },
   ),
   createAccount(
@@ -352,6 +356,17 @@ const createAccounts = (): World['accounts'] => [
       { contracts: () => makeContracts(count, id * 100, 20_200, { days }), stage: 41 },
     ),
   ),
+  ...REWARDED.map(([id, name, offer]) =>
+    createAccount(
+      { id, name, phone: `7999000${id}`, email: `${id}@example.org` },
+      {
+        stage: 41,
+        autoinvest: makeAutoinvest('balanced'),
+        features: ['cashback--autoscroll'],
+        rewards: makeRewards({ offer }),
+      },
+    ),
+  ),
   ...NEWCOMERS.map(([id, name, stage, director]) =>
     createAccount(
       { id, name, phone: `7999000${id}`, email: `${id}@example.org` },
@@ -359,6 +374,7 @@ const createAccounts = (): World['accounts'] => [
         money: { free: 0, safe: 0 },
         credentials: NO_BANK_DETAILS,
         stage,
+        features: ['cashback--qualification-wizard-banner'],
         ...(director && { identification: identify(stage, director, COMPANY) }),
       },
     ),
@@ -370,6 +386,31 @@ const YOUNG_AND_OLD: readonly (readonly [number, string, number, number])[] = [
   [8020, 'Котова Алина Денисовна', 20, 12],
   [8100, 'Гусев Пётр Максимович', 100, 30],
   [8500, 'Волкова Елена Борисовна', 5 * 365, 150],
+];
+
+const firstTopUpBonus = (first_payment_bonus_type: string, days: number) => ({
+  first_payment_boost: true,
+  first_payment_bonus_type,
+  first_payment_boost_expiration_date: addDays(today(), days),
+});
+
+/** Investors to whom the month's cashback is offered in another way than to most. */
+const REWARDED: readonly (readonly [number, string, Rewards['offer']])[] = [
+  [7010, 'Егорова Анна Павловна', firstTopUpBonus('new-investor', 12)],
+  [7020, 'Фролов Денис Ильич', firstTopUpBonus('referral-partner', 3)],
+  [7030, 'Жукова Ирина Львовна', firstTopUpBonus('referral-friend', 1)],
+  [7040, 'Сомов Андрей Юрьевич', firstTopUpBonus('blogger', 25)],
+  [
+    7050,
+    'Крылова Софья Романовна',
+    {
+      base_interest_rate: 0.02,
+      old: { base_interest_rate: 0.01, base_term: 1 },
+      extra_condition_available: true,
+      boost_available: true,
+    },
+  ],
+  [7060, 'Панин Глеб Олегович', { disabled: true }],
 ];
 
 /** Investors who are still being identified, with their stage and, for a firm, its director. */

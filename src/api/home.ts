@@ -77,7 +77,7 @@ export type AccountAlert = {
   key?: string;
   title: string;
   /** The text is written in HTML. */
-  text: string;
+  text?: string;
   image?: string;
   start_date?: string;
   end_date?: string;

@@ -8,8 +8,22 @@ import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInput
 import { PassportNotUploadModal } from '#/containers/qualification/GateWindows/PassportNotUploadModal';
 import { PassportVerificationModal } from '#/containers/qualification/GateWindows/PassportVerificationModal';
 import { QualificationStatusModal } from '#/containers/qualification/GateWindows/QualificationStatusModal';
+import { CashbackModal } from '#/containers/rewards/CashbackModal/CashbackModal';
+import { CashbackConfirmModal } from '#/containers/rewards/CashbackSteps/CashbackConfirmModal';
+import { CashbackNavigateToAddFundsModal } from '#/containers/rewards/CashbackSteps/CashbackNavigateToAddFundsModal';
+import { MarkModal } from '#/containers/rewards/CashbackSteps/MarkModal';
+import { accountFeaturesHandler } from '#/state/account';
+import {
+  accountCashbackConfirmModalHandler,
+  accountCashbackFeedbackModalHandler,
+  accountCashbackHandler,
+  accountCashbackModalHandler,
+  accountCashbackNavigateToAddFundsModalHandler,
+} from '#/state/account_cashback';
+import { sessionCounter } from '#/state/auth/tokenHandler';
 import {
   autoInvestRatingsWarningModalHandler,
+  autoInvestSettingsHandler,
   autoInvestStrategyResetModalHandler,
   autoInvestStrategyWarningModalHandler,
 } from '#/state/autoinvest';
@@ -47,8 +61,24 @@ const options = {
     isStrategyReset: opened(autoInvestStrategyResetModalHandler),
     isTestOffered: opened(welcomeTestModalHandler),
     arePushesOffered: opened(notificationsModalHandler),
+    isCashbackOpen: opened(accountCashbackModalHandler),
+    isCashbackConfirmed: opened(accountCashbackConfirmModalHandler),
+    isCashbackRated: opened(accountCashbackFeedbackModalHandler),
+    isTopUpSuggested: opened(accountCashbackNavigateToAddFundsModalHandler),
   },
 } satisfies ConnectOptions;
+
+/**
+ * Loads what the cashback's window shows, right after the sign-in. The window then opens at once, though its code is only
+ * evaluated when it first opens.
+ */
+const CashbackData = connectFunctionalComponent(() => null, {
+  fetch: {
+    offer: accountCashbackHandler,
+    settings: autoInvestSettingsHandler,
+    features: accountFeaturesHandler,
+  },
+});
 
 function Windows(props: BoundProps<typeof options>) {
   const hasEmailWindow = useEver(props.isEmailAsked);
@@ -61,6 +91,10 @@ function Windows(props: BoundProps<typeof options>) {
   const hasResetWindow = useEver(props.isStrategyReset);
   const hasWelcomeTest = useEver(props.isTestOffered);
   const hasPushOffer = useEver(props.arePushesOffered);
+  const hasCashbackWindow = useEver(props.isCashbackOpen);
+  const hasCashbackConfirmation = useEver(props.isCashbackConfirmed);
+  const hasRatingWindow = useEver(props.isCashbackRated);
+  const hasTopUpWindow = useEver(props.isTopUpSuggested);
   return (
     <>
       {hasEmailWindow && <EmailInputModal />}
@@ -73,9 +107,24 @@ function Windows(props: BoundProps<typeof options>) {
       {hasResetWindow && <AutoInvestStrategyResetModal />}
       {hasWelcomeTest && <WelcomeTestModal />}
       {hasPushOffer && <EnablePushNotificationsScreen />}
+      <CashbackData />
+      {hasCashbackWindow && <CashbackModal />}
+      {hasCashbackConfirmation && <CashbackConfirmModal />}
+      {hasRatingWindow && <MarkModal />}
+      {hasTopUpWindow && <CashbackNavigateToAddFundsModal />}
     </>
   );
 }
 
-/** The windows of a signed-in investor that may open over any screen. Each is loaded when it first opens. */
-export const InvestorWindows = connectFunctionalComponent(Windows, options);
+const AllWindows = connectFunctionalComponent(Windows, options);
+
+const sessionOptions = { selectors: { session: sessionCounter.selector } } satisfies ConnectOptions;
+
+/**
+ * The windows of a signed-in investor that may open over any screen. Each is loaded when it first opens, and begins anew
+ * for the next investor, who must not find what the last one has pressed.
+ */
+export const InvestorWindows = connectFunctionalComponent(
+  ({ session }: BoundProps<typeof sessionOptions>) => <AllWindows key={session} />,
+  sessionOptions,
+);

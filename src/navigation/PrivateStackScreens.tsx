@@ -21,6 +21,10 @@ import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScree
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
+import { BonusListScreen } from '#/containers/rewards/BonusScreens/BonusListScreen';
+import { BonusTabsScreen } from '#/containers/rewards/BonusScreens/BonusTabsScreen';
+import { ProfileFriendsScreen } from '#/containers/rewards/FriendsScreen/ProfileFriendsScreen';
+import { FrostLotteryScreen } from '#/containers/rewards/FrostLotteryScreen/FrostLotteryScreen';
 import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScreen';
 import { FaqScreen } from '#/containers/support/FaqScreen/FaqScreen';
 import { JivoChatScreen } from '#/containers/support/JivoChatScreen/JivoChatScreen';
@@ -55,6 +59,10 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'featured-notifications': () => PushNotificationsWindowScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
+  bonuses: () => BonusListScreen,
+  'bonuses-tabs': () => BonusTabsScreen,
+  'profile-friends': () => ProfileFriendsScreen,
+  'extra/frost-lottery': () => FrostLotteryScreen,
 });
 
 const Stack = createNativeStackNavigator();

@@ -43,3 +43,7 @@ export const COLOR_EXCEL = '#32BD7A';
 export const COLOR_EXCEL_FOLD = '#EBFFEC';
 
 export const COLOR_DOCUMENT_DETAIL = '#00AA85';
+
+/** A rate that the platform has replaced by a better one, on a page and on a coloured card. */
+export const COLOR_FORMER_RATE = '#B4B4B4';
+export const COLOR_FORMER_RATE_WHITE = '#FFFFFFD0';

@@ -1,16 +1,63 @@
-import { apiGetAccountCashback } from '#/api/rewards';
+import { assembleDuck, onEvery } from '../framework';
 
-import { assembleDuck, modalHandler, simpleApiHandler } from '../framework';
-
-export const PREFIX = 'account_cashback';
-
-/** The cashback that the platform offers this month. */
-export const accountCashbackHandler = simpleApiHandler(PREFIX, 'cashback', apiGetAccountCashback);
-
-/** The window in which the investor chooses the month's cashback. */
-export const accountCashbackModalHandler = modalHandler(PREFIX, 'cashback_modal');
-
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [
-  accountCashbackHandler,
+import {
+  accountCashbackChooseHandler,
+  accountCashbackEditHandler,
   accountCashbackModalHandler,
-]);
+  provideOffer,
+} from './choice';
+import {
+  accountCashbackFeedbackCommentFormHandler,
+  accountCashbackFeedbackHandler,
+  accountCashbackFeedbackModalHandler,
+} from './feedback';
+import {
+  accountCashbackConfirmModalHandler,
+  accountCashbackHandler,
+  accountCashbackNavigateToAddFundsModalHandler,
+  bonusListHandler,
+  bonusReferralStatsHandler,
+  frostLotteryStateHandler,
+  PREFIX,
+} from './resources';
+
+export {
+  accountCashbackChooseHandler,
+  accountCashbackEditHandler,
+  accountCashbackModalHandler,
+} from './choice';
+export {
+  accountCashbackFeedbackCommentFormHandler,
+  accountCashbackFeedbackHandler,
+  accountCashbackFeedbackModalHandler,
+  accountCashbackFeedbackValues,
+} from './feedback';
+export {
+  accountCashbackConfirmModalHandler,
+  accountCashbackHandler,
+  accountCashbackNavigateToAddFundsModalHandler,
+  bonusListHandler,
+  bonusReferralStatsHandler,
+  frostLotteryStateHandler,
+  getBonusReferralStats,
+  PREFIX,
+} from './resources';
+
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [
+    accountCashbackHandler,
+    accountCashbackFeedbackHandler,
+    accountCashbackChooseHandler,
+    accountCashbackModalHandler,
+    accountCashbackConfirmModalHandler,
+    accountCashbackFeedbackModalHandler,
+    accountCashbackFeedbackCommentFormHandler,
+    accountCashbackNavigateToAddFundsModalHandler,
+    accountCashbackEditHandler,
+    bonusListHandler,
+    bonusReferralStatsHandler,
+    frostLotteryStateHandler,
+  ],
+  onEvery(accountCashbackModalHandler.OPEN, provideOffer),
+);

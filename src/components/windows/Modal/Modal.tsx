@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { NativeWindow, type WindowOpenState } from '../NativeWindow/NativeWindow';
+import { useSharedDisturbance } from '../NativeWindow/useCalm';
 
 import { Sheet } from './Sheet';
 
@@ -16,14 +17,23 @@ export type ModalProps = {
   wide?: boolean;
   small?: boolean;
   contentStyles?: StyleProp<ViewStyle>;
+  /** For windows that follow one another: nothing flashes between them, and a hidden one keeps its state. */
+  isShared?: boolean;
   children?: ReactNode;
 };
 
 /** A sheet that slides up from the bottom over a dimmed screen. */
-export function Modal({ isOpen, onClose, accessibilityLabel, ...sheet }: ModalProps) {
+export function Modal({ isOpen, onClose, accessibilityLabel, isShared, ...sheet }: ModalProps) {
   const name = accessibilityLabel || sheet.title;
+  useSharedDisturbance(isOpen, isShared);
   return (
-    <NativeWindow isOpen={isOpen} name={name} animation="slide" onRequestClose={() => onClose?.()}>
+    <NativeWindow
+      isOpen={isOpen}
+      name={name}
+      isShared={isShared}
+      animation="slide"
+      onRequestClose={() => onClose?.()}
+    >
       <Sheet {...sheet} name={name} onClose={onClose} />
     </NativeWindow>
   );

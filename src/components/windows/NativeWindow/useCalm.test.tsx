@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { Modal } from '../Modal/Modal';
+import { ModalManager } from '../ModalManager/ModalManager';
 
 import { useCalm } from './useCalm';
 
@@ -36,4 +37,14 @@ it('an open window is calm inside, while the page behind it only gets calm some 
   rerender(draw(false, false));
   pass(600);
   expect(at('page')).toBe('calm');
+});
+
+it('a page is not calm while a shared window lies over it', () => {
+  render(
+    <ModalManager>
+      <Place name="page" />
+      <Modal isShared isOpen />
+    </ModalManager>,
+  );
+  expect(at('page')).toBe('busy');
 });

@@ -13,3 +13,7 @@ export function useCalm(): boolean {
 export function useDisturbance(isSeen: boolean) {
   useLayoutEffect(() => (isSeen ? disturb() : undefined), [isSeen]);
 }
+
+/** The same for a shared window. A tour's own hints are shared windows, too, so not all of these can disturb. */
+export const useSharedDisturbance = (isOpen: boolean | null | undefined, isShared = false) =>
+  useDisturbance(isShared && (isOpen === true || isOpen === null));

@@ -8,6 +8,7 @@ import { renderStringOrComponent } from '#/components/text/Text/renderStringOrCo
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
 
 import { NativeWindow, type WindowOpenState } from '../NativeWindow/NativeWindow';
+import { useSharedDisturbance } from '../NativeWindow/useCalm';
 import { useSpokenName } from '../NativeWindow/useSpokenName';
 
 import { styleBuilder } from './styles';
@@ -25,16 +26,20 @@ export type PopupModalProps = {
   /** Makes the card even smaller than `small` does. */
   xsmall?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
+  /** For windows that follow one another: nothing flashes between them, and a hidden one keeps its state. */
+  isShared?: boolean;
   children?: ReactNode;
 };
 
 /** A card in the middle of a darkened screen. */
-export function PopupModal({ isOpen, onClose, ...card }: PopupModalProps) {
+export function PopupModal({ isOpen, onClose, isShared, ...card }: PopupModalProps) {
   const { title, accessibilityLabel = isPlain(title) ? `${title}` : undefined } = card;
   const close = () => onClose?.();
+  useSharedDisturbance(isOpen, isShared);
   return (
     <NativeWindow
       isOpen={isOpen}
+      isShared={isShared}
       name={accessibilityLabel}
       animation="slide"
       onRequestClose={close}
@@ -46,7 +51,7 @@ export function PopupModal({ isOpen, onClose, ...card }: PopupModalProps) {
 
 const isPlain = (title: ReactNode) => typeof title === 'string' || typeof title === 'number';
 
-type CardProps = Omit<PopupModalProps, 'isOpen' | 'onClose'> & { onClose: () => void };
+type CardProps = Omit<PopupModalProps, 'isOpen' | 'onClose' | 'isShared'> & { onClose: () => void };
 
 function Card({
   onClose,

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { Block } from '#/components/blocks/Block/Block';
+import { Button } from '#/components/buttons/Button/Button';
 import {
   connectToReadField,
   type BoundFieldProps,
@@ -13,7 +14,7 @@ import {
 } from '#/containers/autoinvest/Forecast/AutoInvestCalculatorResult';
 import { accountFeaturesHandler, infoHandler } from '#/state/account';
 import { AccountFeaturesType } from '#/state/account/enums';
-import { accountCashbackHandler } from '#/state/account_cashback';
+import { accountCashbackHandler, accountCashbackModalHandler } from '#/state/account_cashback';
 import {
   autoInvestInfoHandler,
   autoInvestSettingsHandler,
@@ -26,6 +27,7 @@ import {
   type ConnectOptions,
   type FieldName,
 } from '#/state/framework';
+import { common } from '#/theme';
 import { FieldAmountValueConverter } from '#/utils/fieldConverters';
 import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 
@@ -36,6 +38,7 @@ const options = {
     accountInfo: infoHandler.selector,
     cashback: accountCashbackHandler.selector,
   },
+  dispatch: { cashbackOpen: accountCashbackModalHandler.open },
   fetch: {
     settings: autoInvestSettingsHandler,
     ratings: autoInvestInfoHandler,
@@ -68,7 +71,7 @@ function useIncome({ settings, ratings, accountInfo, value }: Props, bonus: bool
 }
 
 function Calculator(props: Props) {
-  const { cashback, load } = props;
+  const { cashback, cashbackOpen, load } = props;
   const plain = useIncome(props, false);
   const withCashback = useIncome(props, true);
   // The offer waits until it is known whether the investor has taken it, so that it doesn't appear and go again.
@@ -81,11 +84,18 @@ function Calculator(props: Props) {
         content={plain}
       />
       {isOffered && (
-        <AutoInvestCalculatorResultItem
-          title="Ожидаемый доход в год от суммы пополнения с кэшбеком:"
-          content={withCashback}
-          highlightedValue
-        />
+        <>
+          <AutoInvestCalculatorResultItem
+            title="Ожидаемый доход в год от суммы пополнения с кэшбеком:"
+            content={withCashback}
+            highlightedValue
+          />
+          <Button
+            text="Подключить повышенный кэшбек"
+            style={common.h_mt_10}
+            onClick={() => cashbackOpen()}
+          />
+        </>
       )}
     </View>
   );

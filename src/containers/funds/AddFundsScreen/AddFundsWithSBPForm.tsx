@@ -19,6 +19,7 @@ import {
   infoHandler,
   notificationsV2Handler,
 } from '#/state/account';
+import { accountCashbackHandler } from '#/state/account_cashback';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -53,6 +54,7 @@ const options = {
     resetState: () => sbpPaymentHandler.update(),
     loadBalance: accountHandler.fetchUpdate,
     loadEvents: notificationsV2Handler.fetchUpdate,
+    loadCashback: accountCashbackHandler.fetchUpdate,
     touch: sbpPaymentFormHandler.formTouchField,
   },
   fetch: {
@@ -127,7 +129,7 @@ function Help() {
 
 function AddFundsWithSBP(props: Props) {
   const { onCancel, state, info, accountData, configuration, load } = props;
-  const { resetState, loadBalance, loadEvents } = props;
+  const { resetState, loadBalance, loadEvents, loadCashback } = props;
   const { handleSubmit, formSubmitting, invalid, formError, error } = props;
   const styles = styleBuilder.use();
   const image = useImageSource(state.image_url);
@@ -147,6 +149,7 @@ function AddFundsWithSBP(props: Props) {
     resetState();
     loadBalance();
     loadEvents();
+    loadCashback();
   }
 
   const suggested = configuration?.recommended_amount ?? [];

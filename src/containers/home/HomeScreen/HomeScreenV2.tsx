@@ -4,6 +4,7 @@ import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
 import { WelcomeOnboarding } from '#/containers/app/Onboarding/WelcomeOnboarding';
 import { accountHandler, alertsHandler, infoHandler } from '#/state/account';
+import { accountCashbackHandler } from '#/state/account_cashback';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -11,6 +12,7 @@ import {
 } from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
 
+import { AlertsList } from './Alerts/AlertsList';
 import { HomeScreenHeader } from './Header/HomeScreenHeader';
 import { NotificationsBlockV2 } from './Notifications/NotificationsBlockV2';
 
@@ -18,19 +20,32 @@ const options = {
   dispatch: {
     fetchAccount: accountHandler.fetchUpdate,
     fetchInfo: infoHandler.fetchUpdate,
+    fetchCashback: accountCashbackHandler.fetchUpdate,
     fetchAlerts: alertsHandler.fetchUpdate,
   },
+  // With this, everything inside the screen knows the investor's id while the account is loaded again, and so which
+  // alerts they have closed.
+  fetch: { infoHandler },
 } satisfies ConnectOptions;
 
-function Home({ fetchAccount, fetchInfo, fetchAlerts }: BoundProps<typeof options>) {
+function Home({ fetchAccount, fetchInfo, fetchCashback, fetchAlerts }: BoundProps<typeof options>) {
   // The list of events isn't loaded here: it does that by itself when it is pulled down.
   const refresh = useCallback(() => {
     fetchAccount();
     fetchInfo();
+    fetchCashback();
     fetchAlerts();
-  }, [fetchAccount, fetchInfo, fetchAlerts]);
+  }, [fetchAccount, fetchInfo, fetchCashback, fetchAlerts]);
   // Always the same element, so that the list doesn't draw the header again with each drawing of the screen.
-  const header = useMemo(() => <HomeScreenHeader />, []);
+  const header = useMemo(
+    () => (
+      <>
+        <HomeScreenHeader />
+        <AlertsList />
+      </>
+    ),
+    [],
+  );
   return (
     <BlankPage white withoutScroll>
       <NotificationsBlockV2 header={header} onRefresh={refresh} />

@@ -8,14 +8,22 @@ import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { WizardTitle } from '#/components/text/WizardTitle/WizardTitle';
-import { accountHandler } from '#/state/account';
-import { AccountPassedType } from '#/state/account/enums';
+import { ExtraCashbackAlertItem } from '#/containers/rewards/CashbackCards/ExtraCashbackAlertItem';
+import { accountFeaturesHandler, accountHandler } from '#/state/account';
+import { AccountFeaturesType, AccountPassedType } from '#/state/account/enums';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '#/state/framework';
-import { QualificationStatus, qualStatusHandler, type Proofs } from '#/state/wizard';
+import {
+  getWizardState,
+  InvestorStage,
+  QualificationStatus,
+  qualStatusHandler,
+  type Proofs,
+} from '#/state/wizard';
 import { formatAmountShortText } from '#/utils/format';
 
 import { RadioButtonInput } from '../AgreementStage/RadioButtonInput';
@@ -24,9 +32,16 @@ import { useKeptCopies } from '../picking/useKeptCopies';
 import { QualificationFileBoxField } from './QualificationFileBox';
 import { styleBuilder } from './styles';
 
+const BANNER = AccountFeaturesType.CASHBACK_QUALIFICATION_WIZARD_BANNER;
+
 const options = {
-  selectors: { account: accountHandler.selector },
-  fetch: { account: accountHandler },
+  selectors: {
+    account: accountHandler.selector,
+    hasBanner: (state: StoreState) =>
+      accountFeaturesHandler.selector(state)?.features.includes(BANNER) === true &&
+      (getWizardState(state)?.stage ?? InvestorStage.BALANCE) < InvestorStage.BALANCE,
+  },
+  fetch: { account: accountHandler, features: accountFeaturesHandler },
   form: qualStatusHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
@@ -85,6 +100,7 @@ function Limits({ account }: Pick<BoundProps<typeof options>, 'account'>) {
 
 function QualificationForm({
   account,
+  hasBanner,
   field,
   handleSubmit,
   formSubmitting,
@@ -99,6 +115,7 @@ function QualificationForm({
   const keep = useKeptCopies();
   return (
     <View style={styles.stage}>
+      {hasBanner && <ExtraCashbackAlertItem />}
       <WizardTitle>Статус квалифицированного инвестора</WizardTitle>
       <TextParagraph noMargin>
         Неквалифицированный инвестор может инвестировать не более 600 000 ₽ в течение календарного

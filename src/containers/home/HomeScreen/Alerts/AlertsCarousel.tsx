@@ -1,0 +1,57 @@
+import { useState, type ReactElement } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Carousel, type CarouselPanGesture } from 'react-native-reanimated-carousel';
+
+import { useFancyAlertHeight } from '#/components/widgets/FancyAlertItem/styles';
+
+import { PAGE_MARGIN, styleBuilder } from './styles';
+
+const keyOf = (card: ReactElement) => String(card.key);
+
+const drawCard = ({ item }: { item: ReactElement }) => <View style={CARD}>{item}</View>;
+
+const CARD = { flex: 1, marginHorizontal: 1 };
+
+/** Leaves vertical moves to the page, which couldn't be scrolled from a card otherwise. */
+function leaveScrollingToPage(pan: CarouselPanGesture) {
+  pan.activeOffsetX([-10, 10]);
+  pan.config.touchAction = 'pan-y';
+}
+
+/** A row of cards that the investor swipes. After the last card comes the first one. Each card needs a key. */
+export function AlertsCarousel({ cards }: { cards: ReactElement[] }) {
+  const styles = styleBuilder.use();
+  const height = useFancyAlertHeight('small');
+  const width = useWindowDimensions().width - 2 * PAGE_MARGIN;
+  const [shown, setShown] = useState({ key: '', index: 0 });
+  const hasSeveral = cards.length > 1;
+
+  // Cards may come and go beside the one that is shown, or that one itself may be closed.
+  const place = cards.findIndex((card) => keyOf(card) === shown.key);
+  const active = place < 0 ? Math.min(shown.index, cards.length - 1) : place;
+
+  return (
+    <View style={styles.row}>
+      <GestureHandlerRootView style={[styles.frame, { height }]}>
+        <Carousel
+          data={cards}
+          renderItem={drawCard}
+          keyExtractor={keyOf}
+          loop={hasSeveral}
+          scrollEnabled={hasSeveral}
+          itemSize={width}
+          style={{ width, height }}
+          onConfigurePanGesture={leaveScrollingToPage}
+          onSnapToItem={(index) => setShown({ key: keyOf(cards[index]!), index })}
+        />
+      </GestureHandlerRootView>
+      <View style={styles.dots}>
+        {hasSeveral &&
+          cards.map((card, index) => (
+            <View key={card.key} style={[styles.dot, index === active && styles.dot__active]} />
+          ))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { useMemo } from 'react';
+
+import { CashbackAlertItem } from '#/containers/rewards/CashbackCards/CashbackAlertItem';
+import {
+  accountFeaturesHandler,
+  alertsHandler,
+  getAccountAlerts,
+  getClosedAlertsState,
+  updatePersonalSharedSettings,
+} from '#/state/account';
+import { accountCashbackHandler } from '#/state/account_cashback';
+import { getCashbackAlert } from '#/state/account_cashback/rules';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { useEver } from '#/utils/useEver';
+
+import { AlertItem } from './AlertItem';
+import { addClosedAlert, isAlertShown, selectShownAlerts } from './alertRules';
+import { AlertsCarousel } from './AlertsCarousel';
+import { AlertsLoader } from './AlertsLoader';
+
+const options = {
+  selectors: {
+    alerts: getAccountAlerts,
+    closed: getClosedAlertsState,
+    cashback: accountCashbackHandler.selector,
+    features: accountFeaturesHandler.selector,
+  },
+  dispatch: { updateSettings: updatePersonalSharedSettings },
+  fetch: { alertsHandler, accountCashbackHandler, accountFeaturesHandler },
+} satisfies ConnectOptions;
+
+function Alerts(props: BoundProps<typeof options>) {
+  const { alerts, closed, cashback, features, updateSettings, load } = props;
+  const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
+  // The same elements until something changes, so that the cards aren't drawn anew with each drawing of the list.
+  const cards = useMemo(() => {
+    const close = (key: string) => updateSettings({ closed_alerts: addClosedAlert(closed, key) });
+    const offer = getCashbackAlert(cashback, features?.features);
+    return [
+      ...(offer && isAlertShown(offer, closed)
+        ? [<CashbackAlertItem key={offer.key} closable onClose={() => close(offer.key)} />]
+        : []),
+      ...selectShownAlerts(alerts, closed).map((alert, index) => (
+        <AlertItem
+          {...alert}
+          key={alert.key ?? `${alert.title} ${index}`}
+          id={alert.key}
+          onClose={close}
+        />
+      )),
+    ];
+  }, [alerts, closed, cashback, features, updateSettings]);
+
+  if (!isShown) {
+    return <AlertsLoader />;
+  }
+  return cards.length > 0 && <AlertsCarousel cards={cards} />;
+}
+
+/** The row of cards with the month's cashback and what else the platform wants to tell the investor. */
+export const AlertsList = connectFunctionalComponent(Alerts, options);

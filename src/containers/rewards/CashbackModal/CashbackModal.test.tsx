@@ -1,0 +1,90 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { InvestorWindows } from '#/navigation/InvestorWindows';
+import { accountFeaturesHandler } from '#/state/account';
+import {
+  accountCashbackEditHandler,
+  accountCashbackHandler,
+  accountCashbackModalHandler,
+} from '#/state/account_cashback';
+import { tokenHandler } from '#/state/auth';
+import { autoInvestSettingsHandler } from '#/state/autoinvest';
+import { renderScreen } from '#test/renderScreen';
+import { answered, useLog, useSandbox } from '#test/testStore';
+
+import { CashbackInterestPromote } from '../CashbackCards/CashbackInterestPromote';
+
+import { CashbackModal } from './CashbackModal';
+
+jest.mock('../CashbackCards/CashbackInterestPromote', () => ({
+  CashbackInterestPromote: jest.fn(() => null),
+}));
+
+const platform = useSandbox();
+useLog();
+
+const drawnRates = jest.mocked(CashbackInterestPromote);
+
+const press = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+
+async function openWindow(windows = <CashbackModal />) {
+  const app = await renderScreen({}, windows);
+  for (const { fetch } of [
+    accountCashbackHandler,
+    accountFeaturesHandler,
+    autoInvestSettingsHandler,
+  ]) {
+    app.dispatch(fetch());
+  }
+  await act(() => app.until(autoInvestSettingsHandler.ready));
+  await act(() => app.until(accountCashbackHandler.ready));
+  app.dispatch(accountCashbackModalHandler.open());
+  await screen.findByText('Готово');
+  return app;
+}
+
+it('a press draws only the cell that was chosen and the one that is now', async () => {
+  await openWindow();
+  press('+2% годовых от 50 000 ₽');
+  drawnRates.mockClear();
+  press('+3% годовых от 150 000 ₽');
+  expect(drawnRates).toHaveBeenCalledTimes(2);
+  drawnRates.mockClear();
+  press('2,0 мес от 50 000 ₽');
+  expect(drawnRates).toHaveBeenCalledTimes(1);
+  screen.getByText('+1% годовых на 2,0 месяца');
+});
+
+it('a closed window draws nothing when its offer is loaded again, and forgets what was pressed', async () => {
+  const { dispatch } = await openWindow();
+  press('+2% годовых от 50 000 ₽');
+  fireEvent.press(screen.getAllByText('Закрыть').at(-1)!);
+  drawnRates.mockClear();
+  dispatch(accountCashbackHandler.fetchUpdate());
+  await act(() => answered(platform.current.requests.at(-1)));
+  expect(drawnRates).not.toHaveBeenCalled();
+  dispatch(accountCashbackModalHandler.open());
+  await screen.findByText('Выберите категорию, чтобы продолжить.');
+});
+
+it('the next investor finds nothing pressed', async () => {
+  const { dispatch, store } = await openWindow(<InvestorWindows />);
+  press('+2% годовых от 50 000 ₽');
+  expect(screen.queryByText('Выберите категорию, чтобы продолжить.')).toBeNull();
+  const { access, refresh } = tokenHandler.selector(store.getState());
+  dispatch(tokenHandler.update({ access, refresh, createdDate: null }));
+  await screen.findByText('Выберите категорию, чтобы продолжить.');
+});
+
+it('while an edit is being sent, nothing else can be', async () => {
+  const { dispatch } = await openWindow();
+  press('+2% годовых от 50 000 ₽');
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/account/cashback/edit', { hold });
+  const choice = { condition_id: 2, type: 'term', extra: false };
+  dispatch(accountCashbackEditHandler.submit(choice));
+  expect(screen.getByRole('button', { name: 'Готово' })).toBeBusy();
+  release();
+  await act(() => answered(platform.current.requests.at(-1)));
+});
