@@ -6,14 +6,12 @@ import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { common } from '#/theme';
 
-import { ProfileFrame } from './plain/ProfileFrame';
 import { TITLES } from './plain/titles';
 import { TAB_ROUTES, type RouteName } from './routes';
 import type { ScreenProps } from './screen';
 
 /** Content that is needed already, although the real screens of these routes aren't built yet. */
 const CONTENT: Partial<Record<RouteName, ComponentType>> = {
-  profile: ProfileFrame,
   'featured-notifications': EnablePushNotificationsScreen,
 };
 

@@ -17,6 +17,7 @@ import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
 import * as sharedToasts from './framework/toasts';
+import * as integrations from './integrations';
 import * as linking from './linking';
 import * as network from './network';
 import * as onboarding from './onboarding';
@@ -57,6 +58,7 @@ export const registry: DuckRegistry = {
   account_device: ofDevice(account_device),
   badges: ofAccount(badges),
   profile: ofAccount(profile),
+  integrations: ofAccount(integrations),
   payment: ofAccount(payment),
   withdraw: ofAccount(withdraw),
   docs: ofAccount(docs),
