@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import { useWindowDimensions, type ViewStyle } from 'react-native';
 
 import type { AccountQualification } from '#/api/profileAccount';
 import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
@@ -6,6 +6,7 @@ import { ActionButton } from '#/components/buttons/ActionButton/ActionButton';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { QualificationActionIcon } from '#/components/icons/ActionIcons';
 import { draw, line } from '#/components/icons/Icons/drawing';
+import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { accountFeaturesHandler, accountHandler, infoHandler } from '#/state/account';
 import { useBadgeCount } from '#/state/badge';
@@ -15,7 +16,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { openQualificationWizardHandler } from '#/state/wizard';
-import { COLOR_SUCCESS } from '#/theme';
+import { COLOR_SUCCESS, FONT_SIZE_SMALL } from '#/theme';
 import { formatAmountText } from '#/utils/format';
 
 import { styles } from './styles';
@@ -26,6 +27,23 @@ export const IconCheck = (style?: ViewStyle) =>
     { grid: [14, 10], shapes: [line('M1 5.25 4.75 9 13 1', 1.3)] },
     { width: 21, height: 15, color: COLOR_SUCCESS, style: style && [style] },
   );
+
+/** The part of the row's width that the amounts may take. The row's name needs the rest. */
+const LIMIT_SHARE = 0.3;
+
+function Limit({ invested, limit }: { invested: number; limit: number }) {
+  const lines = [`${formatAmountText(invested)}\u00A0/`, formatAmountText(limit)];
+  const [first = '', second = ''] = lines;
+  const fontSize = useFittingSize(first.length > second.length ? first : second, {
+    width: useWindowDimensions().width * LIMIT_SHARE,
+    fontSize: FONT_SIZE_SMALL,
+  });
+  return (
+    <Text style={[styles.limit, { fontSize, lineHeight: fontSize * 1.2 }]} numberOfLines={2}>
+      {lines.join('\n')}
+    </Text>
+  );
+}
 
 /**
  * What the menu says of the investor's qualification: a check mark for a qualified investor, and for others how much of
@@ -39,11 +57,7 @@ export function renderQualificationStatus(qualification?: AccountQualification |
   if (passed) {
     return IconCheck();
   }
-  return limit > 0 ? (
-    <Text style={styles.limit} numberOfLines={2}>
-      {`${formatAmountText(limit - left)}\u00A0/\n${formatAmountText(limit)}`}
-    </Text>
-  ) : null;
+  return limit > 0 ? <Limit invested={limit - left} limit={limit} /> : null;
 }
 
 const options = {

@@ -9,8 +9,6 @@ export const styles = StyleSheet.create({
   tariff: { ...buildDefaultFontStyle('300'), fontSize: FONT_SIZE_SMALL },
   limit: {
     ...buildDefaultFontStyle('300'),
-    fontSize: FONT_SIZE_SMALL,
-    lineHeight: FONT_SIZE_SMALL * 1.2,
     textAlign: 'right',
     color: COLOR_NOTE,
   },

@@ -9,6 +9,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { Link } from '#/components/text/Link/Link';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { copyText } from '#/platform/clipboard';
 import { openAddress } from '#/platform/openAddress';
@@ -44,6 +45,9 @@ const options = {
   },
   dispatch: { addToastSuccess, addToastError },
 } satisfies ConnectOptions;
+
+/** The least room for a service's name, with letters of the usual size. */
+const NAME_WIDTH = 90;
 
 type Props = {
   integration: Integration;
@@ -94,7 +98,7 @@ function Row({
             <Image source={picture} style={pictures.icon} />
           </Pressable>
         )}
-        <View style={styles.name}>
+        <View style={[styles.name, { minWidth: NAME_WIDTH * useFontScale() }]}>
           <Link href={url} textStyle={styles.name_text}>
             {title}
           </Link>

@@ -23,7 +23,8 @@ export const styleBuilder = createStyleBuilder({
     borderColor: COLOR_DELIMITER__THEMED,
     borderRadius: 12,
   },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // With large letters, the status goes below the name.
+  top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   name: { flex: 1 },
   name_text: {
     ...buildDefaultFontStyle('600'),
@@ -31,7 +32,7 @@ export const styleBuilder = createStyleBuilder({
     textDecorationLine: 'underline',
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  status: { alignItems: 'flex-end' },
+  status: { marginLeft: 'auto', alignItems: 'flex-end' },
   status_title: { fontSize: FONT_SIZE_SMALL, color: COLOR_TITLE_ACTIVE__THEMED },
   status_text: {
     fontSize: FONT_SIZE_SMALL,

@@ -1,5 +1,5 @@
-import { useMemo } from 'react';
-import { useAnimatedValue, View } from 'react-native';
+import { useMemo, useState } from 'react';
+import { Animated, View } from 'react-native';
 
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
@@ -41,7 +41,7 @@ function Tariffs({
   load,
   formChangeField,
 }: BoundProps<typeof options>) {
-  const offset = useAnimatedValue(0);
+  const [offset] = useState(() => new Animated.Value(0));
   // The platform may have a tariff that this version of the app doesn't know.
   const known = useMemo(
     () => (tariffs ?? []).filter(({ type }) => TARIFF_CONFIGURATION_MAP[type]),

@@ -3,14 +3,14 @@ import { Animated, View, type ScrollView, type StyleProp, type ViewStyle } from 
 
 import type { ProfileTariff } from '#/api/profile';
 import { Link } from '#/components/text/Link/Link';
-import { useFontScale } from '#/components/text/Text/fitting';
+import { longestWord, useFittingSize, useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 import { HAS_NATIVE_DRIVER } from '#/platform/nativeDriver';
 import { getAccountTypeName } from '#/state/account/enums';
-import { useThemeContext } from '#/theme';
+import { FONT_SIZE_XSMALL, useThemeContext } from '#/theme';
 
-import { CELL_HEIGHT, HEADER_HEIGHT, styleBuilder } from './styles';
+import { CELL_HEIGHT, HEADER_HEIGHT, styleBuilder, TITLE_WIDTH } from './styles';
 import { renderRowTariffCell, type TariffRow } from './tableRows';
 import { TARIFF_CONFIGURATION_MAP } from './tariffConfiguration';
 
@@ -51,8 +51,12 @@ const MAX_TITLE_LENGTH = 28;
 function FeatureTitle({ title }: { title: string }) {
   const styles = styleBuilder.use();
   const isCut = title.length * useFontScale() > MAX_TITLE_LENGTH;
+  const fontSize = useFittingSize(longestWord(title), {
+    width: TITLE_WIDTH,
+    fontSize: FONT_SIZE_XSMALL,
+  });
   const text = (
-    <Text style={styles.title} numberOfLines={2} ellipsizeMode="tail">
+    <Text style={[styles.title, { fontSize }]} numberOfLines={2} ellipsizeMode="tail">
       {title}
     </Text>
   );

@@ -16,6 +16,10 @@ export const HEADER_HEIGHT = 41;
 export const CELL_HEIGHT = 70;
 export const CONNECT_HEIGHT = 50;
 
+const TITLE_PADDING = 8;
+/** The width of a feature's title. */
+export const TITLE_WIDTH = TABLE_CELL_TITLE_WIDTH - 2 * TITLE_PADDING;
+
 const MARGIN = 12;
 const RADIUS = 12;
 
@@ -48,7 +52,12 @@ export const styleBuilder = createStyleBuilder({
   badge: { paddingHorizontal: 4, borderWidth: 1, borderRadius: 4, borderColor: COLOR_OFF_WHITE },
   badge_text: { fontSize: 10, lineHeight: 13, color: COLOR_OFF_WHITE },
 
-  titleCell: { paddingHorizontal: 8 },
+  titleCell: {
+    flexDirection: 'column',
+    alignItems: 'stretch',
+    justifyContent: 'center',
+    paddingHorizontal: TITLE_PADDING,
+  },
   title: {
     ...buildDefaultFontStyle('500'),
     fontSize: FONT_SIZE_XSMALL,
