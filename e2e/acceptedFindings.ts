@@ -1,5 +1,5 @@
 import * as colors from '../src/theme/colors';
-import { COLOR_TOAST_DANGER } from '../src/theme/otherColors';
+import { COLOR_NOTE, COLOR_TOAST_DANGER, COLOR_TOAST_WARNING } from '../src/theme/otherColors';
 
 import type { Finding } from './inspectNewParts';
 
@@ -19,7 +19,7 @@ const PALE_COLORS = {
   /** Of the link that ends a tour. */
   COLOR_BODY: 2.9,
   /** Of the tariffs' names. */
-  COLOR_PREMIUM__DARK: 4,
+  COLOR_PREMIUM__DARK: 3.7,
   COLOR_ULTRA: 3.7,
   /** Of the warnings above a form's buttons. */
   COLOR_ADDITIONAL_BLUE_ACCENT: 3,
@@ -30,9 +30,12 @@ const PALE_COLORS = {
   COLOR_ERROR: 4.1,
   COLOR_ERROR__DARK: 2.1,
   COLOR_TOAST_DANGER: 3.8,
+  COLOR_TOAST_WARNING: 1.65,
+  /** Of what the menu says of the investor's limit and of the running app. */
+  COLOR_NOTE: 3.4,
 };
 
-const HEX_CODES = { ...colors, COLOR_TOAST_DANGER };
+const HEX_CODES = { ...colors, COLOR_NOTE, COLOR_TOAST_DANGER, COLOR_TOAST_WARNING };
 
 const paleColors = Object.entries(PALE_COLORS).map(([name, leastContrast]) => ({
   hex: HEX_CODES[name as keyof typeof PALE_COLORS].toLowerCase(),

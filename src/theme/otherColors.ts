@@ -43,3 +43,6 @@ export const COLOR_EXCEL = '#32BD7A';
 export const COLOR_EXCEL_FOLD = '#EBFFEC';
 
 export const COLOR_DOCUMENT_DETAIL = '#00AA85';
+
+/** Of remarks at the edge of the menu, in both themes. */
+export const COLOR_NOTE = '#7A7A7A';

@@ -1,9 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { buildDefaultFontStyle, FONT_SIZE_SMALL } from '#/theme';
-
-/** A grey that can be read in both themes. */
-const COLOR_NOTE = '#7A7A7A';
+import { buildDefaultFontStyle, COLOR_NOTE, FONT_SIZE_SMALL } from '#/theme';
 
 export const styles = StyleSheet.create({
   tariff: { ...buildDefaultFontStyle('300'), fontSize: FONT_SIZE_SMALL },

@@ -56,7 +56,11 @@ function FeatureTitle({ title }: { title: string }) {
     fontSize: FONT_SIZE_XSMALL,
   });
   const text = (
-    <Text style={[styles.title, { fontSize }]} numberOfLines={2} ellipsizeMode="tail">
+    <Text
+      style={[styles.title, { fontSize, lineHeight: fontSize * 1.25 }]}
+      numberOfLines={2}
+      ellipsizeMode="tail"
+    >
       {title}
     </Text>
   );
