@@ -51,8 +51,8 @@ const ROWS: readonly (readonly [string, string | RegExp])[] = [
 ];
 
 void test('every row of the menu leads where it says, at once and without a request', async (t) => {
-  const path = `${SIGN_IN}?account=2042`;
-  const { page, sandbox } = await openApp(t, { path, width: 320, keepsOffer: true });
+  const visit = { path: `${SIGN_IN}?account=2042`, width: 320, keepsOffer: true };
+  const { page, sandbox } = await openApp(t, visit);
   await choosePin(page);
   await page.getByText('Не сейчас').tap();
   await page.waitForTimeout(1000);
@@ -179,7 +179,7 @@ void test('an investor gets a token with one press, copies it, and deletes it', 
   await confirm(page, sandbox, 1);
   await page.getByText('Токен успешно создан').waitFor();
   await press(page, 'Закрыть');
-  const [id = ''] = Object.keys(integrations).filter((one) => !known.includes(one));
+  const id = Object.keys(integrations).find((one) => !known.includes(one)) ?? '';
   const token = integrations[id]?.token ?? '';
   assert.equal(await copied(), token);
   assert.equal((await page.content()).includes(token), false);

@@ -24,10 +24,12 @@ const TARIFFS = [
 
 /** The tariffs as an account sees them. Only a higher one than its own can be connected. */
 export const listTariffs = (accountType: number) =>
-  TARIFFS.map((tariff, column) => ({
-    ...tariff,
-    rules_url: `/doc-view/tariffs/${tariff.type}`,
-    allow_activate: tariff.type > accountType,
+  TARIFFS.map(({ type: number, title: name, activation_amount }, column) => ({
+    type: number,
+    title: name,
+    activation_amount,
+    rules_url: `/doc-view/tariffs/${number}`,
+    allow_activate: number > accountType,
     features: FEATURES.map(([type, title, ...values]) => ({
       type,
       title,

@@ -45,8 +45,9 @@ describe('the code by SMS at each sign-in', () => {
 
   it('shows what the platform has done when the answer was lost', async () => {
     platform.current.world.accounts[0].withoutSms = true;
-    const { store, until } = await start();
+    const { store, state, until } = await start();
     platform.current.interfere(TWO_FACTOR, { lose: 'answer' });
+    expect(isTwoFactorOn(state())).toBe(false);
     store.dispatch(switchIt(true));
     await until(isTwoFactorOn);
   });

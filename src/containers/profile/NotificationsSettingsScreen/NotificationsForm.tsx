@@ -44,7 +44,7 @@ const isPushLive = (state: StoreState) =>
 
 /** Returns all settings with one changed. Push notifications of the kind `restruct` don't exist yet, so they stay off. */
 function choose(values: NotificationSettings, channel: Channel, change: object) {
-  const next = { ...values, [channel]: { ...values[channel], ...change } } as NotificationSettings;
+  const next = { ...values, [channel]: { ...values[channel], ...change } };
   return next.push ? { ...next, push: { ...next.push, restruct: false } } : next;
 }
 
@@ -59,8 +59,8 @@ const options = {
   includeFormValues: false,
 } satisfies ConnectOptions;
 
-/** What the tabs of the screen need besides the strip. */
-const STRIP_MARGIN = 20;
+/** Half of the screen's width less this is the width of each tab. */
+const BESIDE_TAB = 20;
 
 function Form({
   values,
@@ -73,7 +73,7 @@ function Form({
   error,
 }: BoundProps<typeof options>) {
   const [tab, setTab] = useState('push_notifications');
-  const width = useWindowDimensions().width / 2 - STRIP_MARGIN;
+  const width = useWindowDimensions().width / 2 - BESIDE_TAB;
   const isSubmitting = formSubmitting || isPushSubmitting;
 
   const renderCategories = (channel: Channel, isOff: boolean) =>

@@ -76,5 +76,5 @@ it('a tester makes the app offer notifications again', async () => {
   await renderScreen({}, <ProfileScreen />);
   await screen.findByText('PREMIUM');
   fireEvent.press(row('Reset featured push-notifications')!);
-  await screen.findByText(/"push_notifications_recommended":false/);
+  expect(await screen.findByText(/"push_notifications_recommended":false/)).toBeOnTheScreen();
 });

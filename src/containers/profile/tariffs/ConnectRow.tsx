@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -40,12 +41,14 @@ type Props = {
 export function ConnectRow({ tariffs, offset, onConnect }: Props) {
   const styles = styleBuilder.use();
   const { bottom } = useSafeAreaInsets();
+  const away = useMemo(
+    () => offset.interpolate({ inputRange: [0, 1], outputRange: [0, -1] }),
+    [offset],
+  );
   return (
     <View style={[styles.connect, { paddingBottom: bottom }]}>
       <ProfileTariffsRowContainer index={1} height={CONNECT_HEIGHT} style={styles.connect_row}>
-        <Animated.View
-          style={[styles.strip, { transform: [{ translateX: Animated.multiply(offset, -1) }] }]}
-        >
+        <Animated.View style={[styles.strip, { transform: [{ translateX: away }] }]}>
           {tariffs.map(({ type, allow_activate: isOffered }) => (
             <View key={type} style={styles.strip_cell}>
               {isOffered && <ConnectTariffButton type={type} onClick={onConnect} />}

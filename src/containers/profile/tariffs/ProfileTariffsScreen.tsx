@@ -5,7 +5,6 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { accountHandler, infoHandler } from '#/state/account';
-import { AccountType } from '#/state/account/enums';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -16,7 +15,7 @@ import { profileTariffsHandler } from '#/state/profile';
 import { COLOR_OFF_WHITE__THEMED, common } from '#/theme';
 
 import { ConnectRow } from './ConnectRow';
-import { getPremiumTopUp, openTopUp } from './connectTariff';
+import { getPremiumTopUp, PREMIUM, openTopUp } from './connectTariff';
 import { buildTariffsTableConfiguration } from './tableRows';
 import { TARIFF_CONFIGURATION_MAP } from './tariffConfiguration';
 import { TariffsTable } from './TariffsTable';
@@ -51,7 +50,7 @@ function Tariffs({
   const isAnyOffered = known.some(({ allow_activate }) => allow_activate);
 
   function connect(type: number) {
-    const amount = type === AccountType.Premium ? getPremiumTopUp(tariffs, account) : undefined;
+    const amount = type === PREMIUM ? getPremiumTopUp(tariffs, account) : undefined;
     if (amount !== undefined) {
       formChangeField('amount', amount);
     }

@@ -95,8 +95,8 @@ function TariffColumn({ tariff, rows, isCurrent }: ColumnProps) {
           </View>
         )}
       </ProfileTariffsRowContainer>
-      {rows.map((row, index) => (
-        <ProfileTariffsRowContainer key={index} index={index + 1} style={styles.cell}>
+      {rows.map((row) => (
+        <ProfileTariffsRowContainer key={row.number} index={row.number} style={styles.cell}>
           {renderRowTariffCell(row, tariff)}
         </ProfileTariffsRowContainer>
       ))}
@@ -131,8 +131,8 @@ export function TariffsTable({ tariffs, rows, accountType = 0, offset, isWhole }
     <View style={[styles.table, isWhole && styles.table__whole]}>
       <View style={styles.titles}>
         <ProfileTariffsRowContainer index={0} height={HEADER_HEIGHT} />
-        {rows.map(({ title }, index) => (
-          <ProfileTariffsRowContainer key={index} index={index + 1} style={styles.titleCell}>
+        {rows.map(({ title, number }) => (
+          <ProfileTariffsRowContainer key={number} index={number} style={styles.titleCell}>
             <FeatureTitle title={title} />
           </ProfileTariffsRowContainer>
         ))}

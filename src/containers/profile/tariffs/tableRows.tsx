@@ -10,6 +10,8 @@ import { getFormattedTariffFeatureValue, isIncluded } from './featureValues';
 import { styleBuilder } from './styles';
 
 export type TariffRow = Pick<ProfileTariffFeature, 'type' | 'title'> & {
+  /** The row's number. The first row of the table has the tariffs' names. */
+  number: number;
   /** Reads what a tariff offers in this row. */
   read(
     tariff: ProfileTariff,
@@ -28,6 +30,7 @@ export function buildTariffsTableConfiguration(
     ? first.features.map(({ type, title }, index) => ({
         type,
         title,
+        number: index + 1,
         read({ features }) {
           const { value, value_description: description } = features[index] ?? {};
           return { value, description };
