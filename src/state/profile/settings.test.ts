@@ -1,5 +1,5 @@
 import type { ProfileInfo } from '#/api/profile';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { getToasts, type StoreState } from '../framework';
 
@@ -24,7 +24,25 @@ async function start() {
   app.store.dispatch(infoHandler.fetch());
   await app.until(infoHandler.ready);
   const state = () => app.store.getState();
-  return { ...app, state, toast: () => getToasts(state()).at(-1)?.title };
+  return {
+    ...app,
+    state,
+    toast: () => getToasts(state()).at(-1)?.title,
+    /** Loads the profile again, and returns a function that lets the answer come and waits until it has. */
+    async answerLate() {
+      let release = () => {};
+      const hold = new Promise<void>((resolve) => (release = resolve));
+      platform.current.interfere(INFO, { hold, times: 1 });
+      const { length } = platform.current.requests;
+      app.store.dispatch(infoHandler.fetchUpdate());
+      await eventually(() => platform.current.requests.length > length);
+      const request = platform.current.requests.at(-1);
+      return async () => {
+        release();
+        await answered(request);
+      };
+    },
+  };
 }
 
 describe('the code by SMS at each sign-in', () => {
@@ -50,6 +68,17 @@ describe('the code by SMS at each sign-in', () => {
     expect(isTwoFactorOn(state())).toBe(false);
     store.dispatch(switchIt(true));
     await until(isTwoFactorOn);
+  });
+
+  it('is not moved back by a reload that began before', async () => {
+    platform.current.world.accounts[0].withoutSms = true;
+    const { store, state, until, answerLate } = await start();
+    const answer = await answerLate();
+    platform.current.interfere(INFO, { delay: 300 });
+    store.dispatch(switchIt(true));
+    await until(isTwoFactorOn);
+    await answer();
+    expect(isTwoFactorOn(state())).toBe(true);
   });
 
   it('stays as it is if the platform refuses, and the investor learns why', async () => {
@@ -86,19 +115,21 @@ describe('the subjects of notifications', () => {
     return profileNotificationsHandler.submit({ email: { ...email!, news: isOn }, push });
   };
 
-  it('are never undone by a reload that began before the choice', async () => {
-    const { store, state, until, countOf } = await start();
-    let answer = () => {};
-    const hold = new Promise<void>((resolve) => (answer = resolve));
-    platform.current.interfere(INFO, { hold, times: 1 });
-    store.dispatch(infoHandler.fetchUpdate());
-    await eventually(() => platform.current.requests.at(-1)?.path.endsWith('/info') === true);
-    platform.current.interfere(EDIT, { delay: 50 });
+  it.each([
+    ['while it is being saved', EDIT],
+    ['while the profile is loaded again', INFO],
+  ])('are not undone by a reload from before the choice that ends %s', async (_, slow) => {
+    const { store, state, until, answerLate } = await start();
+    const answer = await answerLate();
+    const old = platform.current.requests.at(-1);
+    platform.current.interfere(slow, { delay: 200, times: 1 });
     store.dispatch(choose(state(), false));
     expect(news(state())).toBe(false);
-    const before = countOf(infoHandler.FETCH_DONE);
-    answer();
-    await eventually(() => countOf(infoHandler.FETCH_DONE) > before);
+    await eventually(() => {
+      const last = platform.current.requests.at(-1);
+      return last !== old && `${last?.method} ${last?.path}` === slow;
+    });
+    await answer();
     expect(news(state())).toBe(false);
 
     // From here on, the platform's own word counts, such as a change on its web site.
