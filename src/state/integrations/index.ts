@@ -1,3 +1,4 @@
+import type { ApiResponse } from '#/api/client/request';
 import {
   apiGetIntegrations,
   apiPostIntegrationsDeleteToken,
@@ -11,6 +12,7 @@ import { copyToClipboardSaga } from '../account';
 import {
   addToastError,
   assembleDuck,
+  call,
   modalFormHandler,
   modalHandler,
   objectHandler,
@@ -20,6 +22,7 @@ import {
   simpleSagaHandler,
   type Step,
 } from '../framework';
+import { isLost } from '../framework/form/formUpdates';
 import { useSmsDialog } from '../sms';
 
 export const PREFIX = 'integrations';
@@ -56,7 +59,7 @@ export const integrationsTokensModalFormHandler = modalFormHandler(
     *onSuccess({ data }, { integrationId }): Step {
       const known = yield* select(integrationsHandler.selector);
       const integration = known?.find(({ id }) => id === integrationId);
-      if (!data) {
+      if (!data?.token) {
         yield* put(addToastError('Не удалось получить данные об интеграции.'));
       } else if (!integration) {
         yield* put(addToastError('Не удалось найти данные об интеграции.'));
@@ -87,14 +90,32 @@ const handOverHandler = simpleSagaHandler(
   },
 );
 
+const forgetToken = (integrationId: string) =>
+  put(integrationsTokensStateHandler.update({ [integrationId]: undefined }));
+
+/** If the answer is lost, the platform may have deleted the token. The investor must not copy a useless one then. */
+function* deleteToken({ integrationId }: OfService): Step<ApiResponse | undefined> {
+  try {
+    const answer = yield* call(apiPostIntegrationsDeleteToken, integrationId);
+    if (!answer) {
+      yield* forgetToken(integrationId);
+    }
+    return answer;
+  } catch (error) {
+    if (isLost(error)) {
+      yield* forgetToken(integrationId);
+    }
+    throw error;
+  }
+}
+
 /** Deletes the token of a service, which can't read the account any more then. */
 export const integrationsDeleteModalFormHandler = modalFormHandler(
   PREFIX,
   'delete-token-modal',
-  ({ integrationId }: OfService) => apiPostIntegrationsDeleteToken(integrationId),
+  deleteToken,
   {
-    onSuccess: (_, { integrationId }) =>
-      put(integrationsTokensStateHandler.update({ [integrationId]: undefined })),
+    onSuccess: (_, { integrationId }) => forgetToken(integrationId),
     onSuccessUpdate: [integrationsHandler],
     onFailureUpdate: 'afterLostAnswer',
     hasErrorToast: true,

@@ -63,7 +63,8 @@ it('a new token is copied, and kept in one place until the next sign-in', async 
 });
 
 it.each([
-  ['has no token', { status: 'OK' }, 'Не удалось получить данные об интеграции.'],
+  ['has no data', { status: 'OK' }, 'Не удалось получить данные об интеграции.'],
+  ['has no token', { status: 'OK', data: {} }, 'Не удалось получить данные об интеграции.'],
   ['is a refusal', { status: 'error', error: 'Лимит токенов' }, 'Лимит токенов'],
 ])('the investor learns of an answer that %s, and nothing is kept', async (_, answer, message) => {
   const { known, tokens, toast, create } = await start(answer);
@@ -80,13 +81,18 @@ it('a token for a service that has gone from the list is not kept', async () => 
   expect(tokens()).toEqual({});
 });
 
-it("deleting a service's token leaves those of the others", async () => {
+it.each([
+  ['has deleted it', {}, false],
+  ['has deleted it, but its answer is lost', { lose: 'answer' }, false],
+  ['refuses to delete it', { body: { status: 'error', error: 'Попробуйте завтра' } }, true],
+] as const)("a token that is to be deleted is forgotten, unless it may still be valid: the platform %s", async (_, answer, isKept) => {
   const { store, known, tokens, countOf } = await start();
   const [, active, waiting] = known.map(({ id }) => id) as [string, string, string];
-  store.dispatch(
-    integrationsTokensStateHandler.update({ [active]: { token: 'a' }, [waiting]: { token: 'w' } }),
-  );
-  store.dispatch(integrationsDeleteModalFormHandler.submit({ integrationId: active }));
-  await eventually(() => countOf(integrationsDeleteModalFormHandler.SUCCESS) === 1);
-  expect(tokens()).toEqual({ [waiting]: { token: 'w' } });
+  const kept = { [active]: { token: 'a' }, [waiting]: { token: 'w' } };
+  store.dispatch(integrationsTokensStateHandler.update(kept));
+  platform.current.interfere(`POST /invest/api/integrations/${active}/token/delete`, answer);
+  const { SUCCESS, FAILED, submit } = integrationsDeleteModalFormHandler;
+  store.dispatch(submit({ integrationId: active }));
+  await eventually(() => countOf(SUCCESS) + countOf(FAILED) === 1);
+  expect(tokens()).toEqual(isKept ? kept : { [waiting]: { token: 'w' } });
 });

@@ -56,8 +56,8 @@ function TariffDescription({
       <Loaded load={load}>
         {shown && (
           <>
-            {shown.features.map((feature) => (
-              <TariffFeature key={feature.title} {...feature} />
+            {shown.features.map((feature, index) => (
+              <TariffFeature key={index} {...feature} />
             ))}
             {Boolean(shown.rules_url) && (
               <Block>
