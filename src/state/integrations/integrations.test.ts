@@ -85,14 +85,17 @@ it.each([
   ['has deleted it', {}, false],
   ['has deleted it, but its answer is lost', { lose: 'answer' }, false],
   ['refuses to delete it', { body: { status: 'error', error: 'Попробуйте завтра' } }, true],
-] as const)("a token that is to be deleted is forgotten, unless it may still be valid: the platform %s", async (_, answer, isKept) => {
-  const { store, known, tokens, countOf } = await start();
-  const [, active, waiting] = known.map(({ id }) => id) as [string, string, string];
-  const kept = { [active]: { token: 'a' }, [waiting]: { token: 'w' } };
-  store.dispatch(integrationsTokensStateHandler.update(kept));
-  platform.current.interfere(`POST /invest/api/integrations/${active}/token/delete`, answer);
-  const { SUCCESS, FAILED, submit } = integrationsDeleteModalFormHandler;
-  store.dispatch(submit({ integrationId: active }));
-  await eventually(() => countOf(SUCCESS) + countOf(FAILED) === 1);
-  expect(tokens()).toEqual(isKept ? kept : { [waiting]: { token: 'w' } });
-});
+] as const)(
+  'a token that is to be deleted is forgotten, unless it may still be valid: the platform %s',
+  async (_, answer, isKept) => {
+    const { store, known, tokens, countOf } = await start();
+    const [, active, waiting] = known.map(({ id }) => id) as [string, string, string];
+    const kept = { [active]: { token: 'a' }, [waiting]: { token: 'w' } };
+    store.dispatch(integrationsTokensStateHandler.update(kept));
+    platform.current.interfere(`POST /invest/api/integrations/${active}/token/delete`, answer);
+    const { SUCCESS, FAILED, submit } = integrationsDeleteModalFormHandler;
+    store.dispatch(submit({ integrationId: active }));
+    await eventually(() => countOf(SUCCESS) + countOf(FAILED) === 1);
+    expect(tokens()).toEqual(isKept ? kept : { [waiting]: { token: 'w' } });
+  },
+);

@@ -57,6 +57,7 @@ function TariffDescription({
         {shown && (
           <>
             {shown.features.map((feature, index) => (
+              // oxlint-disable-next-line react/no-array-index-key -- two features may have the same title
               <TariffFeature key={index} {...feature} />
             ))}
             {Boolean(shown.rules_url) && (
