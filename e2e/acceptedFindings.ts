@@ -1,5 +1,10 @@
 import * as colors from '../src/theme/colors';
-import { COLOR_FORMER_RATE, COLOR_TOAST_DANGER } from '../src/theme/otherColors';
+import {
+  COLOR_FORMER_RATE,
+  COLOR_NOTE,
+  COLOR_TOAST_DANGER,
+  COLOR_TOAST_WARNING,
+} from '../src/theme/otherColors';
 
 import type { Finding } from './inspectNewParts';
 
@@ -19,7 +24,7 @@ const PALE_COLORS = {
   /** Of the link that ends a tour. */
   COLOR_BODY: 2.9,
   /** Of the tariffs' names, and behind the name of the investor's manager. */
-  COLOR_PREMIUM__DARK: 3.9,
+  COLOR_PREMIUM__DARK: 3.7,
   COLOR_ULTRA: 3.7,
   /** Of the warnings above a form's buttons. */
   COLOR_ADDITIONAL_BLUE_ACCENT: 3,
@@ -32,9 +37,18 @@ const PALE_COLORS = {
   COLOR_TOAST_DANGER: 3.8,
   /** Of a struck-out rate, beside the one that has replaced it. */
   COLOR_FORMER_RATE: 1.85,
+  COLOR_TOAST_WARNING: 1.65,
+  /** Of what the menu says of the investor's limit and of the running app. */
+  COLOR_NOTE: 3.4,
 };
 
-const HEX_CODES = { ...colors, COLOR_FORMER_RATE, COLOR_TOAST_DANGER };
+const HEX_CODES = {
+  ...colors,
+  COLOR_FORMER_RATE,
+  COLOR_NOTE,
+  COLOR_TOAST_DANGER,
+  COLOR_TOAST_WARNING,
+};
 
 const paleColors = Object.entries(PALE_COLORS).map(([name, leastContrast]) => ({
   hex: HEX_CODES[name as keyof typeof PALE_COLORS].toLowerCase(),

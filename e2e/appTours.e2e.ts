@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
+import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
 import { openApp } from './support';
@@ -61,6 +62,38 @@ void test('a tour leads across screens, waits during a restart, and can be ended
   await tabs(page).tap();
   assert.equal(onboarding.steps.length, REGULAR);
 });
+
+for (const { tariff, account, count } of [
+  { tariff: 'Standard', account: 2042, count: REGULAR },
+  { tariff: 'Premium', account: 1017, count: PREMIUM },
+]) {
+  void test(`the tour of a ${tariff} account leads to its end`, async (t) => {
+    const path = `${SIGN_IN}?account=${account}`;
+    const { page, sandbox } = await openApp(t, { path, hasTours: true, width: 320 });
+    await choosePin(page);
+    const { onboarding } = sandbox.world.accounts.find(({ info }) => info.id === account)!;
+    await followTour(page, count);
+    for (let number = 5; number <= count - 2; number += 1) {
+      await press(page, 'Далее');
+      await step(page, number, count).waitFor();
+    }
+    await page.getByRole('heading', { name: 'Первичный рынок' }).waitFor();
+    await press(page, 'Далее');
+    await step(page, count - 2, count).waitFor({ state: 'detached' });
+
+    // The step before the last one explains the secondary market, which the app doesn't show yet.
+    await page.waitForTimeout(500);
+    onboarding.steps.push(OnboardingStepKey.MarketExchangeRequests);
+    await page.reload();
+    await enterPin(page, PIN);
+    await page.getByRole('tab', { name: 'Портфель' }).tap();
+    await step(page, count, count).waitFor();
+    await press(page, 'Завершить');
+    await step(page, count, count).waitFor({ state: 'detached' });
+    await page.waitForTimeout(500);
+    assert.equal(onboarding.steps.length, count);
+  });
+}
 
 void test("each of an investor's accounts has its own tour", async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN, os: 'android', hasTours: true });

@@ -196,7 +196,7 @@ void test('a qualified investor is thanked, and the ground is named', async (t) 
   const { page } = await openApp(t, { path: SIGN_IN, theme: 'dark' });
   await choosePin(page);
   await press(page, /^Настройки/);
-  await press(page, 'Квалификация');
+  await press(page, /^Квалификация/);
   await page.getByText(/^Благодарим за подтверждение статуса/).waitFor();
   await page.getByText(/^Депозитные, металлические счета/).waitFor();
   await press(page, 'Отлично');

@@ -44,6 +44,7 @@ it.each([
   ['PLAY_STORE_URL', 'http://play.example/store/apps/details?id=org.example.investor'],
   ['APP_STORE_URL', 'javascript:alert(1)'],
   ['MARKET', 'windows'],
+  ['ADMIN_IDS', '1017, Марина'],
   ['PAYEE_INN', '77000000171'],
   ['PAYEE_BANK_ACCOUNT', '3010181000000000001'],
 ])('refuses the setting %s with the value %s', (variable, value) => {
@@ -70,4 +71,10 @@ it('refuses further addresses if one of them is malformed', () => {
     PLATFORM_OTHER_ADDRESSES: 'https://a.example,http://b.example',
   };
   expect(() => readSettings(raw)).toThrow('PLATFORM_OTHER_ADDRESSES is malformed');
+});
+
+it('reads the accounts of administrators', () => {
+  expect(readSettings({ ...SANDBOX_SETTINGS, ADMIN_IDS: '1017, 2042' }).adminIds).toEqual([
+    1017, 2042,
+  ]);
 });

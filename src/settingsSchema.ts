@@ -45,6 +45,8 @@ export type Settings = {
   updatesAddress: string;
   /** The id of the one account that is never asked for a PIN. */
   pinSkipAccountId: number;
+  /** The ids of the accounts that see the tools for testers in every build. */
+  adminIds: readonly number[];
   /** The path, from the project's folder, of the certificate that newer scripts must be signed with. */
   updatesCertificate: string;
   /** The project for which the push service gives this app's phones their tokens; empty without push notifications. */
@@ -227,6 +229,13 @@ const FIELDS: { readonly [Key in keyof Settings]: Field<Settings[Key]> } = {
     expected: 'a whole number',
     read: (text) => (/^\d{1,15}$/.test(text) ? Number(text) : undefined),
     whenMissing: 7603,
+  },
+  adminIds: {
+    variable: 'ADMIN_IDS',
+    expected: 'whole numbers with commas between them',
+    read: (text) =>
+      /^\d{1,15}(\s*,\s*\d{1,15})*$/.test(text) ? text.split(',').map(Number) : undefined,
+    whenMissing: [],
   },
   updatesCertificate: {
     variable: 'UPDATES_CERTIFICATE',

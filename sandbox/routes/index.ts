@@ -10,6 +10,7 @@ export { marketRoutes } from './market';
 export * from './marketCompany';
 export * from './portfolio';
 export * from './profile';
+export * from './profileSettings';
 export * from './qualification';
 export * from './rewards';
 export * from './showcase';

@@ -9,6 +9,7 @@ import type { AnalyticsCommand } from '../webAnalytics';
 import { makeAutoinvest, type Autoinvest } from './autoinvest';
 import { makeContracts, type Contract } from './contracts';
 import { COMPANY, identify, type Identification } from './identification';
+import { someConnections, type Connections } from './integrations';
 import { makeLoanRequests, reserveIn, type LoanRequest } from './loanRequests';
 import { addDays, today } from './loans';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
@@ -54,6 +55,8 @@ export type Account = {
   /** The taxpayer's number, and the bank account that withdrawn money goes to. */
   inn: string;
   credentials: { bic: string; bank: string; account: string; corr_account: string };
+  /** The outside services that may read the account. */
+  integrations: Connections;
   /** Parts of the app that the platform has switched on for this account. */
   features: string[];
   /** What the app should tell the web analytics about this account. */
@@ -204,6 +207,7 @@ function createAccount(
       account: `4081781000000000${info.id}`,
       corr_account: '30101810400000000100',
     },
+    integrations: someConnections(),
     features: [],
     gtm: { groups: [], events: [] },
     ...more,

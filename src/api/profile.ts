@@ -67,12 +67,30 @@ export async function apiProfileInfo() {
 export const apiProfileEdit = (values: BankCredentials & { sms_id?: SmsId }) =>
   apiPostRequest<ApiResponse>('/profile/credentials/edit', values);
 
+/** Changes the password with which the investor signs in. */
+export const apiPasswordEdit = (values: {
+  old_password: string;
+  password: string;
+  password_confirm: string;
+  sms_id?: SmsId;
+}) => apiPostRequest<ApiResponse>('/profile/password/edit', values);
+
+/** Chooses whether the platform asks for a code by SMS at each sign-in. */
+export const apiProfileEnableTwoFactor = ({
+  enable_2fa,
+  sms_id,
+}: {
+  enable_2fa: boolean;
+  sms_id?: SmsId;
+}) => apiPostRequest<ApiResponse>('/profile/security/2fa', { sms_id, enable: enable_2fa });
+
 export const apiEmailEdit = (values: { email: string }) =>
   apiPostRequest<ApiResponse>('/profile/email/edit', values);
 
+/** The choices for both channels. One that the profile lacks isn't sent either. */
 export type NotificationSettings = {
-  email: NotificationCategoryFlags;
-  push: NotificationCategoryFlags;
+  email?: NotificationCategoryFlags;
+  push?: NotificationCategoryFlags;
 };
 
 export const apiNotificationsEdit = (values: NotificationSettings | { push_enabled: boolean }) =>
@@ -100,3 +118,43 @@ export type UploadAnswer = ApiResponse & {
 /** Uploads one file. `key` is the kind of document, and the name of the form's part. */
 export const apiSimpleUpload = (file: LocalFile, key: string) =>
   apiUploadFiles<UploadAnswer>('/upload', [{ key, file }]);
+
+/** How the value of a tariff's feature is shown. */
+export enum ProfileTariffFeatureType {
+  CHECK = 'check',
+  PERCENT = 'percent',
+  AMOUNT = 'amount',
+  TEXT = 'text',
+}
+
+/** The values of a feature that a tariff has or hasn't. */
+export enum ProfileTariffFeatureCheckValue {
+  TRUE = 'True',
+  FALSE = 'False',
+}
+
+export type ProfileTariffFeature = {
+  type: ProfileTariffFeatureType;
+  title: string;
+  value?: string | number | null;
+  value_description?: string | null;
+  hint?: string | null;
+};
+
+export type ProfileTariff = {
+  /** The tariff's number, as an account has it as its `account_type`. */
+  type: number;
+  title?: string;
+  /** The page with the full terms. */
+  rules_url?: string | null;
+  allow_activate?: boolean;
+  /** How much money an account must have for the tariff, in roubles. */
+  activation_amount?: number;
+  /** All tariffs list the same features in the same order. */
+  features: readonly ProfileTariffFeature[];
+};
+
+export const apiGetProfileTariffs = () =>
+  apiGetRequest<ApiResponse<readonly ProfileTariff[]>>('/profile/tariffs/v2', {
+    shape: { 'data?': [{ type: 0, features: [{ type: '', title: '' }] }] },
+  });

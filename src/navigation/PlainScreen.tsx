@@ -5,15 +5,12 @@ import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { common } from '#/theme';
 
-import { ProfileFrame } from './plain/ProfileFrame';
 import { TITLES } from './plain/titles';
 import { TAB_ROUTES, type RouteName } from './routes';
 import type { ScreenProps } from './screen';
 
 /** Content that is needed already, although the real screens of these routes aren't built yet. */
-const CONTENT: Partial<Record<RouteName, ComponentType>> = {
-  profile: ProfileFrame,
-};
+const CONTENT: Partial<Record<RouteName, ComponentType>> = {};
 
 /** A screen with little more than its title and the way back, for routes whose screen isn't built yet. */
 export function PlainScreen({ route: { name } }: ScreenProps) {

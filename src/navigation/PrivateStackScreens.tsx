@@ -18,8 +18,16 @@ import {
 import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScreen/CompanyInvestingScreen';
 import { CompanyScreen } from '#/containers/market/CompanyScreen/CompanyScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
+import { AppearanceSettingsScreen } from '#/containers/profile/AppearanceSettingsScreen/AppearanceSettingsScreen';
+import { DebugScreen } from '#/containers/profile/DebugScreen/DebugScreen';
+import { ProfileIntegrationsScreen } from '#/containers/profile/integrations/ProfileIntegrationsScreen';
+import { NotificationsSettingsScreen } from '#/containers/profile/NotificationsSettingsScreen/NotificationsSettingsScreen';
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
+import { ProfileScreen } from '#/containers/profile/ProfileScreen/ProfileScreen';
+import { ProfileSecurityScreen } from '#/containers/profile/ProfileSecurityScreen/ProfileSecurityScreen';
+import { ProfileTariffsScreen } from '#/containers/profile/tariffs/ProfileTariffsScreen';
+import { TariffDescriptionScreen } from '#/containers/profile/tariffs/TariffDescriptionScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
 import { BonusListScreen } from '#/containers/rewards/BonusScreens/BonusListScreen';
 import { BonusTabsScreen } from '#/containers/rewards/BonusScreens/BonusTabsScreen';
@@ -40,6 +48,14 @@ const ROUTES = screensOf(STACK_ROUTES, {
   withdraw: () => WithdrawScreen,
   'credentials-settings': () => ProfileCredentialsEditorScreen,
   'profile-credentials': () => ProfileCredentialsScreen,
+  profile: () => ProfileScreen,
+  security: () => ProfileSecurityScreen,
+  'notifications-settings': () => NotificationsSettingsScreen,
+  'appearance-settings': () => AppearanceSettingsScreen,
+  'profile-tariffs': () => ProfileTariffsScreen,
+  'tariff-description': () => TariffDescriptionScreen,
+  integrations: () => ProfileIntegrationsScreen,
+  debug: () => DebugScreen,
   documents: () => DocumentsScreen,
   references: () => ReferencesScreen,
   accounts: () => AccountsScreen,

@@ -1,3 +1,5 @@
+import Constants from 'expo-constants';
+
 import { settings } from '#/settings';
 import { AppVersionPlatform } from '#/settingsSchema';
 
@@ -8,6 +10,9 @@ export const appVersion = (): string => settings.appVersion;
 
 /** The revision of the sources that this build was made of; empty when unknown. */
 export const gitHash = (): string => settings.gitHash;
+
+/** The version of Expo's packages, such as "57.0.0"; undefined when unknown. */
+export const sdkVersion = (): string | undefined => Constants.expoConfig?.sdkVersion;
 
 /** The store from which this phone gets the app's updates. */
 export const storeChannel = (): AppVersionPlatform =>

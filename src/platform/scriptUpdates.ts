@@ -52,6 +52,9 @@ export async function hasScriptUpdate(): Promise<boolean> {
   return isAvailable || isRollBackToEmbedded;
 }
 
+/** The channel from which this build gets its scripts; null if it gets none. */
+export const updateChannel = (): string | null => Updates.channel;
+
 /** Fetches the newest script, which runs from the app's next start on. */
 export async function downloadScriptUpdate(): Promise<void> {
   await Updates.fetchUpdateAsync();

@@ -6,6 +6,8 @@ export const watchScriptUpdates = (_tell: ScriptUpdateListener) => () => {};
 
 export const hasScriptUpdate = async () => false;
 
+export const updateChannel = () => null;
+
 export const downloadScriptUpdate = async () => {};
 
 export const reloadApp = async () => window.location.reload();

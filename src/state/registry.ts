@@ -17,6 +17,7 @@ import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
 import * as sharedToasts from './framework/toasts';
+import * as integrations from './integrations';
 import * as jivo from './jivo';
 import * as linking from './linking';
 import * as network from './network';
@@ -59,6 +60,7 @@ export const registry: DuckRegistry = {
   badges: ofAccount(badges),
   profile: ofAccount(profile),
   jivo: ofAccount(jivo),
+  integrations: ofAccount(integrations),
   payment: ofAccount(payment),
   withdraw: ofAccount(withdraw),
   docs: ofAccount(docs),

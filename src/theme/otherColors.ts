@@ -47,3 +47,6 @@ export const COLOR_DOCUMENT_DETAIL = '#00AA85';
 /** A rate that the platform has replaced by a better one, on a page and on a coloured card. */
 export const COLOR_FORMER_RATE = '#B4B4B4';
 export const COLOR_FORMER_RATE_WHITE = '#FFFFFFD0';
+
+/** Of remarks at the edge of the menu, in both themes. */
+export const COLOR_NOTE = '#7A7A7A';

@@ -182,12 +182,14 @@ export function simpleApiHandler<
 
   /**
    * Replaces some fields of the data wherever they are shown. After a global reset these may be old data, and no others
-   * as long as they can't be loaded again. Without any data, nothing happens.
+   * as long as they can't be loaded again. Answers to requests from before are dropped, because they may bring the old
+   * values back. So the data have to be loaded again afterwards.
    */
   const updateShownSaga = (patch: Partial<Data>) =>
     change((state) => {
-      const { data, last } = getRecord(state) ?? {};
+      const { data, last, running } = getRecord(state) ?? {};
       return update({
+        ...(running && { running: [], fetching: false }),
         ...(data && { data: { ...data, ...patch } }),
         ...(last?.data && { last: { data: { ...last.data, ...patch } } }),
       });

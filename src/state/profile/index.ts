@@ -13,21 +13,39 @@ import {
 } from '../framework';
 
 import { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
-import { infoHandler, PREFIX } from './infoHandler';
+import { infoHandler, PREFIX, profileTariffsHandler } from './infoHandler';
+import {
+  notificationsChoiceHandler,
+  onProfileLoaded,
+  profileNotificationsHandler,
+} from './notificationSettings';
 import {
   profilePushNotificationsHandler,
   profilePushNotificationsRevoke,
   profilePushNotificationsUpdateToken,
 } from './pushNotifications';
+import { profilePasswordHandler, profileSecurityTwoFactorFormHandler } from './security';
 
 export { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
-export { getCredentials, getProfileInfo, infoHandler, PREFIX } from './infoHandler';
+export {
+  getCredentials,
+  getProfileInfo,
+  infoHandler,
+  PREFIX,
+  profileTariffsHandler,
+} from './infoHandler';
+export { getNotificationsInitialValues, profileNotificationsHandler } from './notificationSettings';
 export {
   profilePushNotificationsHandler,
   profilePushNotificationsRevoke,
   profilePushNotificationsUpdateToken,
   togglePushNotifications,
 } from './pushNotifications';
+export {
+  isTwoFactorOn,
+  profilePasswordHandler,
+  profileSecurityTwoFactorFormHandler,
+} from './security';
 export { requestPushNotificationsDeviceToken, type PushTokenResult } from './pushToken';
 
 /** Adds the new e-mail address to the account's data. Otherwise the investor would soon be asked for it again. */
@@ -50,14 +68,23 @@ export const profileFaqListHandler = simpleApiHandler(PREFIX, 'faq_list', () =>
   apiProfileFaqList(),
 );
 
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [
-  infoHandler,
-  profileFaqListHandler,
-  profileCredentialsHandler,
-  selectBankHandler,
-  leaveBankFieldHandler,
-  profileEmailEditModalHandler,
-  profilePushNotificationsHandler,
-  profilePushNotificationsUpdateToken,
-  profilePushNotificationsRevoke,
-]);
+export const { reducer, rootSaga } = assembleDuck(
+  PREFIX,
+  [
+    infoHandler,
+    profileFaqListHandler,
+    profileTariffsHandler,
+    profileCredentialsHandler,
+    selectBankHandler,
+    leaveBankFieldHandler,
+    profilePasswordHandler,
+    profileSecurityTwoFactorFormHandler,
+    profileEmailEditModalHandler,
+    profileNotificationsHandler,
+    notificationsChoiceHandler,
+    profilePushNotificationsHandler,
+    profilePushNotificationsUpdateToken,
+    profilePushNotificationsRevoke,
+  ],
+  onProfileLoaded,
+);

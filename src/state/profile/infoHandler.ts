@@ -1,4 +1,4 @@
-import { apiProfileInfo } from '#/api/profile';
+import { apiGetProfileTariffs, apiProfileInfo } from '#/api/profile';
 
 import { simpleApiHandler, type StoreState } from '../framework';
 
@@ -11,3 +11,5 @@ export const getProfileInfo = infoHandler.selector;
 
 /** The bank account that withdrawn money goes to. */
 export const getCredentials = (state: StoreState) => getProfileInfo(state)?.credentials;
+
+export const profileTariffsHandler = simpleApiHandler(PREFIX, 'tariffs', apiGetProfileTariffs);

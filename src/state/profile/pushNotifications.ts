@@ -80,6 +80,8 @@ export const profilePushNotificationsHandler = simpleFormHandler(
       if (device_token) {
         yield* rememberToken(device_token);
       }
+      // The switch must be right even if the profile can't be loaded again.
+      yield* infoHandler.updateShownSaga({ push_notifications_enabled: push_enabled });
       yield* put(addToastSuccess(`Push-уведомления ${push_enabled ? 'включены' : 'отключены'}.`));
     },
     onSuccessUpdate: [infoHandler],

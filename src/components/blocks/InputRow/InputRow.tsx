@@ -35,7 +35,10 @@ export function InputRow({
 }: InputRowProps) {
   const styles = styleBuilder.use();
   const text = (
-    <Text style={[styles.label, bold && styles.label__bold, disabled && styles.label__disabled]}>
+    <Text
+      style={[styles.label, bold && styles.label__bold, disabled && styles.label__disabled]}
+      aria-disabled={disabled || undefined}
+    >
       {label}
     </Text>
   );

@@ -5,6 +5,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { TextInput } from '#/components/inputs/TextInput/TextInput';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
+import { ConfirmationModal } from '#/components/windows/ConfirmationModal/ConfirmationModal';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
 import { OnboardingWindow } from '#/components/windows/OnboardingWindow/OnboardingWindow';
@@ -65,6 +66,7 @@ function LongSheetExample() {
 function PopupExamples() {
   const big = useOpen();
   const untitled = useOpen();
+  const question = useOpen();
   return (
     <>
       <Action title="Карточка" onPress={big.open} />
@@ -80,6 +82,15 @@ function PopupExamples() {
       >
         <TextParagraph>{LONG}</TextParagraph>
       </PopupModal>
+      <Action title="Вопрос" onPress={question.open} />
+      <ConfirmationModal
+        isOpen={question.isOpen}
+        onClose={question.close}
+        onSubmit={question.close}
+        title="Отменить заявку"
+        description={LONG}
+        confirmButtonType="error"
+      />
     </>
   );
 }

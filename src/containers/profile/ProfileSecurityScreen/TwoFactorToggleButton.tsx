@@ -1,0 +1,49 @@
+import { Button } from '#/components/buttons/Button/Button';
+import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { Switch } from '#/components/choices/Switch/Switch';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
+import { infoHandler, isTwoFactorOn, profileSecurityTwoFactorFormHandler } from '#/state/profile';
+
+const options = {
+  selectors: { isOn: isTwoFactorOn },
+  fetch: { infoHandler },
+  form: profileSecurityTwoFactorFormHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+type Props = {
+  /** The text beside the switch. */
+  label: string;
+  disabled: boolean;
+};
+
+function Toggle({
+  label,
+  disabled,
+  isOn,
+  load,
+  customSubmit,
+  formSubmitting,
+}: Props & BoundProps<typeof options>) {
+  if (load.state === 'failed') {
+    return <Button outlined size="small" text="Повторить" onClick={load.reload} />;
+  }
+  return load.state === 'loaded' ? (
+    <Switch
+      value={isOn}
+      disabled={disabled}
+      loading={formSubmitting}
+      onChange={(enable_2fa) => customSubmit({ enable_2fa })}
+      accessibilityLabel={label}
+    />
+  ) : (
+    <ThemedActivityIndicator size="small" />
+  );
+}
+
+/** Switches the code by SMS at each sign-in on and off. */
+export const TwoFactorToggleButton = connectFunctionalComponent(Toggle, options);

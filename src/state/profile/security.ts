@@ -1,0 +1,69 @@
+import { apiPasswordEdit, apiProfileEnableTwoFactor } from '#/api/profile';
+import { navigateBackFrom } from '#/navigation/navigate';
+import { required, requireLength, requireSame } from '#/utils/validators';
+
+import {
+  addToastSuccess,
+  addToastWarning,
+  put,
+  simpleFormHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
+import { useSmsDialog } from '../sms';
+
+import { getProfileInfo, infoHandler, PREFIX } from './infoHandler';
+
+type NewPassword = { old_password: string; password: string; password_confirm: string };
+
+const confirmNewPassword = useSmsDialog('change-password');
+
+/** Changes the password. The passwords are removed from the form afterwards, even if its screen stays open below. */
+export const profilePasswordHandler = simpleFormHandler(PREFIX, 'password', apiPasswordEdit, {
+  validation: {
+    v2: {
+      old_password: [required()],
+      password: [required(), requireLength({ min: 8 })],
+      password_confirm: [
+        required(),
+        requireSame({ fieldName: 'password', fieldTitle: 'Новый пароль' }),
+      ],
+    },
+  },
+  onBeforeSubmit: (values: NewPassword) => confirmNewPassword(values),
+  *onSuccess(): Step {
+    yield* put(addToastSuccess('Пароль вашего профиля успешно обновлен.'));
+    navigateBackFrom('security');
+    yield* forgetPasswords();
+  },
+});
+
+const forgetPasswords = (): Step => put(profilePasswordHandler.formReset());
+
+type TwoFactor = { enable_2fa: boolean };
+
+const confirmTurningOff = useSmsDialog('disable-2fa');
+
+/** Switches the code by SMS at each sign-in on or off. Only the latter has to be confirmed, itself by such a code. */
+export const profileSecurityTwoFactorFormHandler = simpleFormHandler(
+  PREFIX,
+  'securiy_2fa_form',
+  apiProfileEnableTwoFactor,
+  {
+    onBeforeSubmit: (values: TwoFactor) => (values.enable_2fa ? values : confirmTurningOff(values)),
+    *onSuccess(_, { enable_2fa }): Step {
+      // The switch must be right even if the profile can't be loaded again.
+      yield* infoHandler.updateShownSaga({ security: { enable_2fa } });
+      yield* put(
+        enable_2fa
+          ? addToastSuccess('Двухфакторная аутентификация успешно активирована.')
+          : addToastWarning('Двухфакторная аутентификация отключена.'),
+      );
+    },
+    onSuccessUpdate: [infoHandler],
+    onFailureUpdate: 'afterLostAnswer',
+    hasErrorToast: true,
+  },
+);
+
+export const isTwoFactorOn = (state: StoreState) => getProfileInfo(state)?.security?.enable_2fa;
