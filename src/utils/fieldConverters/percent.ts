@@ -16,6 +16,9 @@ function movePoint(number: number, places: number): number {
   return Number(`${digits}e${Number(exponent) + places}`);
 }
 
+/** Rounds a share to a tenth of a percent, as a field shows it: 1.0185 becomes 1.019. */
+export const roundToTenths = (share: number) => movePoint(Math.round(movePoint(share, 3)), -3);
+
 /**
  * Writes a stored share as percent with at most one decimal. If the share is stored as a text that ends in a separator,
  * the separator stays, because its decimals are still to be typed.
