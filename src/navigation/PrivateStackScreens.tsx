@@ -16,6 +16,7 @@ import {
 } from '#/containers/market/AllLoanRequests/AllLoanRequests';
 import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScreen/CompanyInvestingScreen';
 import { CompanyScreen } from '#/containers/market/CompanyScreen/CompanyScreen';
+import { LoanExchangeScreen } from '#/containers/market/LoanContractExchangeModal/LoanExchangeScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
@@ -37,6 +38,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   accounts: () => AccountsScreen,
   company: () => CompanyScreen,
   'company-investing': () => CompanyInvestingScreen,
+  'market-loan-exchange': () => LoanExchangeScreen,
   'all-loan-requests': () => AllLoanRequestsScreen,
   'all-waiting-requests': () => AllWaitingLoanRequestsScreen,
   autoinvest: () => AutoinvestScreen,

@@ -41,11 +41,18 @@ export const exchangeDomRecordsHandler = collectionApiHandler(
   apiGetExchangeDomRecordsByLoanId,
 );
 
-/** The period of the price history in days, which the investor chooses for all loans at once. */
+type PriceChartContext = {
+  /** The period in days; 0 stands for the whole history. */
+  size: number;
+  /** True once the investor has chosen the period. */
+  isChosen?: boolean;
+};
+
+/** The period of the price history, which is the same for all loans. */
 export const exchangeLoanPricesChartContextHandler = objectHandler(
   PREFIX,
   'loans_prices_chart_context',
-  () => ({ size: ChartSize.Month as number }),
+  (): PriceChartContext => ({ size: ChartSize.Month }),
 );
 
 /** Loads the prices of the chosen period, and notes it: another one may be chosen before the prices are drawn. */

@@ -31,6 +31,8 @@ export type DataTableLook = {
   alignValuesToRight?: boolean;
   wideTitles?: boolean;
   wideValues?: boolean;
+  /** Puts the lines close together, for a table that has to leave room for a form. */
+  compact?: boolean;
   /** A tap on a value copies it. */
   allowCopyValues?: boolean;
 };
@@ -42,13 +44,16 @@ const isReadAsOne = ({ row: { value, hint, href }, allowCopyValues }: LineProps)
   !hint && !href && !allowCopyValues && (!value || isPlain(value));
 
 export function DataTableLine(props: LineProps) {
-  const { row, column } = props;
+  const { row, column, compact } = props;
   const styles = styleBuilder.use();
   const title = <Title {...props} />;
   const value = <Value {...props} />;
   if (column && !row.href) {
     return (
-      <View style={[styles.line, styles.line__column]} accessible={isReadAsOne(props)}>
+      <View
+        style={[styles.line, styles.line__column, compact && styles.line__compact]}
+        accessible={isReadAsOne(props)}
+      >
         {title}
         {value}
       </View>
@@ -56,7 +61,10 @@ export function DataTableLine(props: LineProps) {
   }
   const widths = getCellWidths(props);
   return (
-    <View style={[styles.line, styles.line__row]} accessible={isReadAsOne(props)}>
+    <View
+      style={[styles.line, styles.line__row, compact && styles.line__compact]}
+      accessible={isReadAsOne(props)}
+    >
       <View style={[styles.cell, widths.title]}>{title}</View>
       <View style={[styles.cell, widths.value]}>{value}</View>
     </View>

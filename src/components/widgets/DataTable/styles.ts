@@ -37,6 +37,7 @@ export const styleBuilder = createStyleBuilder({
   line: { marginBottom: 15 },
   line__row: { flexDirection: 'row', alignItems: 'center' },
   line__column: { rowGap: 6 },
+  line__compact: { marginBottom: 6 },
   cell: { paddingRight: 4 },
   hinted: { alignSelf: 'flex-start' },
 

@@ -16,6 +16,8 @@ export type ModalProps = {
   wide?: boolean;
   small?: boolean;
   contentStyles?: StyleProp<ViewStyle>;
+  /** Points below the field with the focus that stay above the keyboard, such as the total of an order. */
+  keptBelowField?: number;
   children?: ReactNode;
 };
 
