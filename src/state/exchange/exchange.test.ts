@@ -143,7 +143,13 @@ const ORDER = [
 it.each([
   ['after a success the window closes', {}, false, /^Все выставленные контракты/, ORDER],
   // The order itself may have changed the market, so its preview is loaded again.
-  ['a lost answer leaves it open', { lose: 'answer' }, true, /^Ошибка/, [...ORDER, ORDER[0]]],
+  [
+    'a lost answer leaves it open',
+    { lose: 'answer' },
+    true,
+    /^Непредвиденная ошибка/,
+    [...ORDER, ORDER[0]],
+  ],
 ] as const)('%s, and all that an order changes comes anew', async (_, how, isOpen, toast, all) => {
   const { store, until } = await startStore({});
   store.dispatch(openExchangeLoanModal('buy', LOAN, 3, 1.05));

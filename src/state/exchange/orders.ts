@@ -55,9 +55,11 @@ const PRICE = [
       check(withoutSeparator(value), values),
 );
 
+const isOrderPage = () => isInFront('market-loan-exchange');
+
 /** Leads the investor back from the loan that they have traded, unless they have gone on to something else. */
 function leaveLoan(loan_id: number) {
-  if (isInFront('market-loan-exchange')) {
+  if (isOrderPage()) {
     navigateBack();
   } else {
     navigateBackFrom('company', { loan_id });
@@ -90,6 +92,9 @@ const AFTER_ORDER = {
   onSuccessUpdate: CHANGED,
   onFailureUpdate: 'afterLostAnswer',
   onLostAnswerUpdate: ({ loan }: Order) => marketOf(loan.loan_id),
+  // The order window shows the error, unless the investor was led away from it.
+  hasErrorToast: ({ loan: { loan_id } }: Order) =>
+    !isOrderPage() && !isInFront('company', { loan_id }),
 } as const;
 
 /** Places an order to buy contracts of a loan. */

@@ -77,6 +77,7 @@ export function OrderTotals(props: Props) {
   const fetched = props.fetched[loan.loan_id];
   const hasFailed = fetched?.error !== undefined;
   const { isOld, figures } = useLastPreview({ side, personal, count, price, preview }, hasFailed);
+  const { rows, total } = listTotals(figures);
   const canTrade = (figures.preview?.available_count ?? 0) > 0;
   const isOverdue = side === 'sell' && loan.active_overdue === true;
   const isPreviewing = !invalid && !hasFailed && (!fetched || fetched.fetching === true);
@@ -96,7 +97,8 @@ export function OrderTotals(props: Props) {
       {hasFailed && fetched?.ready && <FormAlert error={fetched.error} />}
       {!hasFailed && (
         <View style={isOld && styles.totals__old}>
-          <DataTable {...TABLE} data={listTotals(figures)} />
+          <DataTable {...TABLE} data={rows} />
+          <DataTable {...TABLE} boldTitles large data={[total]} />
         </View>
       )}
       <FormAlert error={error || formError} />

@@ -26,12 +26,15 @@ export function listTotals({ side, personal, count, price, preview = {} }: Order
   // The buyer pays the commission on top. The seller gets that much less.
   const total =
     roundToCurrency(debt * price) * number + interest + (side === 'buy' ? commission : -commission);
-  return [
+  const rows = [
     { title: 'Объем', value: roundToCurrency(debt) * number },
     ...(commission > 0 ? [{ title: 'Комиссия', value: commission }] : []),
     // The tax is due later, so it isn't part of the total.
     ...(ndfl > 0 ? [{ title: 'НДФЛ', value: ndfl }] : []),
     { title: 'НПД', value: interest },
-    { title: 'Итого', value: total },
-  ].map(({ title, value }) => ({ title, value: formatAmountText(value) }));
+  ];
+  return {
+    rows: rows.map(({ title, value }) => ({ title, value: formatAmountText(value) })),
+    total: { title: 'Итого', value: formatAmountText(total) },
+  };
 }

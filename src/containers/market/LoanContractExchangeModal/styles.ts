@@ -45,6 +45,6 @@ export const styleBuilder = createStyleBuilder({
 
   facts: { marginTop: 10, marginBottom: 6 },
   fields: { marginTop: 6 },
-  totals__old: { opacity: 0.4 },
+  totals__old: { opacity: 0.6 },
   buttons: { marginTop: 8 },
 });

@@ -7,5 +7,4 @@ export const TABLE = {
   noMargin: true,
   boldValues: true,
   alignValuesToRight: true,
-  wideTitles: true,
 } as const;

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, View } from 'react-native';
 
 import type { ExchangeDomRecord, OrderSide } from '#/api/marketExchange';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import type { openExchangeLoanModal } from '#/state/exchange';
 import { equals } from '#/utils/equals';
@@ -62,15 +63,20 @@ function Orders({ side, ...props }: Props & { side: OrderSide }) {
   );
 }
 
+/** The width of a price such as "104,1%" in letters of the usual size. */
+const FIGURE_WIDTH = 44;
+
 function Row(props: Props) {
   const styles = rowStyleBuilder.use();
   const { price, ytm, amount } = props.item;
+  // Large letters take the room that they need from the bars.
+  const minWidth = FIGURE_WIDTH * useFontScale();
   return (
     <View style={styles.row}>
       <View style={styles.card} />
       {amount < 0 ? <Orders {...props} side="buy" /> : <View style={styles.side} />}
-      <Text style={styles.price}>{percent(price)}</Text>
-      <Text style={[styles.price, styles.rate]}>{percent(ytm)}</Text>
+      <Text style={[styles.price, { minWidth }]}>{percent(price)}</Text>
+      <Text style={[styles.price, styles.rate, { minWidth }]}>{percent(ytm)}</Text>
       {amount > 0 ? <Orders {...props} side="sell" /> : <View style={styles.side} />}
     </View>
   );

@@ -5,6 +5,7 @@ import {
   COLOR_ERROR,
   COLOR_ERROR_TEXT__THEMED,
   COLOR_OFF_WHITE,
+  COLOR_PRIMARY__THEMED,
   COLOR_SUCCESS,
   COLOR_TITLE_ACTIVE__THEMED,
   createStyleBuilder,
@@ -71,7 +72,8 @@ export const rowStyleBuilder = createStyleBuilder({
   figures__buy: { justifyContent: 'flex-end' },
   figures__sell: { justifyContent: 'flex-start' },
   count: text,
-  count__buy: { color: '#00795A', '@theme(dark)': { color: COLOR_SUCCESS } },
+  // The bar's own green would be too pale for a text on it.
+  count__buy: { color: COLOR_PRIMARY__THEMED },
   count__sell: { color: COLOR_ERROR_TEXT__THEMED },
   badge: {
     alignItems: 'center',
@@ -81,7 +83,7 @@ export const rowStyleBuilder = createStyleBuilder({
     paddingHorizontal: 4,
     borderRadius: 7,
   },
-  badge__buy: { backgroundColor: '#00795A' },
+  badge__buy: { backgroundColor: COLOR_SUCCESS },
   badge__sell: { backgroundColor: COLOR_ERROR },
   badge_text: { ...text, fontSize: 10, lineHeight: 14, color: COLOR_OFF_WHITE },
   price: { ...text, flex: 1, textAlign: 'center', color: COLOR_TITLE_ACTIVE__THEMED },

@@ -1,0 +1,102 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import {
+  exchangeLoanModalHandler,
+  exchangeLoansOverviewHandler,
+  openExchangeLoanModal,
+} from '#/state/exchange';
+import { renderScreen } from '#test/renderScreen';
+import { answered, useLog, useSandbox } from '#test/testStore';
+
+import { LoanContractExchangeModal } from './LoanContractExchangeModal';
+
+const platform = useSandbox();
+useLog();
+
+const LOAN = 30_005;
+const API = `/invest/api/exchange/loans/${LOAN}`;
+
+const posts = () => platform.current.requests.filter(({ method }) => method === 'POST');
+const bodies = () => posts().map(({ path, body }) => [path.replace(`${API}/`, ''), body]);
+
+const button = (name: string) => screen.getByRole('button', { name });
+const isOff = (name: string) => button(name).props.accessibilityState.disabled as boolean;
+const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+
+/** Opens the window for an order to buy contracts that are for sale at this price. */
+async function openOrder(price = 1.05) {
+  const app = await renderScreen({}, <LoanContractExchangeModal />);
+  app.dispatch(exchangeLoansOverviewHandler.fetch(LOAN));
+  app.dispatch(openExchangeLoanModal('buy', LOAN, 2, price));
+  await waitFor(() => expect(isOff('Купить')).toBe(false));
+  return app;
+}
+
+it('the button never sends an order whose figures are not known yet', async () => {
+  await openOrder();
+  fireEvent.changeText(screen.getByLabelText('Контрактов на покупку'), '3');
+  fireEvent.press(button('Купить'));
+  expect(isOff('Купить')).toBe(true);
+  await waitFor(() => expect(isOff('Купить')).toBe(false));
+  fireEvent.press(button('Купить'));
+  fireEvent.press(button('Купить'));
+  await waitFor(() => expect(screen.queryByText('Выставление заявки')).toBeNull());
+  expect(bodies()).toEqual([
+    ['buy/preview', { count: 2, max_price: 1.05 }],
+    ['buy/preview', { count: 3, max_price: 1.05 }],
+    ['buy', { count: 3, max_price: 1.05 }],
+  ]);
+});
+
+it('nothing closes the window or changes its tab while an order is being sent', async () => {
+  const { store } = await openOrder();
+  let end = () => {};
+  const hold = new Promise<void>((resolve) => (end = resolve));
+  platform.current.interfere(`POST ${API}/buy`, {
+    hold,
+    status: 200,
+    body: { status: 'error', error: 'Нет денег' },
+  });
+  fireEvent.press(button('Купить'));
+  fireEvent(screen.getByText('Выставление заявки'), 'requestClose');
+  openTab('Продажа');
+  fireEvent.press(button('Отмена'));
+  expect(screen.queryByLabelText('Закрыть')).toBeNull();
+  expect(exchangeLoanModalHandler.isOpen(store.getState())).toBe(true);
+  screen.getByLabelText('Контрактов на покупку');
+
+  end();
+  await screen.findByText('Нет денег');
+  // The refusal belongs to the form that was refused.
+  openTab('Продажа');
+  await screen.findByLabelText('Контрактов на продажу');
+  openTab('Покупка');
+  await screen.findByLabelText('Контрактов на покупку');
+  expect(screen.queryByText('Нет денег')).toBeNull();
+});
+
+it('a preview that fails can be repeated, and one that is refused says why', async () => {
+  await openOrder();
+  platform.current.interfere(`POST ${API}/buy/preview`, { status: 500, times: 1 });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Увеличить' })[0]!);
+  await screen.findByText('Не удалось загрузить данные');
+  expect(screen.queryByText('Итого')).toBeNull();
+  fireEvent.press(button('Повторить'));
+  await waitFor(() => expect(isOff('Купить')).toBe(false));
+  screen.getByText('Итого');
+
+  platform.current.interfere(`POST ${API}/buy/preview`, {
+    body: { status: 'error', error: 'Торги закрыты' },
+    times: 1,
+  });
+  fireEvent.press(screen.getAllByRole('button', { name: 'Увеличить' })[0]!);
+  await screen.findByText('Торги закрыты');
+  expect(screen.queryByText('Повторить')).toBeNull();
+});
+
+it('the window closes with its screen', async () => {
+  const { store, unmount } = await openOrder();
+  act(unmount);
+  expect(exchangeLoanModalHandler.isOpen(store.getState())).toBe(false);
+  await Promise.all(posts().map(answered));
+});
