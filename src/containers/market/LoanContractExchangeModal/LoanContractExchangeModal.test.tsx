@@ -33,14 +33,14 @@ async function openOrder(loan = LOAN) {
 }
 
 it('the button never sends an order whose figures are not known yet', async () => {
-  await openOrder();
+  const { until } = await openOrder();
   fireEvent.changeText(screen.getByLabelText('Контрактов на покупку'), '3');
   fireEvent.press(button('Купить'));
   expect(isOff('Купить')).toBe(true);
   await waitFor(() => expect(isOff('Купить')).toBe(false));
   fireEvent.press(button('Купить'));
   fireEvent.press(button('Купить'));
-  await waitFor(() => expect(screen.queryByText('Выставление заявки')).toBeNull());
+  await until((state) => !exchangeLoanModalHandler.isOpen(state));
   expect(bodies()).toEqual([
     ['buy/preview', { count: 2, max_price: 1.05 }],
     ['buy/preview', { count: 3, max_price: 1.05 }],
@@ -95,12 +95,12 @@ it('a preview that fails can be repeated, and one that is refused says why', asy
 });
 
 it('a loan that was paid back late before is only bought after a question', async () => {
-  await openOrder(30_008);
+  const { until } = await openOrder(30_008);
   fireEvent.press(button('Купить'));
   screen.getByText('Вы точно уверены, что желаете приобрести подобный контракт?');
   expect(posts()).toHaveLength(1);
   fireEvent.press(button('Подтвердить'));
-  await waitFor(() => expect(screen.queryByText('Выставление заявки')).toBeNull());
+  await until((state) => !exchangeLoanModalHandler.isOpen(state));
   expect(posts().map(({ path }) => path.split('/').at(-1))).toEqual(['preview', 'buy']);
 });
 

@@ -1,9 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { findLoanRisk } from '#/containers/market/LoanRiskWarning/LoanRiskWarning';
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
-
-import { findLoanRisk } from '../../LoanRiskWarning/LoanRiskWarning';
 
 import { CompanyDepthOfMarketTab } from './CompanyDepthOfMarketTab';
 
@@ -45,13 +44,13 @@ it('a load that fails says so, and can be repeated', async () => {
   await renderScreen({}, <CompanyDepthOfMarketTab loan_id={LOAN} />);
   await screen.findByText('Не удалось загрузить данные');
   fireEvent.press(screen.getByText('Повторить'));
-  await screen.findByText('Купить');
+  expect(await screen.findByText('Купить')).toBeOnTheScreen();
 });
 
 it('a missing account takes nothing else away', async () => {
   platform.current.interfere('GET /invest/api/account/details', { status: 500 });
   await renderScreen({}, <CompanyDepthOfMarketTab loan_id={LOAN} />);
-  await screen.findByText('Купить');
+  expect(await screen.findByText('Купить')).toBeOnTheScreen();
 });
 
 const loan = { loan_id: LOAN, company: '' };
