@@ -137,8 +137,8 @@ void test('the page with the PRO settings offers to load them again', async (t) 
     path: SIGN_IN,
     expectedErrors: /^FETCH |status of 404|^\[/,
   });
-  await choosePin(page);
   const undo = sandbox.interfere('GET /invest/api/autoinvest/settings', { status: 404 });
+  await choosePin(page);
   await follow(page, 'autoinvestment-pro');
   const again = page.getByRole('button', { name: 'Повторить' });
   await again.waitFor();

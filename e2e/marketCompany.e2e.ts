@@ -146,7 +146,7 @@ void test('an investor comes to a company from their portfolio, and reads the sa
   // The other loan has a screen of its own, which begins anew.
   await press(page, 'Торговля');
   await title(page, contract).waitFor();
-  await isCurrent(page, 'О компании');
+  await isCurrent(page, 'Стакан');
   await press(page, 'Назад');
   await card.waitFor();
 });
@@ -179,17 +179,22 @@ void test('an event and a notification lead to a company, and each time to the t
 });
 
 const TABS = [
-  { name: 'О компании', route: 'details', text: 'Перейти' },
-  { name: 'Аналитика', route: 'analytics', text: 'Госзапкупки' },
-  { name: 'Все выпуски', route: 'loans', text: /^RU000A/ },
-  { name: 'События', route: 'events', text: 'Заявка одобрена' },
+  { name: 'О компании', route: `${API}/{id}/details`, text: 'Перейти' },
+  { name: 'Аналитика', route: `${API}/{id}/analytics`, text: 'Госзапкупки' },
+  { name: 'Все выпуски', route: `${API}/{id}/loans`, text: /^RU000A/ },
+  {
+    name: 'Стакан',
+    route: '/invest/api/exchange/loans/{id}/overview',
+    text: 'Цена последней сделки',
+  },
+  { name: 'События', route: `${API}/{id}/events`, text: 'Заявка одобрена' },
 ];
 
 void test('every tab can be pulled down after a failure, and stays readable after two minutes in another app', async (t) => {
   const { page, sandbox } = await signIn(t, { expectedErrors: /500|FETCH/, theme: 'dark' });
   const { loan } = sandbox.world.loanRequests[0]!;
   for (const { route } of TABS) {
-    sandbox.interfere(`GET ${API}/{id}/${route}`, { status: 500, times: 1 });
+    sandbox.interfere(`GET ${route}`, { status: 500, times: 1 });
   }
   await tapNotification(page, `loan_id=${loan.loan_id}`);
   const content = (text: string | RegExp) => page.getByText(text).last();

@@ -10,6 +10,7 @@ import { joinDevServer, passToDevServer } from './devServer';
 import { createInterferences, type Interference } from './interference';
 import { createPlatform, readCsrfCookie, sendJson, type SeenRequest } from './platform';
 import { readBody } from './requestBody';
+import { tradeOnRequest } from './routes/marketExchange';
 import { Refusal, notFound, ok, refusalFor } from './routing';
 import { isChatPath } from './supportChat';
 import { answerAnalytics } from './webAnalytics';
@@ -125,6 +126,8 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
         return ok(null);
       case 'POST /sandbox/transfer':
         return transfer(world, ((await readBody(request)) ?? {}) as Record<string, unknown>);
+      case 'POST /sandbox/trade':
+        return tradeOnRequest(world, ((await readBody(request)) ?? {}) as Record<string, unknown>);
       case 'POST /sandbox/verify-passport':
         return verify(((await readBody(request)) ?? {}) as Record<string, unknown>);
       default:

@@ -8,6 +8,7 @@ export * from './fundsDocuments';
 export * from './home';
 export { marketRoutes } from './market';
 export * from './marketCompany';
+export { marketExchangeRoutes } from './marketExchange';
 export * from './portfolio';
 export * from './profile';
 export * from './profileSettings';

@@ -1,6 +1,6 @@
 import { answerList } from '../listing';
 import { notFound, ok, route } from '../routing';
-import { contractDetails, giveUp } from '../world/contracts';
+import { contractDetails, giveUp, makeWhole, NOMINAL } from '../world/contracts';
 import { makeDefault } from '../world/eventHistory';
 import { EVENT, eventsOf, happen } from '../world/events';
 import { RATINGS } from '../world/loans';
@@ -24,8 +24,15 @@ function findRefusable(account: Account, notificationId: string) {
   );
 }
 
-/** Finds a contract of any investor. Accounts are searched one by one, because reading one may make 5,000 contracts. */
-function findPublic({ accounts }: World, contractId: string) {
+/**
+ * Finds a contract of any investor. Accounts are searched one by one, because reading one may make 5,000 contracts. The
+ * id of a loan stands for all of it.
+ */
+function findPublic({ accounts, exchange }: World, contractId: string) {
+  const book = exchange.books.get(Number(contractId));
+  if (book) {
+    return makeWhole(NOMINAL, book.loan);
+  }
   for (const { contracts } of accounts) {
     const contract = contracts.find(({ id }) => String(id) === contractId);
     if (contract) {

@@ -17,7 +17,7 @@ export function accountDetails(account: Account) {
   const { info, money, contracts } = account;
   const waiting = contracts.filter(({ status }) => status === 'waiting');
   const lent = contracts.filter(({ status }) => status !== 'waiting' && status !== 'default');
-  const reserved = total(waiting, ({ amount }) => amount);
+  const reserved = round(total(waiting, ({ amount }) => amount) + (money.held ?? 0));
   const invested = total(contracts, stillOwned);
   const grownInterest = total(lent, (contract) => contract.nkd);
   const nkd = round(grownInterest * (1 - TAX_RATE));

@@ -38,6 +38,9 @@ export function pictureOf(loan: Loan): string | undefined {
   return number % 4 === 1 ? undefined : `/invest/media/companies/${1 + (number % 3)}.png`;
 }
 
+/** How reliably the company has paid so far. */
+export const disciplineOf = (loan: Loan) => round(0.55 + (companyNumber(loan) % 10) / 22);
+
 /** Who owns the company, what it does, and what the loan is for. */
 export function describeCompany(loan: Loan, collected: number) {
   const { number, pick, revenue, hasRevenue } = figuresOf(loan);
@@ -63,7 +66,7 @@ export function describeCompany(loan: Loan, collected: number) {
       revenueForPastYear: hasRevenue ? revenue : 0,
       profitForPastYear: hasRevenue ? round(revenue * 0.07) : 0,
       profitability,
-      financial_discipline: round(0.55 + (number % 10) / 22),
+      financial_discipline: disciplineOf(loan),
       site: pick(SITES),
       profile: number % 2 === 0 ? `/companies/${1000 + number}/` : '',
       purpose: pick(['Пополнение оборотных средств', 'Исполнение госконтракта', 'Закупка сырья']),

@@ -2,7 +2,8 @@ import { makeCollection } from './collection';
 import { MONTH, daysSince, makeLoan, round, today, type Loan } from './loans';
 import { isPaid, makeSchedule, type Payment } from './schedule';
 
-const NOMINAL = 500;
+/** What one contract is worth when its loan begins. */
+export const NOMINAL = 500;
 
 /** The share of a debt in default that never comes back. */
 const LOSS_SHARE = 0.45;
@@ -98,7 +99,7 @@ export function contractDetails(contract: Contract) {
   const { id, loan_id, progress, rating } = contract;
   const schedule = schedules.get(contract) ?? [];
   const missed = schedule.filter(({ status }) => status === 'overdue' || status === 'default');
-  const owed = missed.length / schedule.length;
+  const owed = (missed.length * MONTH) / contract.term;
   const [pd, lgd] = [round(contract.interest_rate / 4, 4), LOSS_SHARE];
   const names = ['Договор займа', 'Договор поручительства', 'Договор поручительства № 2'];
   return {
@@ -114,6 +115,37 @@ export function contractDetails(contract: Contract) {
     progress_ext: [progress, round(owed), round(1 - progress - owed)],
   };
 }
+
+/**
+ * Changes how many parts of the loan a contract stands for. What the borrower has paid so far stays, because it went to
+ * the owners of that time.
+ */
+export function resizeContract(contract: Contract, parts: number) {
+  const past = (schedules.get(contract) ?? []).filter(isPaid);
+  const made = makeContract(contract.id, parts, contract);
+  const { amount, contracts_count, principal_debt, nkd } = made;
+  Object.assign(contract, { amount, contracts_count, principal_debt, nkd });
+  const next = (schedules.get(made) ?? []).filter((payment) => !isPaid(payment));
+  schedules.set(contract, [...past, ...next]);
+}
+
+/** Makes the contract of an investor who buys parts of a loan that others have had so far. */
+export function makeBought(id: number, parts: number, loan: Loan, price: number): Contract {
+  const contract = makeContract(id, parts, loan);
+  const next = (schedules.get(contract) ?? []).filter((payment) => !isPaid(payment));
+  schedules.set(contract, next);
+  const nothingYet = { profit: 0, paid_interest: 0, paid_fine: 0, active_sell_contracts_count: 0 };
+  return Object.assign(contract, nothingYet, { purchased_amount: price });
+}
+
+/** Ends a contract whose last part its investor has sold. */
+export const endBySale = (contract: Contract) =>
+  Object.assign(contract, {
+    status: 'sold',
+    principal_debt: 0,
+    nkd: 0,
+    next_payment_date: undefined,
+  });
 
 /** Turns a contract into a default, which happens when its investor refuses a restructuring. */
 export function giveUp(contract: Contract) {

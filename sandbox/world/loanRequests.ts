@@ -1,5 +1,5 @@
 import { makeReserve, statusOfLoan, type Contract } from './contracts';
-import { loanOfOthers, makeLoan, round, type Loan } from './loans';
+import { findOnOffer, loanOfOthers, makeLoan, round, type Loan } from './loans';
 import type { Account, World } from './world';
 
 const HOUR = 3_600_000;
@@ -97,7 +97,9 @@ export function findRequest(id: string, { account, world }: Visitor): LoanReques
   const other = loanOfOthers({ loan_id: Number(id) });
   const loan = contract
     ? { ...contract, status: statusOfLoan(contract) }
-    : isWanted(other) && other;
+    : (world.exchange.books.get(Number(id))?.loan ??
+      findOnOffer(Number(id)) ??
+      (isWanted(other) && other));
   return loan ? requestOf(loan) : undefined;
 }
 
@@ -162,7 +164,7 @@ export function statusOf(request: LoanRequest, account: Account) {
 }
 
 /** The id of the next contract. Every investor has their own range of ids. */
-const nextId = ({ info, contracts }: Account) =>
+export const nextId = ({ info, contracts }: Account) =>
   Math.max(info.id * 1000, ...contracts.map(({ id }) => id)) + 1;
 
 function replace(account: Account, old: Contract | undefined, reserve?: Contract) {

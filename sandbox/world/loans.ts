@@ -27,6 +27,19 @@ export const companyNumber = ({ loan_id }: { loan_id: number }) => (loan_id - FI
 export const loanOfOthers = (loan: { loan_id: number }) =>
   makeLoan(OF_OTHERS + companyNumber(loan));
 
+/** The numbers of the loans of which other investors offer contracts for sale. */
+const OFFERED = [...Array(60).keys(), ...Array.from({ length: 20 }, (_, index) => 400 + index)];
+
+const ON_OFFER = new Set(OFFERED.map((number) => FIRST_ID + number));
+
+export const isOnOffer = (loan_id: number) => ON_OFFER.has(loan_id);
+
+/** Finds a loan that anybody can see on the secondary market. */
+export const findOnOffer = (loan_id: number) =>
+  isOnOffer(loan_id) ? makeLoan(loan_id - FIRST_ID) : undefined;
+
+export const loansOnOffer = () => OFFERED.map((number) => makeLoan(number));
+
 function nameCompany(number: number, name: string) {
   const place = number % COMPANIES;
   const form = place % 3 === 0 ? 'АО' : 'ООО';

@@ -12,6 +12,7 @@ import { COMPANY, identify, type Identification } from './identification';
 import { someConnections, type Connections } from './integrations';
 import { makeLoanRequests, reserveIn, type LoanRequest } from './loanRequests';
 import { addDays, today } from './loans';
+import { makeExchange, type Exchange } from './orderBook';
 import { makeProfile, type Profile, type PushDevice } from './profiles';
 import { makeRewards, type Rewards } from './rewards';
 import { bareNumber, createSmsCodes, type Sms } from './sms';
@@ -31,8 +32,11 @@ export type Account = {
     account_type_date: string;
     register_date: string;
   };
-  /** Roubles: `free` is not lent to anybody, `safe` is the part of it that must not be invested. */
-  money: { free: number; safe: number };
+  /**
+   * Roubles: `free` is not lent to anybody, `safe` is the part of it that must not be invested. `held` isn't free any
+   * more, because it is kept for the investor's orders to buy.
+   */
+  money: { free: number; safe: number; held?: number };
   /** Top-ups that have arrived, but are only credited once the investor is identified. */
   arrived: number[];
   contracts: Contract[];
@@ -75,6 +79,7 @@ export type World = ReturnType<typeof createSmsCodes> & {
   accounts: [Account, Account, ...Account[]];
   versions: VersionLimits;
   loanRequests: LoanRequest[];
+  exchange: Exchange;
   pushDevices: PushDevice[];
   /** Payments that investors have begun in the app, oldest first. */
   sbpPayments: SbpPayment[];
@@ -117,6 +122,7 @@ export function createWorld(onSms?: (sms: Sms) => void): World {
     accounts,
     versions: { min_supported: '1.0.0', deprecating: '1.0.0', latest: '1.0.0' },
     loanRequests: makeLoanRequests(),
+    exchange: makeExchange(),
     pushDevices: [],
     sbpPayments: [],
     lastNextInTest: 'never',

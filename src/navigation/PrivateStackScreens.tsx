@@ -17,6 +17,7 @@ import {
 } from '#/containers/market/AllLoanRequests/AllLoanRequests';
 import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScreen/CompanyInvestingScreen';
 import { CompanyScreen } from '#/containers/market/CompanyScreen/CompanyScreen';
+import { LoanExchangeScreen } from '#/containers/market/LoanContractExchangeModal/LoanExchangeScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
 import { AppearanceSettingsScreen } from '#/containers/profile/AppearanceSettingsScreen/AppearanceSettingsScreen';
 import { DebugScreen } from '#/containers/profile/DebugScreen/DebugScreen';
@@ -61,6 +62,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   accounts: () => AccountsScreen,
   company: () => CompanyScreen,
   'company-investing': () => CompanyInvestingScreen,
+  'market-loan-exchange': () => LoanExchangeScreen,
   'all-loan-requests': () => AllLoanRequestsScreen,
   'all-waiting-requests': () => AllWaitingLoanRequestsScreen,
   autoinvest: () => AutoinvestScreen,

@@ -13,6 +13,7 @@ import * as badges from './badge';
 import * as currency from './currency';
 import * as docs from './docs';
 import * as events from './events';
+import * as exchange from './exchange';
 import * as form from './framework/form/formState';
 import * as sharedNetwork from './framework/globalFetchState';
 import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
@@ -67,6 +68,7 @@ export const registry: DuckRegistry = {
   autoinvest: ofAccount(autoinvest),
   portfolio: ofAccount(portfolio),
   loanRequsts: ofAccount(loanRequsts),
+  exchange: ofAccount(exchange),
   wizard: ofAccount(wizard),
   sharedToasts: ofDevice(sharedToasts),
   onboarding: ofAccount(onboarding),

@@ -4,7 +4,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   stories: 'Истории',
   company: 'О компании',
   'add-funds': 'Пополнение счета инвестора',
-  'market-loan-exchange': 'Рынок',
   'portfolio-batch-sell': 'Массовая продажа',
   news: 'Новости',
 };

@@ -16,6 +16,9 @@ function movePoint(number: number, places: number): number {
   return Number(`${digits}e${Number(exponent) + places}`);
 }
 
+/** Rounds a share to a tenth of a percent, as a field shows it: 1.0185 becomes 1.019. */
+export const roundToTenths = (share: number) => movePoint(Math.round(movePoint(share, 3)), -3);
+
 /**
  * Writes a stored share as percent with at most one decimal. If the share is stored as a text that ends in a separator,
  * the separator stays, because its decimals are still to be typed.
@@ -70,4 +73,16 @@ export const FieldPercentValueConverter = {
   postfix: '%',
   format: writePercent,
   parse: readPercent,
+} satisfies FieldValueConverter;
+
+/** As `writePercent`, but with all decimals that the share has. */
+function writeExactPercent(stored: unknown): unknown {
+  const isRounded = typeof stored === 'number' && roundToTenths(stored) !== stored;
+  return isRounded ? textOf(movePoint(stored, 2)) : writePercent(stored);
+}
+
+/** For shares that are sent as they were typed, so that nobody sends 98.55% and reads 98.6%. */
+export const ExactPercentValueConverter = {
+  ...FieldPercentValueConverter,
+  format: writeExactPercent,
 } satisfies FieldValueConverter;

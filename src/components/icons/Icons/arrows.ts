@@ -1,4 +1,4 @@
-import { COLOR_GREY_LIGHT } from '#/theme';
+import { COLOR_GREY_LIGHT, COLOR_OFF_WHITE } from '#/theme';
 
 import { fixedIcon, inColor, line, scalableIcon } from './drawing';
 import { magnifier } from './magnifier';
@@ -24,5 +24,15 @@ export const ButtonChevronRightIcon = fixedIcon({
   grid: [9, 15],
   shapes: [line('M1.75 1.75 7.5 7.5l-5.75 5.75')],
 });
+
+export const ArrowUpIcon = fixedIcon(
+  { grid: [12, 13], shapes: [line('M6 12V1.5'), line('M1.5 6 6 1.5 10.5 6')] },
+  COLOR_OFF_WHITE,
+);
+
+export const ArrowDownIcon = fixedIcon(
+  { grid: [12, 13], shapes: [line('M6 1v10.5'), line('M1.5 7 6 11.5 10.5 7')] },
+  COLOR_OFF_WHITE,
+);
 
 export const ButtonSearchIcon = scalableIcon(16, magnifier);

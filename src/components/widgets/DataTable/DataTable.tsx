@@ -37,6 +37,7 @@ export function DataTable({
       style={[
         styles.table,
         noMargin && styles.table__noMargin,
+        look.compact && styles.table__compact,
         noBackground && styles.table__noBackground,
         noPadding && styles.table__noPadding,
         noBorder && styles.table__noBorder,

@@ -31,6 +31,8 @@ export type DataTableLook = {
   alignValuesToRight?: boolean;
   wideTitles?: boolean;
   wideValues?: boolean;
+  /** Makes the table as low as possible, because it has to leave room for a form. */
+  compact?: boolean;
   /** A tap on a value copies it. */
   allowCopyValues?: boolean;
 };
@@ -42,13 +44,16 @@ const isReadAsOne = ({ row: { value, hint, href }, allowCopyValues }: LineProps)
   !hint && !href && !allowCopyValues && (!value || isPlain(value));
 
 export function DataTableLine(props: LineProps) {
-  const { row, column } = props;
+  const { row, column, compact } = props;
   const styles = styleBuilder.use();
   const title = <Title {...props} />;
   const value = <Value {...props} />;
   if (column && !row.href) {
     return (
-      <View style={[styles.line, styles.line__column]} accessible={isReadAsOne(props)}>
+      <View
+        style={[styles.line, styles.line__column, compact && styles.line__compact]}
+        accessible={isReadAsOne(props)}
+      >
         {title}
         {value}
       </View>
@@ -56,7 +61,10 @@ export function DataTableLine(props: LineProps) {
   }
   const widths = getCellWidths(props);
   return (
-    <View style={[styles.line, styles.line__row]} accessible={isReadAsOne(props)}>
+    <View
+      style={[styles.line, styles.line__row, compact && styles.line__compact]}
+      accessible={isReadAsOne(props)}
+    >
       <View style={[styles.cell, widths.title]}>{title}</View>
       <View style={[styles.cell, widths.value]}>{value}</View>
     </View>
@@ -76,6 +84,7 @@ function getCellWidths({
   wideTitles,
   wideValues,
   alignValuesToRight,
+  compact,
 }: LineProps): Record<'title' | 'value', ViewStyle> {
   const isWhole = !href && isAmount(value);
   if (hint) {
@@ -92,14 +101,21 @@ function getCellWidths({
   const share = (100 * valueWeight) / (titleWeight + valueWeight);
   const most = href ? share : Math.max(share, isWhole ? MOST_OF_AMOUNT : MOST_OF_TEXT);
   // At the right end, a wide value leaves the title what it doesn't need.
-  const least = wideValues && alignValuesToRight ? 0 : share;
+  const least = (wideValues || compact) && alignValuesToRight ? 0 : share;
   return { title: { flex: 1 }, value: { minWidth: `${least}%`, maxWidth: `${most}%` } };
 }
 
-function Title({ row, boldTitles, large }: LineProps) {
+function Title({ row, boldTitles, large, compact }: LineProps) {
   const styles = styleBuilder.use();
   const text = (
-    <Text style={[styles.title, boldTitles && styles.title__bold, large && styles.title__large]}>
+    <Text
+      style={[
+        styles.title,
+        compact && styles.text__compact,
+        boldTitles && styles.title__bold,
+        large && styles.title__large,
+      ]}
+    >
       {row.title}
     </Text>
   );
@@ -116,7 +132,7 @@ function Title({ row, boldTitles, large }: LineProps) {
 }
 
 function Value(props: LineProps) {
-  const { row, boldValues, large, alignValuesToRight, allowCopyValues } = props;
+  const { row, boldValues, large, alignValuesToRight, allowCopyValues, compact } = props;
   const styles = styleBuilder.use();
   const { title, href, value } = row;
   if (href) {
@@ -130,6 +146,7 @@ function Value(props: LineProps) {
       accessibilityLabel={name}
       style={[
         styles.value,
+        compact && styles.text__compact,
         boldValues && styles.value__bold,
         large && styles.value__large,
         alignValuesToRight && styles.value__right,

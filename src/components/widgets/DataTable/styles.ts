@@ -8,6 +8,7 @@ import {
   FONT_SIZE_LARGE,
   FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
+  FONT_SIZE_XSMALL,
 } from '#/theme';
 
 const text = {
@@ -32,14 +33,17 @@ export const styleBuilder = createStyleBuilder({
   table__noBackground: { backgroundColor: COLOR_OFF_WHITE__THEMED, borderColor: 'transparent' },
   table__noPadding: { paddingTop: 0, paddingBottom: 0, paddingHorizontal: 0 },
   table__noBorder: { borderColor: 'transparent' },
+  table__compact: { marginTop: 0 },
   table__transparent: { backgroundColor: 'transparent', borderColor: 'transparent' },
 
   line: { marginBottom: 15 },
   line__row: { flexDirection: 'row', alignItems: 'center' },
   line__column: { rowGap: 6 },
+  line__compact: { marginBottom: 6 },
   cell: { paddingRight: 4 },
   hinted: { alignSelf: 'flex-start' },
 
+  text__compact: { fontSize: FONT_SIZE_XSMALL, lineHeight: FONT_SIZE_XSMALL * 1.2 },
   title: text,
   title__bold: buildDefaultFontStyle('500'),
   title__large: { fontSize: FONT_SIZE_NORMAL, lineHeight: FONT_SIZE_NORMAL * 1.2 },

@@ -19,6 +19,8 @@ export type ModalProps = {
   contentStyles?: StyleProp<ViewStyle>;
   /** For windows that follow one another: nothing flashes between them, and a hidden one keeps its state. */
   isShared?: boolean;
+  /** Points below the field with the focus that stay above the keyboard, such as the total of an order. */
+  keptBelowField?: number;
   children?: ReactNode;
 };
 

@@ -21,7 +21,16 @@ const CLOSING_PULL = 100;
 /** Least space at the end of the sheet on Android, whose navigation buttons lie over the window. */
 const ANDROID_BOTTOM = 40;
 
-export function Sheet({ onClose, name, title, wide, small, contentStyles, children }: Props) {
+export function Sheet({
+  onClose,
+  name,
+  title,
+  wide,
+  small,
+  contentStyles,
+  keptBelowField,
+  children,
+}: Props) {
   const styles = styleBuilder.use();
   const insets = useSafeAreaInsets();
   const { context, scrollProps } = useScrollContainer();
@@ -52,6 +61,7 @@ export function Sheet({ onClose, name, title, wide, small, contentStyles, childr
         scrollEventThrottle={5}
         // The whole sheet moves up with the keyboard, so that its buttons stay in reach.
         mode="layout"
+        bottomOffset={keptBelowField}
         keyboardShouldPersistTaps="handled"
         style={styles.scroll}
         contentInset={{ top: 20 }}

@@ -21,13 +21,14 @@ import { FONT_SIZE_NORMAL } from '#/theme';
 
 import { CompanyAboutTab } from './About/CompanyAboutTab';
 import { CompanyAnalyticsTab } from './Analytics/CompanyAnalyticsTab';
+import { CompanyDepthOfMarketTab } from './DepthOfMarket/CompanyDepthOfMarketTab';
 import { CompanyEventsTab } from './Events/CompanyEventsTab';
 import { CompanyLoansTab } from './Loans/CompanyLoansTab';
 import { styleBuilder } from './styles';
 
 type Screen = ScreenProps<'company'>;
 
-const TABS = ['about', 'analytics', 'loans', 'events'];
+const TABS = ['about', 'analytics', 'loans', 'dom', 'events'];
 
 const options = {
   // Bound here, around the tabs, so that none of them loses the record when another part of its data is missing.
@@ -88,6 +89,13 @@ function Company({ info, ...screen }: Screen & BoundProps<typeof options>) {
           loan_id={loan_id}
           withoutScroll
           removePadding
+        />
+        <TabContainer
+          id="dom"
+          removePadding
+          title="Стакан"
+          component={CompanyDepthOfMarketTab}
+          loan_id={loan_id}
         />
         <TabContainer id="events" title="События" component={CompanyEventsTab} loan_id={loan_id} />
       </TabManager>

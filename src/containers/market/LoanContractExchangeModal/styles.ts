@@ -1,0 +1,52 @@
+import {
+  buildDefaultFontStyle,
+  COLOR_BODY,
+  COLOR_GREY_DARK,
+  COLOR_TITLE_ACTIVE__THEMED,
+  createStyleBuilder,
+  FONT_SIZE_LARGE,
+  FONT_SIZE_NORMAL,
+  FONT_SIZE_SMALL,
+} from '#/theme';
+
+const LOGO = 48;
+
+const secondary = {
+  ...buildDefaultFontStyle('300'),
+  fontSize: FONT_SIZE_SMALL,
+  lineHeight: FONT_SIZE_SMALL * 1.3,
+  color: COLOR_BODY,
+  '@theme(dark)': { color: COLOR_GREY_DARK },
+};
+
+// Everything above the fields is low. Otherwise the total and the button would lie below the edge of the phone.
+export const styleBuilder = createStyleBuilder({
+  heading: { marginBottom: 10 },
+  title: {
+    ...buildDefaultFontStyle('500'),
+    fontSize: FONT_SIZE_LARGE,
+    lineHeight: FONT_SIZE_LARGE * 1.2,
+    textAlign: 'center',
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  subtitle: { ...secondary, textAlign: 'center' },
+  tabs__locked: { opacity: 0.5 },
+
+  loan: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  logo: { width: LOGO, height: LOGO, borderRadius: 8 },
+  names: { flex: 1 },
+  name: {
+    ...buildDefaultFontStyle('600'),
+    fontSize: FONT_SIZE_NORMAL,
+    lineHeight: FONT_SIZE_NORMAL * 1.3,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
+  isin: secondary,
+
+  facts: { marginTop: 10, marginBottom: 6 },
+  fields: { marginTop: 6 },
+  // Phones ignore the opacity of a text within a text.
+  rate__old: { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } },
+  totals__old: { opacity: 0.6 },
+  buttons: { marginTop: 8 },
+});

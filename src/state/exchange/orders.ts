@@ -1,0 +1,136 @@
+import {
+  apiCreateLoanBuyRequest,
+  apiCreateLoanSaleRequest,
+  type ExchangeLoan,
+  type ExchangeOrderResult,
+  type OrderSide,
+} from '#/api/marketExchange';
+import { isInFront, navigateBack, navigateBackFrom } from '#/navigation/navigate';
+import { roundToTenths } from '#/utils/fieldConverters/percent';
+import { formatPercentExt } from '#/utils/format';
+import {
+  parseFloatExt,
+  required,
+  requireFloat,
+  requireInteger,
+  requireRange,
+  type Validator,
+} from '#/utils/validators';
+
+import { accountHandler, notificationsV2Handler } from '../account';
+import { addToastSuccess, put, simpleFormHandler, type Step, type StoreState } from '../framework';
+import { portfolioAnalyticsHandler, portfolioContractsHandler } from '../portfolio';
+
+import { marketOf, refreshDom } from './depthOfMarket';
+import { myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
+import { describeOutcome } from './orderOutcome';
+import { exchangeLoanModalHandler } from './orderWindow';
+
+type Typed = number | string;
+
+/** What an order form submits: its two fields, and the loan that the order is for. */
+type Order = { loan: ExchangeLoan; contract_debt?: number; count: Typed };
+type Purchase = Order & { max_price: Typed };
+type Sale = Order & { min_price: Typed };
+
+/** While somebody types "98,5", the text ends in the comma for a moment. That is no mistake yet. */
+export const withoutSeparator = (value: unknown) =>
+  typeof value === 'string' ? value.replace(/[.,]$/, '') : value;
+
+/** The price at which a sale goes out. The platform takes only tenths of a percent. */
+export const salePrice = (min_price: unknown) => roundToTenths(parseFloatExt(min_price));
+
+const inPercent = (share: number) =>
+  formatPercentExt(share, { fractionDigits: 1, addSpace: false });
+
+const COUNT = [required(), requireInteger(), requireRange({ min: 1 })];
+
+const PRICE = [
+  required(),
+  requireFloat(),
+  requireRange({ min: 0.1, max: 1.8, valueFormatter: inPercent }),
+].map(
+  (check): Validator =>
+    (value, values) =>
+      check(withoutSeparator(value), values),
+);
+
+const isOrderPage = () => isInFront('market-loan-exchange');
+
+/** Leads the investor back from the loan that they have traded, unless they have gone on to something else. */
+function leaveLoan(loan_id: number) {
+  if (isOrderPage()) {
+    navigateBack();
+  } else {
+    navigateBackFrom('company', { loan_id });
+  }
+}
+
+type Done = { side: OrderSide; loan: ExchangeLoan; price: Typed };
+
+function* finish({ side, loan, price }: Done, result?: ExchangeOrderResult): Step {
+  if (result) {
+    const order = { side, loan, price: parseFloatExt(price) };
+    yield* put(addToastSuccess(describeOutcome(order, result)));
+  }
+  yield* put(exchangeLoanModalHandler.close());
+  yield* refreshDom(loan.loan_id);
+  leaveLoan(loan.loan_id);
+}
+
+/** What an order changes besides the market of its loan. */
+const CHANGED = [
+  notificationsV2Handler,
+  accountHandler,
+  myRequestsHandler,
+  portfolioContractsHandler,
+  requestsHandlerV2,
+  portfolioAnalyticsHandler,
+];
+
+const AFTER_ORDER = {
+  onSuccessUpdate: CHANGED,
+  onFailureUpdate: 'afterLostAnswer',
+  onLostAnswerUpdate: ({ loan }: Order) => marketOf(loan.loan_id),
+  // The order window shows the error, unless the investor was led away from it. It is closed even if they are back.
+  hasErrorToast: ({ loan: { loan_id } }: Order, state: StoreState) =>
+    exchangeLoanModalHandler.isOpen(state) !== true ||
+    !(isOrderPage() || isInFront('company', { loan_id })),
+} as const;
+
+/** Places an order to buy contracts of a loan. */
+export const exchangeLoanBuyHandler = simpleFormHandler(
+  PREFIX,
+  'exchange_buy',
+  ({ loan, contract_debt: _, max_price, ...order }: Purchase) =>
+    apiCreateLoanBuyRequest(loan.loan_id, { ...order, max_price: parseFloatExt(max_price) }),
+  {
+    ...AFTER_ORDER,
+    validation: { v2: { count: COUNT, max_price: PRICE } },
+    onSuccess: ({ data }, { loan, max_price }) =>
+      finish({ side: 'buy', loan, price: max_price }, data),
+  },
+);
+
+/** Places an order to sell contracts of a loan. */
+export const exchangeLoanSellHandler = simpleFormHandler(
+  PREFIX,
+  'exchange_sell',
+  ({ loan, contract_debt: _, min_price, ...order }: Sale) =>
+    apiCreateLoanSaleRequest(loan.loan_id, {
+      ...order,
+      min_price: salePrice(min_price).toFixed(3),
+    }),
+  {
+    ...AFTER_ORDER,
+    validation: { v2: { count: COUNT, min_price: PRICE } },
+    onSuccess: ({ data }, { loan, min_price }) =>
+      finish({ side: 'sell', loan, price: salePrice(min_price) }, data),
+  },
+);
+
+/** True while an order is being sent. It can't be taken back then, and no other one can be begun. */
+export const isOrderSent = (state: StoreState) =>
+  [exchangeLoanBuyHandler, exchangeLoanSellHandler].some(
+    ({ formSubmitting }) => formSubmitting(state) === true,
+  );

@@ -1,0 +1,113 @@
+import {
+  apiCancelSaleRequest,
+  apiPostExchangeRequestsCancel,
+  type ExchangeMyRequest,
+  type OrderSelection,
+  type OrderSide,
+} from '#/api/marketExchange';
+
+import { accountHandler } from '../account';
+import {
+  addToastSuccess,
+  call,
+  change,
+  modalFormHandler,
+  objectHandler,
+  put,
+  select,
+  simpleSagaHandler,
+  type Step,
+} from '../framework';
+import { portfolioContractsHandler } from '../portfolio';
+
+import { marketOf } from './depthOfMarket';
+import { myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
+
+type Selection = OrderSelection & { viewMode: 'view' | 'select' };
+
+/** Which of their own orders the investor has chosen to cancel. With `inverse`, these are all but `selected_ids`. */
+export const exchangeMyRequestsStateHandler = objectHandler(
+  PREFIX,
+  'my_requests_state',
+  (): Selection => ({ viewMode: 'view', selected_ids: [], inverse: false }),
+);
+
+const { selector: getSelection, update } = exchangeMyRequestsStateHandler;
+
+/** Begins to choose orders, or ends that and forgets the chosen ones. */
+export const switchModeHandler = simpleSagaHandler(
+  PREFIX,
+  'my_requests_mode_switch',
+  ({ value: { mode } }: { value: { mode: Selection['viewMode'] } }) =>
+    put(mode === 'view' ? update() : update({ viewMode: 'select' })),
+);
+
+export const checkAllHandler = simpleSagaHandler(PREFIX, 'my_requests_check_all', () =>
+  put(update({ inverse: true, selected_ids: [] })),
+);
+
+export const uncheckAllHandler = simpleSagaHandler(PREFIX, 'my_requests_uncheck_all', () =>
+  put(update({ inverse: false, selected_ids: [] })),
+);
+
+type Checked = {
+  addedItems?: readonly Pick<ExchangeMyRequest, 'id'>[];
+  deletedItems?: readonly Pick<ExchangeMyRequest, 'id'>[];
+};
+
+const idsOf = (orders: readonly { id: number }[] = []) => new Set(orders.map(({ id }) => id));
+
+export const checkHandler = simpleSagaHandler(
+  PREFIX,
+  'my_requests_check',
+  ({ value: { addedItems, deletedItems } }: { value: Checked }) =>
+    change((state) => {
+      const { selected_ids, inverse } = getSelection(state);
+      const [listed, unlisted] = inverse ? [deletedItems, addedItems] : [addedItems, deletedItems];
+      const removed = idsOf(unlisted);
+      const kept = selected_ids.filter((id) => !removed.has(id));
+      return update({ selected_ids: [...new Set([...kept, ...idsOf(listed)])] });
+    }),
+);
+
+/** What a cancelled order gives back: contracts, or the money that was kept for them. */
+const GIVEN_BACK = [
+  myRequestsHandler,
+  portfolioContractsHandler,
+  requestsHandlerV2,
+  accountHandler,
+];
+
+function* cancelSelected() {
+  const { selected_ids, inverse } = yield* select(getSelection);
+  return yield* call(apiPostExchangeRequestsCancel, { selected_ids, inverse });
+}
+
+/** Cancels all chosen orders. */
+export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
+  PREFIX,
+  'my_requests_cancel_form',
+  cancelSelected,
+  {
+    *onSuccess(): Step {
+      yield* put(addToastSuccess('Выбранные заявки успешно отменены'));
+      yield* put(switchModeHandler.action({ mode: 'view' }));
+    },
+    onSuccessUpdate: GIVEN_BACK,
+    onFailureUpdate: 'afterLostAnswer',
+  },
+);
+
+type Cancelled = { id: number; type?: OrderSide; loan_id?: number };
+
+/** Cancels one order. No window is drawn for it. */
+export const cancelExchangeRequestHandler = modalFormHandler(
+  PREFIX,
+  'cancel-request',
+  ({ id }: Cancelled) => apiCancelSaleRequest(id),
+  {
+    onSuccess: (_, { id }) => put(addToastSuccess(`Заявка #${id} была отменена.`)),
+    onSuccessUpdate: ({ loan_id }) => [...(loan_id ? marketOf(loan_id) : []), ...GIVEN_BACK],
+    onFailureUpdate: 'afterLostAnswer',
+  },
+);
