@@ -69,6 +69,7 @@ const DRAWINGS = {
   welcomeTest: { width: 290, height: 272 },
   recommendation: { width: 64, height: 64 },
   alerts: { width: 345, height: 106 },
+  stories: { width: 375, height: 812 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -111,7 +112,7 @@ const DRAWING_STYLES = {
 
 /** The pictures that are the same in both themes, such as those of passports. */
 const isForBothThemes = (name: string) =>
-  /^(passport|recommendation|background--warning)/.test(name);
+  /^(passport|recommendation|background--warning|stories)/.test(name);
 
 /** Pictures of one theme are named after it. Only the older ones for the light theme aren't. */
 const endingOf = (folder: DrawingFolder, theme: string) =>

@@ -10,6 +10,8 @@ import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen
 import { DocumentsScreen } from '#/containers/funds/DocumentsScreen/DocumentsScreen';
 import { ReferencesScreen } from '#/containers/funds/ReferencesScreen/ReferencesScreen';
 import { WithdrawScreen } from '#/containers/funds/WithdrawScreen/WithdrawScreen';
+import { NewsScreen } from '#/containers/home/NewsScreen/NewsScreen';
+import { StoriesScreenContainer } from '#/containers/home/StoriesScreen/StoriesScreenContainer';
 import {
   AllLoanRequestsScreen,
   AllWaitingLoanRequestsScreen,
@@ -47,6 +49,8 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'tests-welcome-page': () => WelcomeTestScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
+  stories: () => StoriesScreenContainer,
+  news: () => NewsScreen,
 });
 
 const Stack = createNativeStackNavigator();

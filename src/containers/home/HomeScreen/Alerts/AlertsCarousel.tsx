@@ -5,7 +5,9 @@ import { Carousel, type CarouselPanGesture } from 'react-native-reanimated-carou
 
 import { useFancyAlertHeight } from '#/components/widgets/FancyAlertItem/styles';
 
-import { PAGE_MARGIN, styleBuilder } from './styles';
+import { PAGE_MARGIN } from '../Header/styles';
+
+import { styleBuilder } from './styles';
 
 const keyOf = (card: ReactElement) => String(card.key);
 
