@@ -13,8 +13,10 @@ import {
 
 export const windowStyleBuilder = createStyleBuilder({
   window: { flex: 1, backgroundColor: COLOR_OFF_WHITE__THEMED },
-  query: { flexDirection: 'row', paddingLeft: 15, paddingRight: 5 },
+  query: { flexDirection: 'row', alignItems: 'flex-start', paddingLeft: 15, paddingRight: 5 },
   query_field: { flex: 1 },
+  // Centres the button beside the box of the field.
+  query_cancel: { marginTop: 6 },
 
   results: { flex: 1 },
   list: { gap: 12, paddingHorizontal: 15, paddingBottom: 40 },
