@@ -91,15 +91,17 @@ export const benchmark: Benchmark[] = [
     measure: () =>
       withApp(async (browser, address) => {
         const page = await watchHome(browser, address);
-        const part = (...texts: string[]) =>
+        const part = (...texts: (string | RegExp)[]) =>
           texts.reduce((found, hasText) => found.filter({ hasText }), page.locator('div')).last();
-        const parts = [part('Инвестиционный счет', 'Вывести'), part('Сегодня', '₽')];
+        const parts = [part('Инвестиционный счет', 'Вывести'), part(/Сегодня|Вчера/, '₽')];
         const count = async () =>
           (await Promise.all(parts.map((one) => countDrawings(page, one)))).reduce((a, b) => a + b);
-        const before = await count();
         await page.getByRole('button', { name: 'Поиск' }).tap();
+        await page.getByText('Начните вводить').waitFor();
+        await page.waitForTimeout(1000);
+        const before = await count();
         await page.getByRole('textbox', { name: 'Поиск' }).pressSequentially('счет');
-        await page.getByText('Пополнить счет').waitFor();
+        await page.getByText('Пополнить счет', { exact: true }).waitFor();
         return { ours: (await count()) - before, baseline: before };
       }),
   },

@@ -86,7 +86,10 @@ void test('the home screen loads everything once, and again only when it is pull
   await page.getByText('Введите новый PIN-код').waitFor();
   await newRequests();
   await choosePin(page);
-  await page.getByText('Сегодня').waitFor();
+  await page
+    .getByText(/^(Сегодня|Вчера)$/)
+    .first()
+    .waitFor();
   assert.deepEqual(await newRequests(), [
     '/account/alerts',
     '/account/details',

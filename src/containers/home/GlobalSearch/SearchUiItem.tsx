@@ -1,5 +1,8 @@
+import { Pressable } from 'react-native';
+
 import type { AppRouteItem } from '#/api/homeSearch';
 import { Button } from '#/components/buttons/Button/Button';
+import { Text } from '#/components/text/Text/Text';
 import { navigateByAppRoute } from '#/state/app_navigation';
 import {
   connectFunctionalComponent,
@@ -29,14 +32,14 @@ function UiItem(props: SearchUiItemProps & BoundProps<typeof options>) {
   return defaultButton ? (
     <Button text={item.title} onClick={press} />
   ) : (
-    <Button
-      type="link"
-      size="small"
-      text={item.title}
-      onClick={press}
-      style={styles.item}
-      textStyle={styles.item_text}
-    />
+    // A `Button` would keep its letters small where the investor has chosen large ones.
+    <Pressable
+      style={({ pressed }) => [styles.item, pressed && styles.item__pressed]}
+      onPress={press}
+      accessibilityRole="button"
+    >
+      <Text style={styles.item_text}>{item.title}</Text>
+    </Pressable>
   );
 }
 

@@ -44,8 +44,10 @@ export const windowStyleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_NORMAL,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  item: { alignItems: 'flex-start', paddingHorizontal: 0 },
+  item: { minHeight: 40, justifyContent: 'center' },
+  item__pressed: { opacity: 0.6 },
   item_text: {
+    ...buildDefaultFontStyle('400'),
     fontSize: FONT_SIZE_SMALL,
     color: '#5B5C5B',
     '@theme(dark)': { color: COLOR_GREY },

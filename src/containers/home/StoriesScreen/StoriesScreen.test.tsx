@@ -21,7 +21,7 @@ const story: StoryDetails = {
 /** Lets time pass in small steps, since what a timer changes is only drawn at the end of each. */
 async function pass(seconds: number) {
   for (let step = 0; step < seconds * 4; step += 1) {
-    await act(async () => void (await jest.advanceTimersByTimeAsync(250)));
+    await act(() => jest.advanceTimersByTimeAsync(250));
   }
 }
 

@@ -1,7 +1,11 @@
-import { useState, type ReactElement } from 'react';
+import { useRef, useState, type ReactElement } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { Carousel, type CarouselPanGesture } from 'react-native-reanimated-carousel';
+import {
+  Carousel,
+  type CarouselPanGesture,
+  type CarouselRef,
+} from 'react-native-reanimated-carousel';
 
 import { useFancyAlertHeight } from '#/components/widgets/FancyAlertItem/styles';
 
@@ -15,6 +19,11 @@ const drawCard = ({ item }: { item: ReactElement }) => <View style={CARD}>{item}
 
 const CARD = { flex: 1, marginHorizontal: 1 };
 
+const ACTIONS = [
+  { name: 'increment', label: 'Следующая карточка' },
+  { name: 'decrement', label: 'Предыдущая карточка' },
+];
+
 /** Leaves vertical moves to the page, which couldn't be scrolled from a card otherwise. */
 function leaveScrollingToPage(pan: CarouselPanGesture) {
   pan.activeOffsetX([-10, 10]);
@@ -27,6 +36,7 @@ export function AlertsCarousel({ cards }: { cards: ReactElement[] }) {
   const height = useFancyAlertHeight('small');
   const width = useWindowDimensions().width - 2 * PAGE_MARGIN;
   const [shown, setShown] = useState({ key: '', index: 0 });
+  const carousel = useRef<CarouselRef>(null);
   const hasSeveral = cards.length > 1;
 
   // Cards may come and go beside the one that is shown, or that one itself may be closed.
@@ -37,6 +47,7 @@ export function AlertsCarousel({ cards }: { cards: ReactElement[] }) {
     <View style={styles.row}>
       <GestureHandlerRootView style={[styles.frame, { height }]}>
         <Carousel
+          ref={carousel}
           data={cards}
           renderItem={drawCard}
           keyExtractor={keyOf}
@@ -48,12 +59,26 @@ export function AlertsCarousel({ cards }: { cards: ReactElement[] }) {
           onSnapToItem={(index) => setShown({ key: keyOf(cards[index]!), index })}
         />
       </GestureHandlerRootView>
-      <View style={styles.dots}>
-        {hasSeveral &&
-          cards.map((card, index) => (
+      {/* Screen readers only see the card that is shown, and can't swipe. They get to the others by the dots. */}
+      {hasSeveral ? (
+        <View
+          style={styles.dots}
+          accessible
+          accessibilityRole="adjustable"
+          accessibilityLabel="Карточка"
+          aria-valuetext={`${active + 1} из ${cards.length}`}
+          accessibilityActions={ACTIONS}
+          onAccessibilityAction={({ nativeEvent: { actionName } }) =>
+            actionName === 'increment' ? carousel.current?.next() : carousel.current?.prev()
+          }
+        >
+          {cards.map((card, index) => (
             <View key={card.key} style={[styles.dot, index === active && styles.dot__active]} />
           ))}
-      </View>
+        </View>
+      ) : (
+        <View style={styles.dots} />
+      )}
     </View>
   );
 }
