@@ -17,6 +17,7 @@ type SearchFieldProps = Omit<TextInputProps, 'value' | 'onChange'> & {
 export function SearchField({ value = '', onChange, ...input }: SearchFieldProps) {
   return (
     <TextInput
+      clearButtonMode="while-editing"
       {...input}
       value={value}
       onChange={(text) => onChange(text as string)}
@@ -28,7 +29,6 @@ export function SearchField({ value = '', onChange, ...input }: SearchFieldProps
       }
       autoCorrect={false}
       returnKeyType="search"
-      clearButtonMode="while-editing"
     />
   );
 }
