@@ -42,7 +42,14 @@ export const apiGetPublicSingleNewsV1 = (post_id: number) =>
   apiGetRequest<ApiResponse<NewsDetails>>(
     useRouteTemplate('~/api/news/{post_id}/v1', { post_id }),
     {
-      shape: { 'data?': { post_id: 0, 'recommendations?': [{ post_id: 0 }] } },
+      shape: {
+        'data?': {
+          post_id: 0,
+          'content?': '',
+          'featured_button_url?': '',
+          'recommendations?': [{ post_id: 0 }],
+        },
+      },
     },
   );
 

@@ -50,6 +50,15 @@ it('closed cards leave the row until nothing is left of it', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
+it('an alert without a text opens, too', async () => {
+  const alerts = [{ title: 'Пустая', text: null, button_text: 'Далее', button_type: 'link' }];
+  platform.current.interfere(ALERTS, { body: { status: 'OK', alerts } });
+  await open();
+  const all = { includeHiddenElements: true };
+  fireEvent.press(screen.getByText('Пустая', all), { nativeEvent: {} });
+  expect(screen.getByText('Далее', all)).toBeTruthy();
+});
+
 it('nothing turns in the place of alerts that can not be loaded', async () => {
   platform.current.interfere(ALERTS, { status: 500 });
   await open();

@@ -30,7 +30,7 @@ function Alerts({ alerts, closed, updateSettings, load }: BoundProps<typeof opti
     return selectShownAlerts(alerts, closed).map((alert, index) => (
       <AlertItem
         {...alert}
-        key={alert.key ?? `${alert.title} ${index}`}
+        key={alert.key || `${alert.title} ${index}`}
         id={alert.key}
         onClose={close}
       />
