@@ -69,6 +69,26 @@ void test("an alert's button leads to its screen, and the alert is closed when t
   assert.equal(await window.count(), 0);
 });
 
+void test('the same card stays in sight when others come before it and behind it', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  const send = (...titles: string[]) =>
+    sandbox.interfere('GET /invest/api/account/alerts', {
+      body: { status: 'OK', alerts: titles.map((title) => ({ key: title, title })) },
+    });
+  const undo = send('Первая', 'Вторая', 'Третья');
+  await choosePin(page);
+  await card(page, 'Первая').waitFor();
+  undo();
+  send('Новая', 'Первая', 'Вторая');
+  await leaveFor(page, 90);
+  await page.getByText('Новая', { exact: true }).waitFor({ state: 'attached' });
+  await page.waitForTimeout(500);
+  const places = ['Новая', 'Первая', 'Вторая'].map(async (title) =>
+    Math.round((await page.getByText(title, { exact: true }).boundingBox())!.x / 345),
+  );
+  assert.deepEqual(await Promise.all(places), [-1, 0, 1]);
+});
+
 void test('an investor reads an article from a link in an alert, and then recommended ones', async (t) => {
   const { page, sandbox } = await openApp(t, {
     path: SIGN_IN,

@@ -26,8 +26,7 @@ const options = {
     fetchAlerts: alertsHandler.fetchUpdate,
     fetchStories: storiesHandler.fetchUpdate,
   },
-  // With this, everything inside the screen knows the investor's id while the account is loaded again, and so which
-  // alerts they have closed.
+  // Without the account's id, the app doesn't know which alerts the investor has closed.
   fetch: { infoHandler },
 } satisfies ConnectOptions;
 

@@ -30,18 +30,35 @@ function leaveScrollingToPage(pan: CarouselPanGesture) {
   pan.config.touchAction = 'pan-y';
 }
 
+/**
+ * Returns the width of a card, which differs by a hair after each change of their order. The carousel leaves cards that
+ * stay at their old places until a size changes, and so would draw them on top of new ones.
+ */
+function useCardWidth(cards: readonly ReactElement[]) {
+  const order = cards.map(keyOf).join();
+  const [last, setLast] = useState({ order, hair: 0 });
+  if (last.order !== order) {
+    setLast({ order, hair: last.hair === 0 ? 0.01 : 0 });
+  }
+  return useWindowDimensions().width - 2 * PAGE_MARGIN + last.hair;
+}
+
 /** A row of cards that the investor swipes. After the last card comes the first one. Each card needs a key. */
 export function AlertsCarousel({ cards }: { cards: ReactElement[] }) {
   const styles = styleBuilder.use();
   const height = useFancyAlertHeight('small');
-  const width = useWindowDimensions().width - 2 * PAGE_MARGIN;
-  const [shown, setShown] = useState({ key: '', index: 0 });
+  const width = useCardWidth(cards);
+  const [shown, setShown] = useState({ key: keyOf(cards[0]!), index: 0 });
   const carousel = useRef<CarouselRef>(null);
   const hasSeveral = cards.length > 1;
 
   // Cards may come and go beside the one that is shown, or that one itself may be closed.
   const place = cards.findIndex((card) => keyOf(card) === shown.key);
   const active = place < 0 ? Math.min(shown.index, cards.length - 1) : place;
+  const activeKey = keyOf(cards[active]!);
+  if (activeKey !== shown.key || active !== shown.index) {
+    setShown({ key: activeKey, index: active });
+  }
 
   return (
     <View style={styles.row}>

@@ -13,7 +13,7 @@ export const styleBuilder = createStyleBuilder({
   // Reaches the edges of the screen. The height is the same before the tiles have come, so that nothing moves then.
   row: { height: TILE, flexGrow: 0, marginTop: 12, marginHorizontal: -PAGE_MARGIN },
   row__loading: { alignItems: 'center', justifyContent: 'center' },
-  tiles: { gap: 6, paddingHorizontal: PAGE_MARGIN },
+  tiles: { gap: 3, paddingHorizontal: PAGE_MARGIN },
   tile: {
     ...SHADOW_DEFAULT,
     width: TILE,
