@@ -68,6 +68,15 @@ void test('an investor tops up from a slide and comes back to it, however long t
   await page.getByRole('button', { name: 'Назад' }).first().tap();
   await heading(page, 'Деньги приходят сразу').waitFor();
   assert.deepEqual(sentAbout(sandbox, /view|action/), ['POST 1/action']);
+
+  // A press on a link in a slide's text doesn't lead to the next story as well.
+  await page.getByRole('button', { name: 'Закрыть' }).first().tap();
+  await tile(page, 'Новые правила рынка').tap();
+  await page.getByRole('link', { name: 'нашей статье' }).tap();
+  await page.getByText('Читайте также').waitFor();
+  await page.getByRole('button', { name: 'Назад' }).first().tap();
+  await heading(page, 'Продать заем станет проще').waitFor();
+  assert.deepEqual(sentAbout(sandbox, /seen/), ['POST 1/seen', 'POST 3/seen']);
 });
 
 void test('ten stories play to their end, although the platform fails now and then', async (t) => {
