@@ -86,6 +86,45 @@ export const benchmark: Benchmark[] = [
       }),
   },
   {
+    name: 'Drawings of balance and events for letters typed in the search, against their first',
+    limit: 0,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const page = await watchHome(browser, address);
+        const part = (...texts: (string | RegExp)[]) =>
+          texts.reduce((found, hasText) => found.filter({ hasText }), page.locator('div')).last();
+        const parts = [part('Инвестиционный счет', 'Вывести'), part(/Сегодня|Вчера/, '₽')];
+        const count = async () =>
+          (await Promise.all(parts.map((one) => countDrawings(page, one)))).reduce((a, b) => a + b);
+        await page.getByRole('button', { name: 'Поиск' }).tap();
+        await page.getByText('Начните вводить').waitFor();
+        await page.waitForTimeout(1000);
+        const before = await count();
+        await page.getByRole('textbox', { name: 'Поиск' }).pressSequentially('счет');
+        await page.getByText('Пополнить счет', { exact: true }).waitFor();
+        return { ours: (await count()) - before, baseline: before };
+      }),
+  },
+  {
+    name: 'Drawings of a playing slide besides its bar, against those until it played',
+    limit: 0,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const page = await watchHome(browser, address);
+        await page
+          .getByRole('button', { name: /новая история/ })
+          .first()
+          .tap();
+        await page.getByRole('heading', { name: 'Пополните счет' }).waitFor();
+        await page.waitForTimeout(1500);
+        const bar = page.getByLabel('Слайд');
+        const count = async () => (await countDrawings(page)) - (await countDrawings(page, bar));
+        const before = await count();
+        await page.waitForTimeout(3000);
+        return { ours: (await count()) - before, baseline: before };
+      }),
+  },
+  {
     name: 'Time from the answer with the balance until that stands, against an empty page',
     // An empty page takes 0.7 seconds, so this allows the balance half a second.
     limit: 0.7,

@@ -65,7 +65,7 @@ void test('an investor finds the new terms of a loan among the events, and refus
 
 /** The requests that the home screen needs, without the beginning of their paths. */
 const HOME_REQUEST =
-  /^\/(account\/(alerts|details|features|info|notifications\/v3)|public\/(currencies|stats))$/;
+  /^\/(account\/(alerts|cashback|details|features|info|notifications\/v3)|public\/(currencies|stats)|stories)$/;
 
 /** Returns a function that waits until the home screen is quiet, and lists what it has requested since the last call. */
 function watchHome(page: Page, { requests }: Sandbox) {
@@ -86,7 +86,10 @@ void test('the home screen loads everything once, and again only when it is pull
   await page.getByText('Введите новый PIN-код').waitFor();
   await newRequests();
   await choosePin(page);
-  await page.getByText('События', { exact: true }).waitFor();
+  await page
+    .getByText(/^(Сегодня|Вчера)$/)
+    .first()
+    .waitFor();
   assert.deepEqual(await newRequests(), [
     '/account/alerts',
     '/account/details',
@@ -95,17 +98,20 @@ void test('the home screen loads everything once, and again only when it is pull
     '/account/notifications/v3',
     '/public/currencies',
     '/public/stats',
+    '/stories',
   ]);
 
   await tabs(page).tap();
   await page.getByRole('tab', { name: 'Главная' }).tap();
   assert.deepEqual(await newRequests(), ['/account/notifications/v3']);
 
-  await pull(page);
+  await pull(page, 600);
   assert.deepEqual(await newRequests(), [
     '/account/alerts',
+    '/account/cashback',
     '/account/details',
     '/account/info',
     '/account/notifications/v3',
+    '/stories',
   ]);
 });

@@ -72,6 +72,7 @@ const DRAWINGS = {
   cashback: { width: 96, height: 96 },
   cashbackRow: { width: 24, height: 28 },
   frost: { width: 375, height: 168 },
+  stories: { width: 375, height: 812 },
 };
 
 type DrawingFolder = keyof typeof DRAWINGS;
@@ -114,7 +115,7 @@ const DRAWING_STYLES = {
 
 /** The pictures that are the same in both themes, such as those of passports. */
 const isForBothThemes = (name: string) =>
-  /^(passport|recommendation|background--warning|fire|base-cashback|cashback-[ip]|frost)/.test(
+  /^(passport|recommendation|background--warning|fire|base-cashback|cashback-[ip]|frost|stories)/.test(
     name,
   );
 

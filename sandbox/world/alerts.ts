@@ -63,9 +63,15 @@ export function makeAlerts({ stage, contracts }: Account, { versions }: World, a
       text: 'Инвесторы выдали 48 займов и заработали 61 млн ₽.',
       image: '/invest/media/companies/2.png',
       closable: true,
+    },
+    {
+      key: 'report',
+      title: 'Отчет платформы',
+      text: 'Опубликован отчет за прошлый квартал.',
+      closable: true,
       button_text: 'Смотреть отчет',
       button_type: 'link',
-      button_link: '/doc-view/month-results',
+      button_link: '/doc-view/quarter',
     },
     {
       key: 'new_rules',

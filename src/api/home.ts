@@ -100,5 +100,5 @@ export type AccountAlert = {
 export const apiAccountAlerts = (platform: string) =>
   apiGetRequest<Omit<ApiResponse, 'data'> & { alerts?: readonly AccountAlert[] }>(
     `/account/alerts?platform=${encodeURIComponent(platform)}&version=${encodeURIComponent(appVersion())}`,
-    { shape: { 'alerts?': [{}] } },
+    { shape: { 'alerts?': [{ 'text?': '', 'button_link?': '' }] } },
   );

@@ -11,6 +11,8 @@ import { AddFundsScreen } from '#/containers/funds/AddFundsScreen/AddFundsScreen
 import { DocumentsScreen } from '#/containers/funds/DocumentsScreen/DocumentsScreen';
 import { ReferencesScreen } from '#/containers/funds/ReferencesScreen/ReferencesScreen';
 import { WithdrawScreen } from '#/containers/funds/WithdrawScreen/WithdrawScreen';
+import { NewsScreen } from '#/containers/home/NewsScreen/NewsScreen';
+import { StoriesScreenContainer } from '#/containers/home/StoriesScreen/StoriesScreenContainer';
 import {
   AllLoanRequestsScreen,
   AllWaitingLoanRequestsScreen,
@@ -81,6 +83,8 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'bonuses-tabs': () => BonusTabsScreen,
   'profile-friends': () => ProfileFriendsScreen,
   'extra/frost-lottery': () => FrostLotteryScreen,
+  stories: () => StoriesScreenContainer,
+  news: () => NewsScreen,
 });
 
 const Stack = createNativeStackNavigator();

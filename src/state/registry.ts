@@ -22,6 +22,7 @@ import * as integrations from './integrations';
 import * as jivo from './jivo';
 import * as linking from './linking';
 import * as network from './network';
+import * as news from './news';
 import * as onboarding from './onboarding';
 import * as payment from './payment';
 import * as pincode from './pin-code';
@@ -30,10 +31,13 @@ import * as profile from './profile';
 import * as pushNotifications from './push_notifications';
 import * as loanRequsts from './requests';
 import * as router from './router';
+import * as search from './search';
 import * as sms from './sms';
 import * as statistics from './statistics';
+import * as stories from './stories';
 import * as tests from './tests';
 import * as updates from './updates';
+import * as video from './video';
 import * as withdraw from './withdraw';
 import * as wizard from './wizard';
 
@@ -74,6 +78,10 @@ export const registry: DuckRegistry = {
   onboarding: ofAccount(onboarding),
   tests: ofAccount(tests),
   statistics: ofDevice(statistics),
+  search: ofAccount(search),
+  stories: ofAccount(stories),
+  news: ofAccount(news),
+  video: ofDevice(video),
   pushNotifications: ofDevice(pushNotifications),
   events: ofDevice(events),
   // The showcase is loaded only if it is open, so that it doesn't slow down the app's start.

@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 
 import { ButtonSearchIcon } from '#/components/icons/ButtonIcons';
-import { TextInput } from '#/components/inputs/TextInput/TextInput';
+import { TextInput, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
 import { Text } from '#/components/text/Text/Text';
 import { os } from '#/platform/os';
 
@@ -9,11 +9,16 @@ import { styleBuilder } from './styles';
 
 const SEARCH_ICON = ButtonSearchIcon(0, 0);
 
-type SearchFieldProps = { value?: string; onChange: (text: string) => void };
+type SearchFieldProps = Omit<TextInputProps, 'value' | 'onChange'> & {
+  value?: string;
+  onChange: (text: string) => void;
+};
 
-export function SearchField({ value = '', onChange }: SearchFieldProps) {
+export function SearchField({ value = '', onChange, ...input }: SearchFieldProps) {
   return (
     <TextInput
+      clearButtonMode="while-editing"
+      {...input}
       value={value}
       onChange={(text) => onChange(text as string)}
       placeholder="Поиск"
@@ -24,7 +29,6 @@ export function SearchField({ value = '', onChange }: SearchFieldProps) {
       }
       autoCorrect={false}
       returnKeyType="search"
-      clearButtonMode="while-editing"
     />
   );
 }

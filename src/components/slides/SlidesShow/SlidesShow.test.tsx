@@ -107,6 +107,18 @@ describe('timing:', () => {
     });
   });
 
+  it('a slide that had ended when the show was paused is shown once more when the show goes on', () => {
+    const { rerender } = render(show());
+    wait(20_000);
+    expect(onSlideComplete).toHaveBeenCalledTimes(1);
+    rerender(show({ paused: true }));
+    rerender(show());
+    wait(6999);
+    expect(onSlideComplete).toHaveBeenCalledTimes(1);
+    wait(1);
+    expect(onSlideComplete).toHaveBeenCalledTimes(2);
+  });
+
   it('time goes on after the system has taken a touch away, which is no gesture', () => {
     render(show());
     putFinger([300, 100]);

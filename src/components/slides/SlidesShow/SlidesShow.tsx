@@ -1,13 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import {
-  Children,
-  useContext,
-  useEffect,
-  useRef,
-  useState,
-  type ComponentType,
-  type ReactNode,
-} from 'react';
+import { Children, useEffect, useRef, useState, type ComponentType, type ReactNode } from 'react';
 import { Animated, Easing, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -18,6 +9,7 @@ import { os } from '#/platform/os';
 import { SlidesProgress } from './SlidesProgress';
 import { SlidesShowStyles } from './SlidesShowStyles';
 import { SlideTouchArea } from './SlideTouchArea';
+import { useClose } from './useClose';
 
 type Seconds = number | null | undefined;
 
@@ -139,14 +131,4 @@ function usePlace(offset = 0, initialOffset = offset) {
     return () => move.stop();
   }, [translateX, width, offset]);
   return { width, transform: [{ translateX }] };
-}
-
-function useClose() {
-  const screen = useContext(NavigationContext);
-  return () => {
-    // A quick second touch comes while this screen is already closing. It must not close the next screen as well.
-    if (screen?.isFocused() && screen.canGoBack()) {
-      screen.goBack();
-    }
-  };
 }

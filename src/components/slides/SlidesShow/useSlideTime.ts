@@ -19,13 +19,19 @@ export function useSlideTime(tick: number, options: SlideTimeOptions): number {
   const latest = useDataRef(options);
   const [timedSlide, setTimedSlide] = useState(activeSlide);
   const [elapsed, setElapsed] = useState(0);
-  if (timedSlide !== activeSlide) {
+  const [wasPaused, setWasPaused] = useState(paused);
+  const isComplete = elapsed >= duration;
+  if (wasPaused !== paused) {
+    setWasPaused(paused);
+  }
+  // A show that was paused after its last slide is one that the investor comes back to. That slide would stay for ever.
+  const isSeenAgain = isComplete && wasPaused && !paused;
+  if (timedSlide !== activeSlide || isSeenAgain) {
     // This happens while drawing, not in an effect, so that the new slide never appears with the old slide's time.
     setTimedSlide(activeSlide);
     setElapsed(0);
   }
 
-  const isComplete = elapsed >= duration;
   useOptionalInterval(
     () => {
       const now = latest.current;

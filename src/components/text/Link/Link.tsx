@@ -22,6 +22,12 @@ export type LinkProps = {
 };
 
 /**
+ * Makes a press on an inline link belong to the link alone. Phones do this by themselves. In the browser, a press on a
+ * link in a story also led to the next story.
+ */
+const TAKES_TOUCH = { onStartShouldSetResponder: () => true };
+
+/**
  * A text that opens a route or an address when it is pressed. The parameters of the route `to` stand beside the link's
  * own properties.
  */
@@ -54,7 +60,12 @@ export function Link({
 
   if (inline) {
     return (
-      <Text style={[styles.text, textStyle]} onPress={press} accessibilityRole="link">
+      <Text
+        {...TAKES_TOUCH}
+        style={[styles.text, textStyle]}
+        onPress={press}
+        accessibilityRole="link"
+      >
         {children}
       </Text>
     );

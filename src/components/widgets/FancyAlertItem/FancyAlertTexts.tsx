@@ -55,6 +55,7 @@ export function FancyAlertTexts({
               color,
               descriptionStyle,
             ]}
+            numberOfLines={isSmall ? 2 : undefined}
           >
             {description}
           </Text>

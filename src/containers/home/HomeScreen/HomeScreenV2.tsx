@@ -11,6 +11,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
+import { storiesHandler } from '#/state/stories';
 
 import { AlertsList } from './Alerts/AlertsList';
 import { HomeScreenHeader } from './Header/HomeScreenHeader';
@@ -22,20 +23,22 @@ const options = {
     fetchInfo: infoHandler.fetchUpdate,
     fetchCashback: accountCashbackHandler.fetchUpdate,
     fetchAlerts: alertsHandler.fetchUpdate,
+    fetchStories: storiesHandler.fetchUpdate,
   },
-  // With this, everything inside the screen knows the investor's id while the account is loaded again, and so which
-  // alerts they have closed.
+  // Without the account's id, the app doesn't know which alerts the investor has closed.
   fetch: { infoHandler },
 } satisfies ConnectOptions;
 
-function Home({ fetchAccount, fetchInfo, fetchCashback, fetchAlerts }: BoundProps<typeof options>) {
+function Home(props: BoundProps<typeof options>) {
+  const { fetchAccount, fetchInfo, fetchCashback, fetchAlerts, fetchStories } = props;
   // The list of events isn't loaded here: it does that by itself when it is pulled down.
   const refresh = useCallback(() => {
     fetchAccount();
     fetchInfo();
     fetchCashback();
     fetchAlerts();
-  }, [fetchAccount, fetchInfo, fetchCashback, fetchAlerts]);
+    fetchStories();
+  }, [fetchAccount, fetchInfo, fetchCashback, fetchAlerts, fetchStories]);
   // Always the same element, so that the list doesn't draw the header again with each drawing of the screen.
   const header = useMemo(
     () => (

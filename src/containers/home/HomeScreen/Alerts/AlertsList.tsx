@@ -47,7 +47,7 @@ function Alerts(props: BoundProps<typeof options>) {
       ...selectShownAlerts(alerts, closed).map((alert, index) => (
         <AlertItem
           {...alert}
-          key={alert.key ?? `${alert.title} ${index}`}
+          key={alert.key || `${alert.title} ${index}`}
           id={alert.key}
           onClose={close}
         />

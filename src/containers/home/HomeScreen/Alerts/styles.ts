@@ -6,8 +6,7 @@ import {
   SHADOW_DEFAULT,
 } from '#/theme';
 
-/** Space between the cards and the edges of the screen. */
-export const PAGE_MARGIN = 15;
+import { PAGE_MARGIN } from '../Header/styles';
 
 export const styleBuilder = createStyleBuilder({
   row: { marginTop: 12, marginHorizontal: PAGE_MARGIN },

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { CurrencySwitcher } from '#/components/buttons/CurrencySwitcher/CurrencySwitcher';
 import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
+import { GlobalSearch } from '#/containers/home/GlobalSearch/GlobalSearch';
 import { accountFeaturesHandler, accountHandler, infoHandler } from '#/state/account';
 import { AccountFeaturesType } from '#/state/account/enums';
 import { getCurrentCurrencyType, setCurrentCurrencyType } from '#/state/currency';
@@ -12,6 +13,8 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { publicStatisticsHandler } from '#/state/statistics';
+
+import { StoriesPreview } from '../Stories/StoriesPreview';
 
 import { AccountTypeLine } from './AccountTypeLine';
 import { MARGIN_TOP, NAME_HEIGHT } from './accountTypeLineStyles';
@@ -41,11 +44,10 @@ function Header(props: BoundProps<typeof options>) {
   return (
     <View style={styles.header}>
       <View style={styles.top}>
-        <Text style={styles.title} accessibilityRole="header">
-          Главная
-        </Text>
+        <GlobalSearch />
         <HeaderButtons hasBonuses={has(AccountFeaturesType.BONUS_MENU)} />
       </View>
+      <StoriesPreview />
       {/* The row keeps its height while it is empty, so that nothing moves when the tariff arrives. */}
       <View style={{ minHeight: MARGIN_TOP + NAME_HEIGHT * fontScale }}>
         <AccountTypeLine accountType={info?.account_type} />

@@ -13,13 +13,12 @@ import {
   createStyleBuilder,
   FONT_SIZE_NORMAL,
   FONT_SIZE_SMALL,
-  FONT_SIZE_XLARGE,
   FONT_SIZE_XSMALL,
   SHADOW_DEFAULT,
 } from '#/theme';
 
 /** Space between the header and the edges of the screen. */
-const PAGE_MARGIN = 15;
+export const PAGE_MARGIN = 15;
 const CARD_PADDING = 14;
 const BOX_PADDING = 10;
 
@@ -43,13 +42,6 @@ export const styleBuilder = createStyleBuilder({
   header: { paddingHorizontal: PAGE_MARGIN, paddingTop: 12 },
 
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  title: {
-    ...buildDefaultFontStyle('500'),
-    flex: 1,
-    fontSize: FONT_SIZE_XLARGE,
-    lineHeight: FONT_SIZE_XLARGE * 1.3,
-    color: COLOR_TITLE_ACTIVE__THEMED,
-  },
   buttons: { flexDirection: 'row', gap: 12 },
   button: {
     width: 34,

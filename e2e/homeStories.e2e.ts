@@ -1,0 +1,117 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
+
+import { choosePin } from './pin';
+import { openApp } from './support';
+
+const STORIES = 'GET /invest/api/stories';
+
+const tile = (page: Page, title: string) => page.getByRole('button', { name: title }).first();
+const heading = (page: Page, title: string) => page.getByRole('heading', { name: title });
+const next = (page: Page) => page.touchscreen.tap(290, 250);
+const previous = (page: Page) => page.touchscreen.tap(40, 250);
+
+/** The paths of what was sent about stories, without their beginning, such as "POST 1/seen". */
+const sentAbout = ({ requests }: Sandbox, what: RegExp) =>
+  requests
+    .filter(({ path }) => path.startsWith('/invest/api/stories'))
+    .map(({ method, path }) => `${method} ${path.replace(/^\/invest\/api\/stories\/?/, '')}`)
+    .filter((line) => what.test(line));
+
+void test('an investor watches stories forwards and backwards, and reacts to one', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, width: 320, os: 'android' });
+  await choosePin(page);
+  await tile(page, 'Бонус за пополнение').tap();
+  await heading(page, 'Пополните счет до конца месяца').waitFor();
+  await next(page);
+  await heading(page, 'Деньги приходят сразу').waitFor();
+  await next(page);
+  await heading(page, 'Бонус придет сам').waitFor();
+  await next(page);
+  await heading(page, '48 займов').waitFor();
+  // The story slides in for a moment. The one that was left is where it was left.
+  await page.waitForTimeout(500);
+  await previous(page);
+  await heading(page, 'Бонус придет сам').waitFor();
+  const like = page.getByRole('button', { name: 'Нравится', exact: true }).first();
+  await like.tap();
+  await page.locator('[aria-selected="true"][aria-label="Нравится"]').waitFor();
+  await page.getByRole('button', { name: 'Закрыть' }).first().tap();
+
+  // Both stories have lost their marks and stand behind the others.
+  await page.getByRole('button', { name: 'Итоги месяца', exact: true }).waitFor();
+  assert.match((await page.getByRole('button', { name: /история$/ }).count()).toString(), /^8$/);
+  assert.deepEqual(sentAbout(sandbox, /seen|view|reaction/), [
+    'POST 1/seen',
+    'POST 2/seen',
+    'POST 1/seen',
+    'POST 1/add_reaction',
+  ]);
+});
+
+void test('an investor tops up from a slide and comes back to it, however long that takes', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  await tile(page, 'Бонус за пополнение').tap();
+  await heading(page, 'Пополните счет до конца месяца').waitFor();
+  await next(page);
+  await heading(page, 'Деньги приходят сразу').waitFor();
+  await page.getByRole('button', { name: 'Пополнить', exact: true }).last().tap();
+  await page.getByRole('textbox', { name: /Сумма/ }).waitFor();
+  // Longer than the slide's own time, which stands still meanwhile.
+  await page.waitForTimeout(8000);
+  assert.ok(await page.getByRole('textbox', { name: /Сумма/ }).isVisible());
+  await page.getByRole('button', { name: 'Назад' }).first().tap();
+  await heading(page, 'Деньги приходят сразу').waitFor();
+  assert.deepEqual(sentAbout(sandbox, /view|action/), ['POST 1/action']);
+
+  // A press on a link in a slide's text doesn't lead to the next story as well.
+  await page.getByRole('button', { name: 'Закрыть' }).first().tap();
+  await tile(page, 'Новые правила рынка').tap();
+  await page.getByRole('link', { name: 'нашей статье' }).tap();
+  await page.getByText('Читайте также').waitFor();
+  await page.getByRole('button', { name: 'Назад' }).first().tap();
+  await heading(page, 'Продать заем станет проще').waitFor();
+  assert.deepEqual(sentAbout(sandbox, /seen/), ['POST 1/seen', 'POST 3/seen']);
+});
+
+void test('ten stories play to their end, although the platform fails now and then', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: SIGN_IN,
+    theme: 'dark',
+    expectedErrors: /status of 50\d|stories/,
+  });
+  await choosePin(page);
+  await tile(page, 'Бонус за пополнение').waitFor();
+  sandbox.interfere(STORIES, { status: 500 });
+  sandbox.interfere('POST /invest/api/stories/{id}/seen', { status: 502, times: 3 });
+  await tile(page, 'Бонус за пополнение').tap();
+  let most = 0;
+  const slides = 3 + 2 + 1 + 5 * 2 + 1 + 1;
+  await heading(page, 'Пополните счет до конца месяца').waitFor();
+  for (let slide = 1; slide < slides; slide += 1) {
+    await next(page);
+    await page.waitForTimeout(450);
+    const pictures = await page
+      .locator('img')
+      .evaluateAll((all) => all.filter((one) => one.clientHeight > 700).length);
+    most = Math.max(most, pictures);
+  }
+  assert.ok(most >= 1 && most <= 4, `${most} full-screen pictures`);
+  // The last slide ends by itself, and the viewer with it.
+  await heading(page, 'Платформе шесть лет').waitFor();
+  await tile(page, 'Бонус за пополнение').waitFor();
+  assert.equal(await page.getByRole('alert').count(), 0);
+
+  const ids = Array.from({ length: 10 }, (_, index) => index + 1);
+  assert.deepEqual(
+    sentAbout(sandbox, /seen/),
+    ids.map((id) => `POST ${id}/seen`),
+  );
+  assert.deepEqual(sentAbout(sandbox, /^GET \d/).sort(), ids.map((id) => `GET ${id}`).sort());
+  assert.deepEqual(sentAbout(sandbox, /view/), ['POST 10/view']);
+});

@@ -1,0 +1,66 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { getClosedAlertsState, infoHandler } from '#/state/account';
+import { renderScreen } from '#test/renderScreen';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
+
+import { AlertsList } from './AlertsList';
+
+const platform = useSandbox();
+useLog();
+
+const ALERTS = 'GET /invest/api/account/alerts';
+
+const answer = (...titles: string[]) =>
+  platform.current.interfere(ALERTS, {
+    body: {
+      status: 'OK',
+      alerts: titles.map((title) => ({ key: title, title, text: '', closable: true })),
+    },
+  });
+
+async function open() {
+  const app = await renderScreen({}, <AlertsList />);
+  app.dispatch(infoHandler.fetch());
+  await act(() => app.until(infoHandler.ready));
+  const { requests } = platform.current;
+  await act(() => eventually(() => requests.some(({ path }) => path.endsWith('/alerts'))));
+  await act(() => answered(requests.find(({ path }) => path.endsWith('/alerts'))));
+  return app;
+}
+
+const place = () => screen.queryByLabelText('Карточка')?.props['aria-valuetext'] as unknown;
+
+it('closed cards leave the row until nothing is left of it', async () => {
+  answer('Первая', 'Вторая');
+  const { store } = await open();
+  expect(place()).toBe('1 из 2');
+  // In tests, the row doesn't notice that another card is in sight.
+  const all = { includeHiddenElements: true };
+  const close = () => fireEvent.press(screen.getAllByLabelText('Закрыть', all)[0]!);
+  close();
+  expect(screen.queryByText('Первая', all)).toBeNull();
+  expect(screen.getByText('Вторая', all)).toBeTruthy();
+  expect(place()).toBeUndefined();
+  close();
+  expect(getClosedAlertsState(store.getState()).map(({ key }) => key)).toEqual([
+    'Первая',
+    'Вторая',
+  ]);
+  expect(screen.toJSON()).toBeNull();
+});
+
+it('an alert without a text opens, too', async () => {
+  const alerts = [{ title: 'Пустая', text: null, button_text: 'Далее', button_type: 'link' }];
+  platform.current.interfere(ALERTS, { body: { status: 'OK', alerts } });
+  await open();
+  const all = { includeHiddenElements: true };
+  fireEvent.press(screen.getByText('Пустая', all), { nativeEvent: {} });
+  expect(screen.getByText('Далее', all)).toBeTruthy();
+});
+
+it('nothing turns in the place of alerts that can not be loaded', async () => {
+  platform.current.interfere(ALERTS, { status: 500 });
+  await open();
+  expect(screen.toJSON()).toBeNull();
+});

@@ -1,0 +1,37 @@
+import { Image, Pressable, useWindowDimensions, View } from 'react-native';
+
+import type { NewsEntry } from '#/api/homeNews';
+import { HtmlMarkup } from '#/components/text/HtmlMarkup/HtmlMarkup';
+import { useImageSource } from '#/components/text/imageSource/imageSource';
+import { Text } from '#/components/text/Text/Text';
+import { useNavigate } from '#/navigation/navigate';
+
+import { newsStyleBuilder, PAGE_MARGIN } from './styles';
+import { getNewsDate, getNewsTitle } from './texts';
+
+/** An article to read next. */
+export function NewsItem({ item }: { item: NewsEntry }) {
+  const styles = newsStyleBuilder.use();
+  const navigate = useNavigate();
+  const width = useWindowDimensions().width - 2 * PAGE_MARGIN;
+  const picture = useImageSource(item.preview_url);
+  return (
+    <Pressable
+      style={({ pressed }) => pressed && styles.item__pressed}
+      onPress={() => navigate('news', { newsId: item.post_id })}
+      accessibilityRole="link"
+    >
+      <View style={styles.item}>
+        {picture !== undefined && (
+          <Image source={picture} style={[styles.item_picture, { width }]} alt="" />
+        )}
+        <Text style={styles.date}>{getNewsDate(item)}</Text>
+        <Text style={[styles.title, styles.title__link]}>{getNewsTitle(item)}</Text>
+        <HtmlMarkup
+          html={`<div>${item.description ?? ''}</div>`}
+          textStyle={[styles.text, styles.text__muted]}
+        />
+      </View>
+    </Pressable>
+  );
+}
