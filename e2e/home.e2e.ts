@@ -92,6 +92,7 @@ void test('the home screen loads everything once, and again only when it is pull
     .waitFor();
   assert.deepEqual(await newRequests(), [
     '/account/alerts',
+    '/account/cashback',
     '/account/details',
     '/account/features',
     '/account/info',

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { SIGN_IN } from '../sandbox/server';
+import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
 import { drag, leaveFor, scroll } from './gestures';
 import { choosePin, enterPin, PIN, pinPad } from './pin';
@@ -12,6 +12,11 @@ import { allStored, openApp } from './support';
 /** The card of an alert, if it is the one that the row shows now. Some stories have the same titles. */
 const card = (page: Page, title: string) =>
   page.getByRole('button', { name: new RegExp(`${title}(?!, новая история)`) });
+
+/** Leaves the card of the month's cashback out of the row, which otherwise begins with it. */
+function hideCashback({ world }: Sandbox) {
+  world.accounts[0].rewards.offer.disabled = true;
+}
 
 /** Swipes the row of alerts until this one is shown. */
 async function swipeTo(page: Page, title: string) {
@@ -24,6 +29,7 @@ async function swipeTo(page: Page, title: string) {
 
 void test('an investor closes an alert for good, also across an absence and a restart', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  hideCashback(sandbox);
   await choosePin(page);
   await swipeTo(page, 'Задержки платежей');
   await page.getByRole('button', { name: 'Закрыть' }).tap();
@@ -75,6 +81,7 @@ void test('the same card stays in sight when others come before it and behind it
     sandbox.interfere('GET /invest/api/account/alerts', {
       body: { status: 'OK', alerts: titles.map((title) => ({ key: title, title })) },
     });
+  hideCashback(sandbox);
   const undo = send('Первая', 'Вторая', 'Третья');
   await choosePin(page);
   await card(page, 'Первая').waitFor();

@@ -46,11 +46,11 @@ async function openMarket(t: TestContext, accountId: number, visit: Visit = {}) 
   return { page, sandbox, account, request, card, id: loan_id, takeRequests };
 }
 
-/** Returns a function that lists the requests since its last call. Those that end the app's start are left out. */
+/** Returns a function that lists the requests since its last call. Those that end the app's start, and pictures of home, are left out. */
 function watch({ requests }: Sandbox) {
   let seen = requests.length;
   return () => {
-    const latest = requests.slice(seen).filter(({ path }) => !/gtm|qualification/.test(path));
+    const latest = requests.slice(seen).filter(({ path }) => !/gtm|qualification|media/.test(path));
     seen = requests.length;
     return latest.map(({ method, path }) => `${method} ${path.replace(API, '')}`).sort();
   };

@@ -19,7 +19,9 @@ const answer = (...titles: string[]) =>
     },
   });
 
+/** Shows the row without the card of the month's cashback. */
 async function open() {
+  platform.current.world.accounts[0].rewards.offer.disabled = true;
   const app = await renderScreen({}, <AlertsList />);
   app.dispatch(infoHandler.fetch());
   await act(() => app.until(infoHandler.ready));
