@@ -10,6 +10,7 @@ export { marketRoutes } from './market';
 export * from './marketCompany';
 export { marketExchangeRoutes } from './marketExchange';
 export * from './portfolio';
+export * from './portfolioSelling';
 export * from './profile';
 export * from './qualification';
 export * from './rewards';

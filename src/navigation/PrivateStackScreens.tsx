@@ -18,6 +18,7 @@ import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScre
 import { CompanyScreen } from '#/containers/market/CompanyScreen/CompanyScreen';
 import { LoanExchangeScreen } from '#/containers/market/LoanContractExchangeModal/LoanExchangeScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
+import { PortfolioLoansBatchSellScreen } from '#/containers/portfolio/PortfolioLoansBatchSellScreen/PortfolioLoansBatchSellScreen';
 import { ProfileCredentialsEditorScreen } from '#/containers/profile/ProfileCredentialsEditor/ProfileCredentialsEditorScreen';
 import { ProfileCredentialsScreen } from '#/containers/profile/ProfileCredentialsScreen/ProfileCredentialsScreen';
 import { IdentificationWizardScreen } from '#/containers/qualification/IdentificationWizardScreen/IdentificationWizardScreen';
@@ -49,6 +50,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'tests-welcome-page': () => WelcomeTestScreen,
   qualification: () => IdentificationWizardScreen,
   'cancel-restruct': () => CancelRestructScreen,
+  'portfolio-batch-sell': () => PortfolioLoansBatchSellScreen,
 });
 
 const Stack = createNativeStackNavigator();

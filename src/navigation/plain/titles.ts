@@ -20,7 +20,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'appearance-settings': 'Тема приложения',
   'personal-manager': 'Персональный менеджер',
   integrations: 'Интеграции',
-  'portfolio-batch-sell': 'Массовая продажа',
   news: 'Новости',
   'featured-notifications': 'Push-уведомления',
   'extra/frost-lottery': 'Акция Морозная',

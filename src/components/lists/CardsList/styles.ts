@@ -61,6 +61,7 @@ export const styleBuilder = createStyleBuilder({
   card__main: { borderColor: COLOR_UNDERLAY },
   card__joined: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   card__pressed: { backgroundColor: COLOR_UNDERLAY__THEMED },
+  card_content__pressed: { opacity: 0.6 },
 
   area: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
   // Indents the cards of merged records below the card that stands for them.

@@ -1,0 +1,266 @@
+import {
+  apiPortfolioBatchSellContracts,
+  apiPortfolioBatchSellContractsPreview,
+  type BatchSellPriceEntry,
+  type BatchSellRequest,
+} from '#/api/portfolioSelling';
+import { navigateBackFrom } from '#/navigation/navigate';
+import type { CardsListFilter } from '#/utils/cardsList';
+import { changeIds } from '#/utils/selection';
+
+import { accountHandler, notificationsV2Handler } from '../account';
+import {
+  addToastSuccess,
+  buildListFilterQueryProps,
+  call,
+  change,
+  createType,
+  modalFormHandler,
+  objectHandler,
+  put,
+  select,
+  simpleApiHandler,
+  simpleSagaHandler,
+  type ListConfig,
+  type Step,
+  type StoreState,
+} from '../framework';
+
+import { PREFIX } from './charts';
+import { portfolioContractsHandler } from './contracts';
+
+/*
+ * Selling many contracts at once. The investor chooses them in the list of contracts, which is in sell mode meanwhile.
+ */
+
+type Filters = readonly CardsListFilter[];
+
+type Selling = {
+  viewMode: 'view' | 'sell';
+  /** The price of all loans without one of their own in `config`. */
+  basePrice: number;
+  /** The loans to sell. With `inverse`, that is everything that the list's search and filters find but these. */
+  selected_loan_ids: readonly number[];
+  inverse: boolean;
+  config: readonly BatchSellPriceEntry[];
+  /** The list's filters from before. They return when sell mode ends. */
+  oldFiltrationOptions?: Filters;
+};
+
+export const portfolioSellStateHandler = objectHandler(
+  PREFIX,
+  'contracts_batch_sell',
+  (): Selling => ({
+    viewMode: 'view',
+    basePrice: 1,
+    selected_loan_ids: [],
+    inverse: false,
+    config: [],
+  }),
+);
+
+const { selector: getSelling, update } = portfolioSellStateHandler;
+
+const SELLABLE = { field: 'allow_sell', values: ['true'] };
+
+/**
+ * Makes the list show only what can be sold, but only in sell mode. Every filter that the list reports has to pass
+ * through here: "Сбросить" in the filter window also removes this one, and "Выбрать все" would then sell contracts that
+ * the investor never saw.
+ */
+export function filterForMode(filter: Filters = [], viewMode: Selling['viewMode']): Filters {
+  const own = filter.filter(({ field }) => field !== SELLABLE.field);
+  return viewMode === 'sell' ? [...own, SELLABLE] : own;
+}
+
+function* switchMode({ value: { mode } }: { value: { mode: Selling['viewMode'] } }): Step {
+  const { viewMode, oldFiltrationOptions } = yield* select(getSelling);
+  if (mode === 'view') {
+    yield* put(update());
+    if (oldFiltrationOptions) {
+      yield* put(portfolioContractsHandler.updateConfig({ filter: oldFiltrationOptions }));
+    }
+  } else if (mode === 'sell' && viewMode !== 'sell') {
+    const { filter = [] } = yield* select(portfolioContractsHandler.configSelector);
+    const others = filter.filter(({ field }) => field !== 'status');
+    yield* put(update({ oldFiltrationOptions: filter, viewMode: 'sell' }));
+    yield* put(portfolioContractsHandler.updateConfig({ filter: filterForMode(others, 'sell') }));
+  }
+}
+
+const switchModeHandler = simpleSagaHandler(PREFIX, 'contracts_batch_sell_switch', switchMode);
+
+const checkAllHandler = simpleSagaHandler(PREFIX, 'contracts_batch_sell_check_all', () =>
+  put(update({ inverse: true, selected_loan_ids: [] })),
+);
+
+const uncheckAllHandler = simpleSagaHandler(PREFIX, 'contracts_batch_sell_uncheck_all', () =>
+  put(update({ inverse: false, selected_loan_ids: [] })),
+);
+
+type Loans = readonly { loan_id: number }[];
+type Checked = { addedItems?: Loans; deletedItems?: Loans };
+
+const idsOf = (loans: Loans = []) => loans.map(({ loan_id }) => loan_id);
+
+const checkHandler = simpleSagaHandler(
+  PREFIX,
+  'contracts_batch_sell_check',
+  ({ value: { addedItems, deletedItems } }: { value: Checked }) =>
+    change((state) => {
+      const { selected_loan_ids: ids, inverse } = getSelling(state);
+      const changes = { ticked: idsOf(addedItems), unticked: idsOf(deletedItems) };
+      return update({ selected_loan_ids: changeIds({ ids, inverse }, changes) });
+    }),
+);
+
+/** Prices that differ by no more than this are the same. */
+const SAME_PRICE = 0.0001;
+
+/** Removes the error of sums such as 1.001 + 0.001. */
+const roundPrice = (price: number) => Math.round(price * 1e6) / 1e6;
+
+type PriceChange = { loan_id?: number; price: number };
+
+const changePriceHandler = simpleSagaHandler(
+  PREFIX,
+  'contracts_batch_sell_change_price',
+  ({ value: { loan_id = 0, price: given } }: { value: PriceChange }) =>
+    change((state) => {
+      const { basePrice, config } = getSelling(state);
+      const price = roundPrice(given);
+      if (loan_id <= 0) {
+        return update({ basePrice: price });
+      }
+      const others = config.filter((entry) => entry.loan_id !== loan_id);
+      const isOwn = roundPrice(Math.abs(price - (basePrice || 1))) > SAME_PRICE;
+      return update({ config: isOwn ? [...others, { loan_id, price }] : others });
+    }),
+);
+
+/** Begins to choose contracts for a sale (mode "sell"), or ends that and forgets the choice (mode "view"). */
+export const portfolioSwitchSellMode = switchModeHandler.action;
+export const portfolioSellCheckAll = checkAllHandler.action;
+export const portfolioSellUnCheckAll = uncheckAllHandler.action;
+export const portfolioSellCheck = checkHandler.action;
+/** Changes the price of one loan; without a `loan_id`, that of all loans which have none of their own. */
+export const portfolioSellChangePrice = changePriceHandler.action;
+
+/** The price at which a loan would be sold; without an id, the price of all loans that have none of their own. */
+export function getSalePrice(state: StoreState, loan_id = 0): number {
+  const { basePrice, config } = getSelling(state);
+  return config.find((entry) => entry.loan_id === loan_id)?.price || basePrice || 1;
+}
+
+/** Everything that the platform needs to know for a sale. */
+type Sale = { body: BatchSellRequest; list: Pick<ListConfig, 'search' | 'filter'> };
+
+/**
+ * Reads what the investor has chosen. Returns nothing while the list has no search and filters: a global reset removes
+ * them for a moment, and "Выбрать все" would then mean the whole portfolio.
+ */
+function readSale(state: StoreState): Sale | undefined {
+  const { viewMode, config, basePrice, selected_loan_ids, inverse } = getSelling(state);
+  const { search, filter } = portfolioContractsHandler.configSelector(state);
+  const isReady = viewMode === 'sell' && filter?.some(({ field }) => field === SELLABLE.field);
+  return isReady
+    ? {
+        body: { config, default_price: basePrice || 1, selected_loan_ids, inverse },
+        list: { search, filter },
+      }
+    : undefined;
+}
+
+/** Whether the app knows what the investor wants to sell, so that a preview can be requested. */
+export const isSaleKnown = (state: StoreState) => readSale(state) !== undefined;
+
+function* previewSale() {
+  const sale = yield* select(readSale);
+  if (!sale) {
+    return { status: 'OK' };
+  }
+  const query = buildListFilterQueryProps(sale.list);
+  const answer = yield* call(apiPortfolioBatchSellContractsPreview, sale.body, query);
+  return answer && { ...answer, sale };
+}
+
+/** What a sale would bring, and the sale itself. `renewSalePreview` loads it. */
+export const portfolioContractsBatchSellPreviewHandler = simpleApiHandler(
+  PREFIX,
+  'contracts_batch_sell_preview',
+  previewSale,
+  {
+    selectResult: (answer) =>
+      'sale' in answer && answer.data ? { ...answer.data, sale: answer.sale } : null,
+  },
+);
+
+/** Removes the preview and ignores answers that are on their way, because they belong to an earlier choice. */
+const forgetPreview = () => portfolioContractsBatchSellPreviewHandler.update();
+
+export const renewSalePreview = () => ({
+  ...forgetPreview(),
+  followedBy: [portfolioContractsBatchSellPreviewHandler.fetchUpdate()],
+});
+
+/** Returns the sale whose figures the investor sees. There is none if nothing can be sold, or if it is sold already. */
+export function getPreviewedSale(state: StoreState): Sale | undefined {
+  const preview = portfolioContractsBatchSellPreviewHandler.selector(state);
+  const isOpen = getSelling(state).viewMode === 'sell';
+  return isOpen && preview && preview.loans_count !== 0 ? preview.sale : undefined;
+}
+
+/**
+ * Dispatched when contracts have been put up for sale, or may have been because the answer was lost. State modules that
+ * this one can't import load their data again then.
+ */
+export const BATCH_SALE_ENDED = createType(PREFIX, 'contracts_batch_sell_ended');
+
+const endSale = () => ({ type: BATCH_SALE_ENDED });
+
+/** Puts up for sale exactly what the last preview was about, whatever has changed in the list since. */
+function* sell() {
+  const sale = yield* select(getPreviewedSale);
+  return (
+    sale &&
+    (yield* call(apiPortfolioBatchSellContracts, sale.body, buildListFilterQueryProps(sale.list)))
+  );
+}
+
+export const portfolioContractsBatchSellHandler = modalFormHandler(
+  PREFIX,
+  'contracts_batch_sell_form',
+  sell,
+  {
+    // A press may come before the screen shows that there is nothing to sell any more. It sends nothing.
+    onBeforeSubmit: (values) => select((state) => (getPreviewedSale(state) ? values : undefined)),
+    *onSuccess(): Step {
+      yield* put(addToastSuccess('Заявки на продажу успешно выставлены'));
+      yield* put(portfolioSwitchSellMode({ mode: 'view' }));
+      navigateBackFrom('portfolio-batch-sell');
+    },
+    onSuccessActions: [endSale()],
+    onSuccessUpdate: [portfolioContractsHandler, accountHandler, notificationsV2Handler],
+    onFailureUpdate: 'afterLostAnswer',
+    // The contracts may be for sale by now, so the old figures mustn't invite the investor to sell them again.
+    onLostAnswerUpdate: [
+      {
+        fetchUpdate: () => ({ ...forgetPreview(), followedBy: [endSale()] }),
+        isFetching: () => false,
+        FETCH_DONE: BATCH_SALE_ENDED,
+      },
+    ],
+    echo: true,
+  },
+);
+
+export const sellingHandlers = [
+  portfolioSellStateHandler,
+  switchModeHandler,
+  checkAllHandler,
+  uncheckAllHandler,
+  checkHandler,
+  changePriceHandler,
+  portfolioContractsBatchSellPreviewHandler,
+  portfolioContractsBatchSellHandler,
+];
