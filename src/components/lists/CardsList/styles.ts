@@ -29,6 +29,7 @@ export const styleBuilder = createStyleBuilder({
   header_own: { marginHorizontal: -SIDE },
   header_all: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 10,

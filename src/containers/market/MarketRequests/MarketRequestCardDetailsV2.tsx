@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { MarketRequestV2 } from '#/api/marketExchange';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
-import { DataTable } from '#/components/widgets/DataTable/DataTable';
 import {
   formatAmountText,
   formatDate,
@@ -14,6 +13,7 @@ import {
 import { RATINGS_MAP } from '#/utils/ratings';
 
 import { styleBuilder } from '../LoanRequests/styles';
+import { TermsTable } from '../LoanRequests/TermsTable';
 
 import { getStatusDisplayName, isEnded } from './loanStatus';
 
@@ -50,7 +50,7 @@ export function MarketRequestCardDetailsV2(offer: MarketRequestV2) {
           <Button size="small" text="Торговля" to="company" loan_id={loan_id} tab_id="dom" />
         )}
       </ButtonsList>
-      <DataTable data={rowsOf(offer)} boldValues alignValuesToRight noMargin />
+      <TermsTable rows={rowsOf(offer)} />
     </View>
   );
 }

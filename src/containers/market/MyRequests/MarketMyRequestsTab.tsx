@@ -74,7 +74,7 @@ function MyRequests(props: BoundProps<typeof options>) {
         hasFailed={load.state === 'failed'}
         onRefresh={load.reload}
         actions={
-          <View style={styles.actions}>
+          <View style={[styles.actions, !isSelecting && styles.actions__single]}>
             {isSelecting ? (
               <ButtonsList wide narrow>
                 <Button

@@ -5,7 +5,6 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
-import { DataTable } from '#/components/widgets/DataTable/DataTable';
 import { FileButton } from '#/components/widgets/FileButton/FileButton';
 import { LoanTabs } from '#/containers/portfolio/PortfolioScreen/ContractDetails/LoanTabs';
 import { styleBuilder } from '#/containers/portfolio/PortfolioScreen/ContractDetails/styles';
@@ -25,6 +24,7 @@ import {
 } from '#/utils/format';
 import { RATINGS_MAP } from '#/utils/ratings';
 
+import { TermsTable } from '../LoanRequests/TermsTable';
 import { getStatusDisplayName, isEnded } from '../MarketRequests/loanStatus';
 
 import { CancelMarketRequestButton } from './CancelMarketRequestButton';
@@ -69,7 +69,7 @@ function Details({ details, load, ...order }: ExchangeMyRequest & BoundProps<typ
     <LoanTabs activeTabId="parameters">
       <TabContainer id="parameters" title="Параметры">
         {buttons}
-        <DataTable data={rowsOf(order)} boldValues alignValuesToRight noMargin />
+        <TermsTable rows={rowsOf(order)} />
         {Number(order.contract_id) > 0 && <Loaded load={load}>{null}</Loaded>}
       </TabContainer>
       {files.length > 0 && (

@@ -50,28 +50,28 @@ type Props = BoundProps<typeof options>;
 
 function Figures({ preview }: Pick<Props, 'preview'>) {
   const styles = styleBuilder.use();
+  const columns = {
+    left: {
+      'Объем продажи': formatAmountText(preview?.debt),
+      'Стоимость продажи': formatAmountText(preview?.amount),
+    },
+    right: {
+      'Всего контрактов': splitNumberWithDigestGroups(preview?.loans_count, 0),
+      'НПД (Будет получен при продаже)': formatAmountText(preview?.summary_interest_revenue),
+    },
+  } as const;
   return (
     <View style={styles.figures}>
-      <View style={styles.column}>
-        <PropertyItem align="left" title="Объем продажи" value={formatAmountText(preview?.debt)} />
-        <PropertyItem
-          align="left"
-          title="Стоимость продажи"
-          value={formatAmountText(preview?.amount)}
-        />
-      </View>
-      <View style={styles.column}>
-        <PropertyItem
-          align="right"
-          title="Всего контрактов"
-          value={splitNumberWithDigestGroups(preview?.loans_count, 0)}
-        />
-        <PropertyItem
-          align="right"
-          title="НПД (Будет получен при продаже)"
-          value={formatAmountText(preview?.summary_interest_revenue)}
-        />
-      </View>
+      {(['left', 'right'] as const).map((align) => (
+        <View key={align} style={styles.column}>
+          {Object.entries(columns[align]).map(([title, value]) => (
+            // The tile fills the view around it. Side by side in the column, one could cut off the other.
+            <View key={title}>
+              <PropertyItem align={align} title={title} value={value} />
+            </View>
+          ))}
+        </View>
+      ))}
     </View>
   );
 }
