@@ -66,16 +66,15 @@ void test('an investor learns why an order was not cancelled, and never finds th
   const investor = await openMarket(t, 'Мои заявки', 'Отменить заявки', {
     os: 'android',
     textScale: 1.5,
-    expectedErrors: /FETCH/,
+    expectedErrors: /500|FETCH/,
   });
   const { page, sandbox, orders, openTab } = investor;
   sandbox.interfere('GET /invest/api/exchange/requests/my', { status: 500, times: 1 });
   await openTab();
   await page.getByText('Не удалось загрузить данные').waitFor();
   await pull(page, 500);
-  await cards(page).first().tap();
-
   const { order, book } = orders()[0]!;
+  await button(page, book.loan.loan_isin).tap();
   book.orders = book.orders.filter((other) => other !== order);
   await press(page, 'Отменить');
   await page.getByText('Заявка уже исполнена или отменена').waitFor();

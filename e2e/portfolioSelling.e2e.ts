@@ -220,6 +220,7 @@ void test('an investor who loses the answer of a sale sees that the contracts ar
 
 void test('neither a reset of the filters nor two minutes in another app make more be sold', async (t) => {
   const { page, sandbox, account } = await openPortfolio(t, { textScale: 1.5 });
+  const seen = sandbox.requests.length;
   await press(page, 'Продать все активы');
   await all(page).waitFor();
   await page.getByLabel('Поиск').fill('строй');
@@ -238,6 +239,8 @@ void test('neither a reset of the filters nor two minutes in another app make mo
   await leaveFor(page, 120);
   await page.waitForTimeout(1000);
   await count.waitFor();
+  const lists = sandbox.requests.slice(seen).filter(({ path }) => path.endsWith('/loans'));
+  assert.ok(lists.length > 2 && lists.every(({ query }) => query.filter?.includes('allow_sell')));
   await press(page, 'Выставить заявки');
   await page.getByText('Заявки на продажу успешно выставлены').waitFor();
   checkSales(sandbox);

@@ -171,7 +171,8 @@ it.each([
   await until((state) => portfolioContractsBatchSellHandler.formSubmitting(state) === false);
   await eventually(() => paths('GET').length >= reloaded.length);
   await answered(platform.current.requests.at(-1));
-  expect(paths('GET').toSorted()).toEqual(reloaded.toSorted());
+  expect(new Set(paths('GET'))).toEqual(new Set(reloaded));
+  expect(paths('GET')).toHaveLength(reloaded.length);
   expect(getPreviewedSale(store.getState()) !== undefined).toBe(hasPreview);
   expect(sellable).toBeGreaterThan(0);
 });

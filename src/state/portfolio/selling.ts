@@ -83,6 +83,8 @@ function* switchMode({ value: { mode } }: { value: { mode: Selling['viewMode'] }
   } else if (mode === 'sell' && viewMode !== 'sell') {
     const { filter = [] } = yield* select(portfolioContractsHandler.configSelector);
     const others = filter.filter(({ field }) => field !== 'status');
+    // What was chosen for an earlier sale mustn't be offered again.
+    yield* put(forgetPreview());
     yield* put(update({ oldFiltrationOptions: filter, viewMode: 'sell' }));
     yield* put(portfolioContractsHandler.updateConfig({ filter: filterForMode(others, 'sell') }));
   }

@@ -20,6 +20,7 @@ const options = { dispatch: { changePrice: portfolioSellChangePrice } } satisfie
 export const PortfolioLoanPriceCounter = connectFunctionalComponent(
   ({ loan_id, valueCenter, valueBold, changePrice }: CounterProps & BoundProps<typeof options>) => (
     <CounterInputComponent
+      name={loan_id ? 'Цена' : 'Цена остальных'}
       value={useSalePrice(loan_id)}
       min={0.05}
       max={1.8}
