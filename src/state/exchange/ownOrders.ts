@@ -9,6 +9,7 @@ import { changeIds } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
+  addToastError,
   addToastSuccess,
   call,
   change,
@@ -101,6 +102,13 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
     onSuccessUpdate: GIVEN_BACK,
     // A refusal may mean that somebody has accepted an order meanwhile.
     onFailureUpdate: 'always',
+    *onFormError(error): Step {
+      // The window shows the error, but an investor who has left the tab has no window any more.
+      const { viewMode } = yield* select(getSelection);
+      if (error && viewMode === 'view') {
+        yield* put(addToastError(error));
+      }
+    },
   },
 );
 

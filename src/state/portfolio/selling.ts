@@ -4,7 +4,7 @@ import {
   type BatchSellPriceEntry,
   type BatchSellRequest,
 } from '#/api/portfolioSelling';
-import { navigateBackFrom } from '#/navigation/navigate';
+import { isInFront, navigateBackFrom } from '#/navigation/navigate';
 import type { CardsListFilter } from '#/utils/cardsList';
 import { changeIds } from '#/utils/selection';
 
@@ -252,6 +252,8 @@ export const portfolioContractsBatchSellHandler = modalFormHandler(
         FETCH_DONE: BATCH_SALE_ENDED,
       },
     ],
+    // An investor who has left the screen would otherwise never learn of the failure.
+    hasErrorToast: () => !isInFront('portfolio-batch-sell'),
     echo: true,
   },
 );

@@ -10,21 +10,19 @@ import { MarketMyRequestsTab } from './MarketMyRequestsTab';
 const platform = useSandbox();
 useLog();
 
-const ORDER = {
+const order = (id: number, company: string) => ({
+  id,
+  company,
+  loan_id: id,
   type: 'sell',
   date: '2026-05-01',
   amount: 100,
   principal_debt: 100,
   contract_price: 1,
   status: 'active',
-};
+});
 
-const ORDERS = ['Ель', 'Сосна', 'Берёза'].map((company, index) => ({
-  ...ORDER,
-  id: index + 1,
-  loan_id: index + 1,
-  company,
-}));
+const ORDERS = [order(1, 'Ель'), order(2, 'Сосна'), order(3, 'Берёза')];
 
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 
