@@ -13,7 +13,6 @@ export const TITLES: Partial<Record<RouteName, string>> = {
   'notifications-settings': 'Управление рассылками',
   security: 'Безопасность',
   'add-funds': 'Пополнение счета инвестора',
-  'market-loan-exchange': 'Рынок',
   profile: 'Настройки',
   'profile-tariffs': 'Тарифы',
   'profile-friends': 'Друзьям',

@@ -66,17 +66,22 @@ function readSale(state: StoreState) {
   return isOrder(count, min_price) ? { count, min_price: salePrice(min_price) } : undefined;
 }
 
+/** The order window itself says that a preview has failed. A toast would hide the button that repeats it. */
+const SILENT = { errorHandler: { allowFeedback: false } };
+
 /** What the order in the form would do now, by the loan's id. `renewPreview` loads it. */
 export const exchangeLoanBuyPreviewHandler = collectionApiHandler(
   PREFIX,
   'exchange_buy_preview',
   previewer(apiPreviewLoanBuyRequest, readPurchase),
+  SILENT,
 );
 
 export const exchangeLoanSellPreviewHandler = collectionApiHandler(
   PREFIX,
   'exchange_sell_preview',
   previewer(apiPreviewLoanSaleRequest, readSale),
+  SILENT,
 );
 
 const SIDES = {

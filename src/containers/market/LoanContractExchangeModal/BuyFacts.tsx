@@ -1,3 +1,4 @@
+import { Text } from '#/components/text/Text/Text';
 import { DataTable } from '#/components/widgets/DataTable/DataTable';
 import { accountHandler } from '#/state/account';
 import { exchangeLoanBuyPreviewHandler } from '#/state/exchange';
@@ -10,6 +11,7 @@ import {
 import { formatAmountText, formatPercentExt } from '#/utils/format';
 
 import { ofLoan, type OrderProps } from './orderForm';
+import { styleBuilder } from './styles';
 import { TABLE } from './tableLook';
 import { useLastPreview } from './useLastPreview';
 
@@ -22,8 +24,13 @@ const rateOptions = {
 
 function RateText({ overview, preview, fetched }: Props & BoundProps<typeof rateOptions>) {
   const hasFailed = fetched[ofLoan({ overview })]?.error !== undefined;
-  const { figures } = useLastPreview({ preview }, hasFailed);
-  return formatPercentExt(figures.preview?.ytm, { fractionDigits: 2, addSpace: false });
+  const styles = styleBuilder.use();
+  const { isOld, figures } = useLastPreview({ preview }, hasFailed);
+  return (
+    <Text style={isOld && styles.rate__old}>
+      {formatPercentExt(figures.preview?.ytm, { fractionDigits: 2, addSpace: false })}
+    </Text>
+  );
 }
 
 const Rate = connectFunctionalComponent(RateText, rateOptions);

@@ -23,24 +23,24 @@ const button = (name: string) => screen.getByRole('button', { name });
 const isOff = (name: string) => button(name).props.accessibilityState.disabled as boolean;
 const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
-/** Opens the window for an order to buy contracts that are for sale at this price. */
-async function openOrder(price = 1.05) {
+/** Opens the window for an order to buy contracts that are for sale. */
+async function openOrder(loan = LOAN) {
   const app = await renderScreen({}, <LoanContractExchangeModal />);
-  app.dispatch(exchangeLoansOverviewHandler.fetch(LOAN));
-  app.dispatch(openExchangeLoanModal('buy', LOAN, 2, price));
+  app.dispatch(exchangeLoansOverviewHandler.fetch(loan));
+  app.dispatch(openExchangeLoanModal('buy', loan, 2, 1.05));
   await waitFor(() => expect(isOff('Купить')).toBe(false));
   return app;
 }
 
 it('the button never sends an order whose figures are not known yet', async () => {
-  await openOrder();
+  const { until } = await openOrder();
   fireEvent.changeText(screen.getByLabelText('Контрактов на покупку'), '3');
   fireEvent.press(button('Купить'));
   expect(isOff('Купить')).toBe(true);
   await waitFor(() => expect(isOff('Купить')).toBe(false));
   fireEvent.press(button('Купить'));
   fireEvent.press(button('Купить'));
-  await waitFor(() => expect(screen.queryByText('Выставление заявки')).toBeNull());
+  await until((state) => !exchangeLoanModalHandler.isOpen(state));
   expect(bodies()).toEqual([
     ['buy/preview', { count: 2, max_price: 1.05 }],
     ['buy/preview', { count: 3, max_price: 1.05 }],
@@ -92,6 +92,16 @@ it('a preview that fails can be repeated, and one that is refused says why', asy
   fireEvent.press(screen.getAllByRole('button', { name: 'Увеличить' })[0]!);
   await screen.findByText('Торги закрыты');
   expect(screen.queryByText('Повторить')).toBeNull();
+});
+
+it('a loan that was paid back late before is only bought after a question', async () => {
+  const { until } = await openOrder(30_008);
+  fireEvent.press(button('Купить'));
+  screen.getByText('Вы точно уверены, что желаете приобрести подобный контракт?');
+  expect(posts()).toHaveLength(1);
+  fireEvent.press(button('Подтвердить'));
+  await until((state) => !exchangeLoanModalHandler.isOpen(state));
+  expect(posts().map(({ path }) => path.split('/').at(-1))).toEqual(['preview', 'buy']);
 });
 
 it('the window closes with its screen', async () => {

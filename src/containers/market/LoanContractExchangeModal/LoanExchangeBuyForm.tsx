@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 
 import { IncrementalTextInputField } from '#/components/numbers/IncrementalTextInput/IncrementalTextInput';
@@ -58,16 +59,11 @@ function BuyTotals(props: OrderProps & BoundProps<typeof totalsOptions>) {
 /** Bound by itself, so that a typed digit redraws nothing but this and its own field. */
 const Totals = connectFunctionalComponent(BuyTotals, totalsOptions);
 
-const options = {
-  dispatch,
-  form: exchangeLoanBuyHandler,
-  includeFormValues: false,
-} satisfies ConnectOptions;
+type FieldsProps = OrderFormProps & { isLocked?: boolean };
 
-function BuyForm(props: OrderFormProps & BoundProps<typeof options>) {
-  const { overview, onCancel, onFieldsHeight, field, formSubmitting, renew } = props;
+/** Memoised, because the first typed digit redraws the form around it: there is something to submit then. */
+const Fields = memo(({ overview, onCancel, onFieldsHeight, isLocked }: FieldsProps) => {
   const styles = styleBuilder.use();
-  useFirstPreview(ofLoan({ overview }), renew);
   return (
     <>
       <BuyFacts overview={overview} />
@@ -77,26 +73,38 @@ function BuyForm(props: OrderFormProps & BoundProps<typeof options>) {
       >
         <IncrementalTextInputField
           {...NumberFieldConverter}
-          name={field('count')}
+          name={exchangeLoanBuyHandler.field('count')}
           label="Контрактов на покупку"
           min={1}
           align="right"
-          disabled={formSubmitting}
+          disabled={isLocked}
         />
         <IncrementalTextInputField
           {...FieldPercentValueConverter}
-          name={field('max_price')}
+          name={exchangeLoanBuyHandler.field('max_price')}
           label="Цена"
           min={20}
           max={180}
           step={0.1}
           align="right"
-          disabled={formSubmitting}
+          disabled={isLocked}
         />
         <Totals overview={overview} onCancel={onCancel} />
       </View>
     </>
   );
+});
+
+const options = {
+  dispatch,
+  form: exchangeLoanBuyHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function BuyForm(props: OrderFormProps & BoundProps<typeof options>) {
+  const { overview, onCancel, onFieldsHeight, formSubmitting, renew } = props;
+  useFirstPreview(ofLoan({ overview }), renew);
+  return <Fields {...{ overview, onCancel, onFieldsHeight }} isLocked={formSubmitting} />;
 }
 
 /** Takes an order to buy contracts of a loan. */

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 
 import { IncrementalTextInputField } from '#/components/numbers/IncrementalTextInput/IncrementalTextInput';
@@ -58,17 +59,12 @@ function SellTotals(props: OrderProps & BoundProps<typeof totalsOptions>) {
 /** Bound by itself, so that a typed digit redraws nothing but this and its own field. */
 const Totals = connectFunctionalComponent(SellTotals, totalsOptions);
 
-const options = {
-  dispatch,
-  form: exchangeLoanSellHandler,
-  includeFormValues: false,
-} satisfies ConnectOptions;
+type FieldsProps = OrderFormProps & { isLocked?: boolean };
 
-function SellForm(props: OrderFormProps & BoundProps<typeof options>) {
-  const { overview, onCancel, onFieldsHeight, field, formSubmitting, renew } = props;
+/** Memoised, because the first typed digit redraws the form around it: there is something to submit then. */
+const Fields = memo(({ overview, onCancel, onFieldsHeight, isLocked }: FieldsProps) => {
   const styles = styleBuilder.use();
   const owned = overview.personal?.contracts_count;
-  useFirstPreview(ofLoan({ overview }), renew);
   return (
     <View
       style={styles.fields}
@@ -76,28 +72,40 @@ function SellForm(props: OrderFormProps & BoundProps<typeof options>) {
     >
       <IncrementalTextInputField
         {...NumberFieldConverter}
-        name={field('count')}
+        name={exchangeLoanSellHandler.field('count')}
         label="Контрактов на продажу"
         postfix={`/ ${owned ?? '-'}`}
         min={1}
         // More can be typed. The platform then says why that can't be sold.
         max={owned}
         align="right"
-        disabled={formSubmitting}
+        disabled={isLocked}
       />
       <IncrementalTextInputField
         {...FieldPercentValueConverter}
-        name={field('min_price')}
+        name={exchangeLoanSellHandler.field('min_price')}
         label="Цена"
         min={10}
         max={180}
         step={0.1}
         align="right"
-        disabled={formSubmitting}
+        disabled={isLocked}
       />
       <Totals overview={overview} onCancel={onCancel} />
     </View>
   );
+});
+
+const options = {
+  dispatch,
+  form: exchangeLoanSellHandler,
+  includeFormValues: false,
+} satisfies ConnectOptions;
+
+function SellForm(props: OrderFormProps & BoundProps<typeof options>) {
+  const { overview, onCancel, onFieldsHeight, formSubmitting, renew } = props;
+  useFirstPreview(ofLoan({ overview }), renew);
+  return <Fields {...{ overview, onCancel, onFieldsHeight }} isLocked={formSubmitting} />;
 }
 
 /** Takes an order to sell contracts of a loan. */

@@ -45,6 +45,8 @@ export const styleBuilder = createStyleBuilder({
 
   facts: { marginTop: 10, marginBottom: 6 },
   fields: { marginTop: 6 },
+  // Phones ignore the opacity of a text within a text.
+  rate__old: { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } },
   totals__old: { opacity: 0.6 },
   buttons: { marginTop: 8 },
 });

@@ -1,4 +1,5 @@
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { LoanContractExchangeModal } from '#/containers/market/LoanContractExchangeModal/LoanContractExchangeModal';
 import { accountHandler } from '#/state/account';
 import {
   exchangeDomRecordsHandler,
@@ -12,7 +13,6 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 
-import { LoanContractExchangeModal } from '../../LoanContractExchangeModal/LoanContractExchangeModal';
 import { byLoan, useTabPull, type CompanyTab } from '../companyTab';
 
 import { CompanyDepthOfMarketPriceHistoryBlock } from './CompanyDepthOfMarketPriceHistoryBlock';

@@ -5,6 +5,7 @@ import { Block } from '#/components/blocks/Block/Block';
 import { Button } from '#/components/buttons/Button/Button';
 import { ArrowDownIcon, ArrowUpIcon } from '#/components/icons/Icons';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
+import { LoanRiskWarning } from '#/containers/market/LoanRiskWarning/LoanRiskWarning';
 import { openExchangeLoanModal } from '#/state/exchange';
 import {
   connectFunctionalComponent,
@@ -13,8 +14,6 @@ import {
 } from '#/state/framework';
 import { COLOR_BODY, COLOR_OFF_WHITE } from '#/theme';
 import { formatPercentExt } from '#/utils/format';
-
-import { LoanRiskWarning } from '../../LoanRiskWarning/LoanRiskWarning';
 
 import { styleBuilder } from './styles';
 
