@@ -30,12 +30,12 @@ import { PREFIX } from './charts';
 import { portfolioContractsHandler } from './contracts';
 
 /*
- * Selling many contracts at once. The investor chooses them in the list of contracts, which is in sell mode meanwhile.
+ * PortfolioBatchSellState many contracts at once. The investor chooses them in the list of contracts, which is in sell mode meanwhile.
  */
 
 type Filters = readonly CardsListFilter[];
 
-type Selling = {
+type PortfolioBatchSellState = {
   viewMode: 'view' | 'sell';
   /** The price of all loans without one of their own in `config`. */
   basePrice: number;
@@ -50,7 +50,7 @@ type Selling = {
 export const portfolioSellStateHandler = objectHandler(
   PREFIX,
   'contracts_batch_sell',
-  (): Selling => ({
+  (): PortfolioBatchSellState => ({
     viewMode: 'view',
     basePrice: 1,
     selected_loan_ids: [],
@@ -68,12 +68,19 @@ const SELLABLE = { field: 'allow_sell', values: ['true'] };
  * through here: "Сбросить" in the filter window also removes this one, and "Выбрать все" would then sell contracts that
  * the investor never saw.
  */
-export function filterForMode(filter: Filters = [], viewMode: Selling['viewMode']): Filters {
+export function filterForMode(
+  filter: Filters = [],
+  viewMode: PortfolioBatchSellState['viewMode'],
+): Filters {
   const own = filter.filter(({ field }) => field !== SELLABLE.field);
   return viewMode === 'sell' ? [...own, SELLABLE] : own;
 }
 
-function* switchMode({ value: { mode } }: { value: { mode: Selling['viewMode'] } }): Step {
+function* switchMode({
+  value: { mode },
+}: {
+  value: { mode: PortfolioBatchSellState['viewMode'] };
+}): Step {
   const { viewMode, oldFiltrationOptions } = yield* select(getSelling);
   if (mode === 'view') {
     yield* put(update());
