@@ -30,13 +30,15 @@ import { PREFIX } from './charts';
 import { portfolioContractsHandler } from './contracts';
 
 /*
- * PortfolioBatchSellState many contracts at once. The investor chooses them in the list of contracts, which is in sell mode meanwhile.
+ * Selling many contracts at once. The investor chooses them in the list of contracts, which is in sell mode meanwhile.
  */
 
 type Filters = readonly CardsListFilter[];
 
+type ViewMode = 'view' | 'sell';
+
 type PortfolioBatchSellState = {
-  viewMode: 'view' | 'sell';
+  viewMode: ViewMode;
   /** The price of all loans without one of their own in `config`. */
   basePrice: number;
   /** The loans to sell. With `inverse`, that is everything that the list's search and filters find but these. */
@@ -68,19 +70,12 @@ const SELLABLE = { field: 'allow_sell', values: ['true'] };
  * through here: "Сбросить" in the filter window also removes this one, and "Выбрать все" would then sell contracts that
  * the investor never saw.
  */
-export function filterForMode(
-  filter: Filters = [],
-  viewMode: PortfolioBatchSellState['viewMode'],
-): Filters {
+export function filterForMode(filter: Filters = [], viewMode: ViewMode): Filters {
   const own = filter.filter(({ field }) => field !== SELLABLE.field);
   return viewMode === 'sell' ? [...own, SELLABLE] : own;
 }
 
-function* switchMode({
-  value: { mode },
-}: {
-  value: { mode: PortfolioBatchSellState['viewMode'] };
-}): Step {
+function* switchMode({ value: { mode } }: { value: { mode: ViewMode } }): Step {
   const { viewMode, oldFiltrationOptions } = yield* select(getSelling);
   if (mode === 'view') {
     yield* put(update());
