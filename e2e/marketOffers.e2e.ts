@@ -64,6 +64,7 @@ void test('an investor finds an offer and goes to its order book', async (t) => 
 
 void test('an investor learns why an order was not cancelled, and never finds the question open again', async (t) => {
   const investor = await openMarket(t, 'Мои заявки', 'Отменить заявки', {
+    theme: 'dark',
     os: 'android',
     textScale: 1.5,
     expectedErrors: /500|FETCH/,

@@ -241,8 +241,21 @@ void test('neither a reset of the filters nor two minutes in another app make mo
   await count.waitFor();
   const lists = sandbox.requests.slice(seen).filter(({ path }) => path.endsWith('/loans'));
   assert.ok(lists.length > 2 && lists.every(({ query }) => query.filter?.includes('allow_sell')));
+  sandbox.interfere(`POST ${SALE}`, { delay: 5000 });
   await press(page, 'Выставить заявки');
+
+  // The investor doesn't wait for the answer, which must not close the screen that they have gone on to.
+  await press(page, 'Назад');
+  await all(page).waitFor();
+  assert.equal(await button(page, 'Выставить заявки').last().isDisabled(), true);
+  await page.evaluate(() => {
+    window.location.hash = 'push=company?loan_id=30005';
+  });
+  const company = page.getByText('Информация о компании');
+  await company.waitFor();
   await page.getByText('Заявки на продажу успешно выставлены').waitFor();
+  await page.waitForTimeout(500);
+  assert.equal(await company.isVisible(), true);
   checkSales(sandbox);
   const previews = sandbox.requests.filter(({ path }) => path === `${SALE}/preview`);
   assert.equal(previews.length, 2);

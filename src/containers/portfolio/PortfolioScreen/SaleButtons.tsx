@@ -19,21 +19,35 @@ import {
 
 import { styleBuilder } from './styles';
 
+const getSelling = portfolioSellStateHandler.selector;
+
+/** Whether anything that the list finds is ticked. Loans that were unticked before another search don't count. */
+function isAnyTicked(state: StoreState): boolean {
+  const { selected_loan_ids: ids, inverse } = getSelling(state);
+  const total = portfolioContractsHandler.totalSelector(state) ?? 0;
+  if (!inverse || total === 0) {
+    return total > 0 && ids.length > 0;
+  }
+  const rows = portfolioContractsHandler.selector(state);
+  const isTicked = rows.some(({ loan_id }) => !ids.includes(loan_id));
+  // Further pages may have ticked loans, too.
+  return isTicked || (rows.length < total && ids.length !== total);
+}
+
 const options = {
   selectors: {
-    total: portfolioContractsHandler.totalSelector,
-    ids: (state: StoreState) => portfolioSellStateHandler.selector(state).selected_loan_ids,
-    inverse: (state: StoreState) => portfolioSellStateHandler.selector(state).inverse,
+    isAnyTicked,
+    hasChosen: (state: StoreState) =>
+      getSelling(state).inverse || getSelling(state).selected_loan_ids.length > 0,
     isSelling: (state: StoreState) => portfolioContractsBatchSellHandler.formSubmitting(state),
   },
   dispatch: { switchMode: portfolioSwitchSellMode, renewPreview: renewSalePreview },
 } satisfies ConnectOptions;
 
 function Buttons(props: BoundProps<typeof options>) {
-  const { total = 0, ids, inverse, isSelling, switchMode, renewPreview } = props;
+  const { hasChosen, isSelling, switchMode, renewPreview } = props;
   const styles = styleBuilder.use();
   const navigate = useNavigate();
-  const isAnyChosen = inverse ? ids.length !== total : ids.length > 0;
 
   function showPreview() {
     renewPreview();
@@ -51,8 +65,8 @@ function Buttons(props: BoundProps<typeof options>) {
         />
         <Button
           size="small"
-          text={inverse || ids.length > 0 ? 'Выставить заявки' : 'Торговля'}
-          disabled={total <= 0 || !isAnyChosen}
+          text={hasChosen ? 'Выставить заявки' : 'Торговля'}
+          disabled={!props.isAnyTicked}
           // The next sale has to wait until it is known what has become of the last one.
           loading={isSelling}
           onClick={showPreview}
