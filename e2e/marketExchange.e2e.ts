@@ -215,13 +215,24 @@ void test('an order stays as typed for two minutes in another app, and never app
   assert.deepEqual(sandbox.requests.at(-1)?.status, 200);
   await button(page, 'Выставить заявку').waitFor();
 
+  let answer = () => {};
+  const hold = new Promise<void>((resolve) => (answer = resolve));
+  const refusal = { status: 'error', error: 'Торги закрыты' };
+  sandbox.interfere(`POST ${API}/{id}/buy`, { hold, status: 200, body: refusal });
+  await press(page, 'Выставить заявку');
   await openMarket(page, 30_008);
   await page.getByRole('heading', { name: 'СЕВЕРСТРОЙ-9' }).waitFor();
   await page.getByText('Выставление заявки').waitFor({ state: 'detached' });
+
+  // Back at the loan, the window is still closed. The investor hears of the refusal all the same.
+  await openMarket(page);
+  await page.getByRole('heading', { name: 'КАМАСТРОЙ-2' }).waitFor();
+  answer();
+  await page.getByText('Торги закрыты').waitFor();
 });
 
 void test('an investor sees the price of loans that were traded long ago or never', async (t) => {
-  const { page } = await signIn(t, { theme: 'dark', textScale: 1.5 });
+  const { page, sandbox } = await signIn(t, { theme: 'dark', textScale: 1.5 });
   await openMarket(page, 30_021);
   await page.getByText('Цена последней сделки').waitFor();
   await page.waitForTimeout(500);
@@ -235,4 +246,9 @@ void test('an investor sees the price of loans that were traded long ago or neve
   await openMarket(page, 30_021);
   await page.getByText('Недостаточно данных').waitFor();
   await button(page, 'Все').waitFor();
+  const asked = sandbox.requests.filter(({ path }) => path.endsWith('30021/prices/chart'));
+  assert.deepEqual(
+    asked.map(({ query }) => query),
+    [{ size: '31' }, {}],
+  );
 });

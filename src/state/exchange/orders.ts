@@ -92,9 +92,10 @@ const AFTER_ORDER = {
   onSuccessUpdate: CHANGED,
   onFailureUpdate: 'afterLostAnswer',
   onLostAnswerUpdate: ({ loan }: Order) => marketOf(loan.loan_id),
-  // The order window shows the error, unless the investor was led away from it.
-  hasErrorToast: ({ loan: { loan_id } }: Order) =>
-    !isOrderPage() && !isInFront('company', { loan_id }),
+  // The order window shows the error, unless the investor was led away from it. It is closed even if they are back.
+  hasErrorToast: ({ loan: { loan_id } }: Order, state: StoreState) =>
+    exchangeLoanModalHandler.isOpen(state) !== true ||
+    !(isOrderPage() || isInFront('company', { loan_id })),
 } as const;
 
 /** Places an order to buy contracts of a loan. */

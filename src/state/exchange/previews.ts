@@ -48,8 +48,9 @@ function previewer<Body>(
       return { status: 'OK' };
     }
     const answer = yield* call(send, loan_id, order);
-    // A refusal without a reason says no more to the investor than a lost answer.
-    return answer?.status === 'error' && !answer.error ? undefined : answer;
+    // A refusal without a reason, or a success without figures, says no more to the investor than a lost answer.
+    const content = answer?.status === 'error' ? answer.error : answer?.data;
+    return content ? answer : undefined;
   };
 }
 

@@ -1,4 +1,5 @@
 import {
+  ExactPercentValueConverter,
   FieldAmountValueConverter,
   FieldPercentValueConverter,
   type FieldValueConverter,
@@ -7,6 +8,7 @@ import {
 
 const CONVERTERS = {
   percent: FieldPercentValueConverter as FieldValueConverter,
+  exact: ExactPercentValueConverter as FieldValueConverter,
   amount: FieldAmountValueConverter as FieldValueConverter,
   count: NumberFieldConverter as FieldValueConverter,
 };
@@ -62,6 +64,7 @@ it.each<[Kind, string, string]>([
   ['percent', '0,05', '0 → 0, → 0.0 → 0.1'],
   ['percent', ',05', ', → 0.0 → 0.1'],
   ['percent', '12,04⌫⌫', '1 → 12 → 12, → 12.0 → 12.0 → 12. → 12'],
+  ['exact', '98,05⌫⌫5', '9 → 98 → 98, → 98.0 → 98.05 → 98.0 → 98. → 98.5'],
   ['percent', '5,,5,', '5 → 5, → 5, → 5.5 → 5.5'],
   ['percent', '-0,5⌫⌫⌫⌫', '- → -0 → -0, → -0.5 → -0. → -0 → - → nothing'],
   [

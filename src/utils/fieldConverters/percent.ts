@@ -74,3 +74,15 @@ export const FieldPercentValueConverter = {
   format: writePercent,
   parse: readPercent,
 } satisfies FieldValueConverter;
+
+/** As `writePercent`, but with all decimals that the share has. */
+function writeExactPercent(stored: unknown): unknown {
+  const isRounded = typeof stored === 'number' && roundToTenths(stored) !== stored;
+  return isRounded ? textOf(movePoint(stored, 2)) : writePercent(stored);
+}
+
+/** For shares that are sent as they were typed, so that nobody sends 98.55% and reads 98.6%. */
+export const ExactPercentValueConverter = {
+  ...FieldPercentValueConverter,
+  format: writeExactPercent,
+} satisfies FieldValueConverter;

@@ -23,12 +23,12 @@ const rateOptions = {
 } satisfies ConnectOptions;
 
 function RateText({ overview, preview, fetched }: Props & BoundProps<typeof rateOptions>) {
-  const hasFailed = fetched[ofLoan({ overview })]?.error !== undefined;
   const styles = styleBuilder.use();
-  const { isOld, figures } = useLastPreview({ preview }, hasFailed);
+  const last = useLastPreview({ preview }, fetched[ofLoan({ overview })]);
+  const rate = last.hasFailed ? undefined : last.figures.preview?.ytm;
   return (
-    <Text style={isOld && styles.rate__old}>
-      {formatPercentExt(figures.preview?.ytm, { fractionDigits: 2, addSpace: false })}
+    <Text style={last.isOld && styles.rate__old}>
+      {formatPercentExt(rate, { fractionDigits: 2, addSpace: false })}
     </Text>
   );
 }

@@ -5,6 +5,7 @@ import {
   exchangeLoansOverviewHandler,
   openExchangeLoanModal,
 } from '#/state/exchange';
+import { clearGlobalFetchStates } from '#/state/framework/globalFetchState';
 import { renderScreen } from '#test/renderScreen';
 import { answered, useLog, useSandbox } from '#test/testStore';
 
@@ -14,6 +15,10 @@ const platform = useSandbox();
 useLog();
 
 const LOAN = 30_005;
+
+/** Its borrower was late before. */
+const LATE_LOAN = 30_008;
+
 const API = `/invest/api/exchange/loans/${LOAN}`;
 
 const posts = () => platform.current.requests.filter(({ method }) => method === 'POST');
@@ -27,8 +32,11 @@ const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name
 async function openOrder(loan = LOAN) {
   const app = await renderScreen({}, <LoanContractExchangeModal />);
   app.dispatch(exchangeLoansOverviewHandler.fetch(loan));
+  await app.until((state) => exchangeLoansOverviewHandler.selector(state)[loan]);
   app.dispatch(openExchangeLoanModal('buy', loan, 2, 1.05));
   await waitFor(() => expect(isOff('Купить')).toBe(false));
+  // On a busy machine, the form appears so late that its preview is requested twice.
+  platform.current.requests.length = 0;
   return app;
 }
 
@@ -42,7 +50,6 @@ it('the button never sends an order whose figures are not known yet', async () =
   fireEvent.press(button('Купить'));
   await until((state) => !exchangeLoanModalHandler.isOpen(state));
   expect(bodies()).toEqual([
-    ['buy/preview', { count: 2, max_price: 1.05 }],
     ['buy/preview', { count: 3, max_price: 1.05 }],
     ['buy', { count: 3, max_price: 1.05 }],
   ]);
@@ -94,14 +101,29 @@ it('a preview that fails can be repeated, and one that is refused says why', asy
   expect(screen.queryByText('Повторить')).toBeNull();
 });
 
-it('a loan that was paid back late before is only bought after a question', async () => {
-  const { until } = await openOrder(30_008);
+it('a loan that was paid back late before is only bought after a question, and with current figures', async () => {
+  const { until, dispatch } = await openOrder(LATE_LOAN);
   fireEvent.press(button('Купить'));
   screen.getByText('Вы точно уверены, что желаете приобрести подобный контракт?');
-  expect(posts()).toHaveLength(1);
+
+  // The investor was in another app for some time, so everything is loaded again.
+  platform.current.interfere('POST /invest/api/exchange/loans/{id}/buy/preview', {
+    status: 500,
+    times: 1,
+  });
+  dispatch(clearGlobalFetchStates());
+  fireEvent.press(button('Подтвердить'));
+  fireEvent.press(button('Отмена'));
+  await screen.findByText('Не удалось загрузить данные');
+  expect(isOff('Купить')).toBe(true);
+  fireEvent.press(button('Повторить'));
+  await waitFor(() => expect(isOff('Купить')).toBe(false));
+  expect(posts().map(({ path }) => path.split('/').at(-1))).toEqual(['preview', 'preview']);
+
+  fireEvent.press(button('Купить'));
   fireEvent.press(button('Подтвердить'));
   await until((state) => !exchangeLoanModalHandler.isOpen(state));
-  expect(posts().map(({ path }) => path.split('/').at(-1))).toEqual(['preview', 'buy']);
+  expect(posts().at(-1)?.path).toMatch(/buy$/);
 });
 
 it('the window closes with its screen', async () => {

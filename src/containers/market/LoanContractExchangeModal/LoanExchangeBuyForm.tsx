@@ -14,7 +14,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { FieldPercentValueConverter, NumberFieldConverter } from '#/utils/fieldConverters';
+import { ExactPercentValueConverter, NumberFieldConverter } from '#/utils/fieldConverters';
 import { parseFloatExt } from '#/utils/validators';
 
 import { BuyFacts } from './BuyFacts';
@@ -80,7 +80,7 @@ const Fields = memo(({ overview, onCancel, onFieldsHeight, isLocked }: FieldsPro
           disabled={isLocked}
         />
         <IncrementalTextInputField
-          {...FieldPercentValueConverter}
+          {...ExactPercentValueConverter}
           name={exchangeLoanBuyHandler.field('max_price')}
           label="Цена"
           min={20}

@@ -15,7 +15,7 @@ import { listTotals } from './orderFigures';
 import type { OrderProps } from './orderForm';
 import { styleBuilder } from './styles';
 import { TABLE } from './tableLook';
-import { useLastPreview } from './useLastPreview';
+import { useLastPreview, type PreviewFetch } from './useLastPreview';
 
 type Props = OrderProps & {
   side: OrderSide;
@@ -23,7 +23,7 @@ type Props = OrderProps & {
   price: number;
   /** What the platform says of this very count and price, and how the last requests for that went, by the loan's id. */
   preview?: ExchangeOrderPreview;
-  fetched: Readonly<Record<string, { fetching?: boolean; ready?: boolean; error?: string }>>;
+  fetched: Readonly<Record<string, PreviewFetch>>;
   /** True while the investor's money is loaded again, as after an order whose answer was lost. */
   isMoneyLoading?: boolean;
   renew: (loan_id: number) => void;
@@ -41,7 +41,7 @@ const needsConsent = ({ loan }: ExchangeLoanOverview) =>
   (loan.overdue_days ?? 0) > 0 ||
   (loan.history_overdue_days ?? 0) > 0;
 
-function Consent({ isOpen, onClose, onAgree, isSubmitting }: ConsentProps) {
+function Consent({ isOpen, onClose, onAgree, sending }: ConsentProps) {
   return (
     <Modal
       small
@@ -53,8 +53,8 @@ function Consent({ isOpen, onClose, onAgree, isSubmitting }: ConsentProps) {
         Вы точно уверены, что желаете приобрести подобный контракт?
       </TextParagraph>
       <ButtonsList wide>
-        <Button type="secondary" text="Отмена" disabled={isSubmitting} onClick={onClose} />
-        <Button text="Подтвердить" loading={isSubmitting} onClick={onAgree} />
+        <Button type="secondary" text="Отмена" onClick={onClose} />
+        <Button text="Подтвердить" {...sending} onClick={onAgree} />
       </ButtonsList>
     </Modal>
   );
@@ -62,7 +62,8 @@ function Consent({ isOpen, onClose, onAgree, isSubmitting }: ConsentProps) {
 
 type ConsentProps = {
   isOpen: boolean;
-  isSubmitting?: boolean;
+  /** Whether the order can be sent now. Its figures may have to be loaded again while the question is open. */
+  sending: { loading?: boolean; disabled?: boolean };
   onClose: () => void;
   onAgree: () => void;
 };
@@ -75,12 +76,16 @@ export function OrderTotals(props: Props) {
   const styles = styleBuilder.use();
   const [isAsking, setAsking] = useState(false);
   const fetched = props.fetched[loan.loan_id];
-  const hasFailed = fetched?.error !== undefined;
-  const { isOld, figures } = useLastPreview({ side, personal, count, price, preview }, hasFailed);
+  const order = { side, personal, count, price, preview };
+  const { hasFailed, isOld, figures } = useLastPreview(order, fetched);
   const { rows, total } = listTotals(figures);
   const canTrade = (figures.preview?.available_count ?? 0) > 0;
   const isOverdue = side === 'sell' && loan.active_overdue === true;
   const isPreviewing = !invalid && !hasFailed && (!fetched || fetched.fetching === true);
+  const sending = {
+    loading: formSubmitting || isPreviewing || isMoneyLoading,
+    disabled: invalid || isOld || isOverdue,
+  };
 
   function press() {
     if (side === 'buy' && needsConsent(overview)) {
@@ -107,8 +112,7 @@ export function OrderTotals(props: Props) {
           <Button type="secondary" text="Отмена" disabled={formSubmitting} onClick={onCancel} />
           <Button
             text={canTrade ? VERBS[side] : 'Выставить заявку'}
-            loading={formSubmitting || isPreviewing || isMoneyLoading}
-            disabled={invalid || !preview || isOverdue}
+            {...sending}
             onClick={press}
           />
         </ButtonsList>
@@ -116,7 +120,7 @@ export function OrderTotals(props: Props) {
       {side === 'buy' && needsConsent(overview) && (
         <Consent
           isOpen={isAsking}
-          isSubmitting={formSubmitting}
+          sending={sending}
           onClose={() => setAsking(false)}
           onAgree={() => {
             setAsking(false);

@@ -132,13 +132,15 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   }
 
   const hasErrorToast = ({ values }: Submit) =>
-    typeof parts.hasErrorToast === 'function'
-      ? parts.hasErrorToast(values as Body)
-      : parts.hasErrorToast === true;
+    select((state) =>
+      typeof parts.hasErrorToast === 'function'
+        ? parts.hasErrorToast(values as Body, state)
+        : parts.hasErrorToast === true,
+    );
 
   function* fail(error: string | undefined, response: unknown, run: Submit): Step {
     // Without access, the investor is led to the sign-in.
-    if (error && error !== ACCESS_DENIED && hasErrorToast(run)) {
+    if (error && error !== ACCESS_DENIED && (yield* hasErrorToast(run))) {
       yield* put(addToastError(error));
     }
     yield* put(parts.failed({ values: { error, response, values: run.values, ...itemIn(run) } }));
@@ -243,7 +245,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       return;
     }
     yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error, {
-      allowFeedback: !hasErrorToast(run),
+      allowFeedback: !(yield* hasErrorToast(run)),
     });
     yield* fail(UNEXPECTED_FAILURE, answer, run);
   }

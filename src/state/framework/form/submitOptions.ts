@@ -13,7 +13,7 @@ type Work<Args extends unknown[], Result> = {
 /** Typed as a method, because the option then accepts a function that names only some of the values. */
 type Listing<Body> = { list(values: Body, state: StoreState): readonly Updatable[] }['list'];
 
-type Check<Body> = { test(values: Body): boolean }['test'];
+type Check<Body> = { test(values: Body, state: StoreState): boolean }['test'];
 
 /** What a form does with the submitted values, and with the answer. */
 export type FormHandlerOptions<Values, Body, Answer, Data> = {
@@ -61,7 +61,7 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   /**
    * Shows the error of every failed submit as a toast. For a form whose error no screen shows: the toast about a lost
    * connection isn't enough, because it closes with the next answer, such as that of `onFailureUpdate`. If only some of
-   * the submits have no such screen, give a function that tells by the values.
+   * the submits have no such screen, give a function that tells by the values and the store's state.
    */
   hasErrorToast?: boolean | Check<Body>;
   /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
