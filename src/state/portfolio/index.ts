@@ -38,18 +38,20 @@ export * from './charts';
 export * from './contracts';
 export * from './indices';
 export {
-  BATCH_SALE_ENDED,
   filterForMode,
-  getPreviewedSale,
   getSalePrice,
-  isSaleKnown,
-  portfolioContractsBatchSellHandler,
-  portfolioContractsBatchSellPreviewHandler,
   portfolioSellChangePrice,
   portfolioSellCheck,
   portfolioSellCheckAll,
   portfolioSellStateHandler,
   portfolioSellUnCheckAll,
+} from './saleChoice';
+export {
+  BATCH_SALE_ENDED,
+  getPreviewedSale,
+  isSaleKnown,
+  portfolioContractsBatchSellHandler,
+  portfolioContractsBatchSellPreviewHandler,
   portfolioSwitchSellMode,
   renewSalePreview,
 } from './selling';

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 
 import type { StoreState } from '../framework';
 
-import { getSalePrice } from './selling';
+import { getSalePrice } from './saleChoice';
 
 /**
  * Returns the price at which a loan would be sold; without an id, the price of all loans that have none of their own. If
