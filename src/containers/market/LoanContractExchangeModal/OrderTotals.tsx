@@ -110,11 +110,7 @@ export function OrderTotals(props: Props) {
       <View style={styles.buttons}>
         <ButtonsList wide narrow>
           <Button type="secondary" text="Отмена" disabled={formSubmitting} onClick={onCancel} />
-          <Button
-            text={canTrade ? VERBS[side] : 'Выставить заявку'}
-            {...sending}
-            onClick={press}
-          />
+          <Button text={canTrade ? VERBS[side] : 'Выставить заявку'} {...sending} onClick={press} />
         </ButtonsList>
       </View>
       {side === 'buy' && needsConsent(overview) && (
