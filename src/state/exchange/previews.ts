@@ -41,13 +41,22 @@ function previewer<Body>(
   api: (loan_id: number, body: Body) => Promise<PreviewAnswer | undefined>,
   readOrder: (state: StoreState) => Body | undefined,
 ) {
-  const send = withDebounce(api, 500, (loan_id) => loan_id);
+  const wait = withDebounce(
+    async (_: number) => {},
+    500,
+    (loan_id) => loan_id,
+  );
   return function* preview(loan_id: number): Step<PreviewAnswer | undefined> {
     const order = yield* select(readOrder);
     if (!order) {
       return { status: 'OK' };
     }
-    const answer = yield* call(send, loan_id, order);
+    yield* call(wait, loan_id);
+    // The investor may have closed the window meanwhile.
+    if (!(yield* select(exchangeLoanModalHandler.isOpen))) {
+      return { status: 'OK' };
+    }
+    const answer = yield* call(api, loan_id, order);
     // A refusal without a reason, or a success without figures, says no more to the investor than a lost answer.
     const content = answer?.status === 'error' ? answer.error : answer?.data;
     return content ? answer : undefined;

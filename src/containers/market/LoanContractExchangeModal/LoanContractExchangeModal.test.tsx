@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import {
+  exchangeLoanBuyPreviewHandler,
   exchangeLoanModalHandler,
+  exchangeLoanSellPreviewHandler,
   exchangeLoansOverviewHandler,
   openExchangeLoanModal,
 } from '#/state/exchange';
@@ -70,16 +72,54 @@ it('nothing closes the window or changes its tab while an order is being sent', 
   fireEvent.press(button('Отмена'));
   expect(screen.queryByLabelText('Закрыть')).toBeNull();
   expect(exchangeLoanModalHandler.isOpen(store.getState())).toBe(true);
-  screen.getByLabelText('Контрактов на покупку');
+  const count = screen.getByLabelText('Контрактов на покупку');
+  fireEvent.changeText(count, '7');
+  expect(count.props.value).toBe('2');
 
   end();
   await screen.findByText('Нет денег');
+  await waitFor(() => expect(isOff('Купить')).toBe(false));
   // The refusal belongs to the form that was refused.
   openTab('Продажа');
   await screen.findByLabelText('Контрактов на продажу');
   openTab('Покупка');
   await screen.findByLabelText('Контрактов на покупку');
   expect(screen.queryByText('Нет денег')).toBeNull();
+  // Nor does the new form take over the preview of the old one, in which there may have been other values.
+  const isPreview = ([path]: unknown[]) => path === 'buy/preview';
+  await waitFor(() => expect(bodies().filter(isPreview)).toHaveLength(2));
+});
+
+it('after a lost answer, nothing can be bought until the investor can see their money', async () => {
+  const { until } = await openOrder();
+  let end = () => {};
+  const hold = new Promise<void>((resolve) => (end = resolve));
+  platform.current.interfere(`POST ${API}/buy`, { lose: 'answer' });
+  platform.current.interfere('GET /invest/api/account/details', { hold });
+  fireEvent.press(button('Купить'));
+  await screen.findByText(/^Непредвиденная ошибка/);
+  await until((state) => exchangeLoanBuyPreviewHandler.selector(state)[LOAN]);
+  // The new preview is drawn by now.
+  await act(async () => {});
+  expect(isOff('Купить')).toBe(true);
+  end();
+  await waitFor(() => expect(isOff('Купить')).toBe(false));
+});
+
+it('a loan whose borrower is late can be bought, but not sold', async () => {
+  const late = { loan_id: LOAN, company: '', active_overdue: true };
+  platform.current.interfere(`GET ${API}/overview`, {
+    body: { status: 'OK', data: { loan: late, personal: { contract_debt: 100 } } },
+  });
+  const { until } = await openOrder();
+  openTab('Продажа');
+  await until((state) => exchangeLoanSellPreviewHandler.selector(state)[LOAN]);
+  await waitFor(() =>
+    expect(button('Выставить заявку').props.accessibilityState).toEqual({
+      busy: false,
+      disabled: true,
+    }),
+  );
 });
 
 it('a preview that fails can be repeated, and one that is refused says why', async () => {
