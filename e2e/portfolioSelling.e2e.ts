@@ -213,7 +213,8 @@ void test('an investor who loses the answer of a sale sees that the contracts ar
   assert.equal(countRequests('POST', SALE), 1);
   assert.deepEqual([look(), orders().length], placed);
   checkSales(sandbox);
-  await press(page, 'Отмена');
+  await pressQuickly(button(page, 'Отмена').last());
+  await all(page).waitFor();
   await openOrders(page);
   assert.equal(await cards(page).count(), orders().length);
 });

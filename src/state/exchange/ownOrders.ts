@@ -9,7 +9,6 @@ import { changeIds } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
-  addToastError,
   addToastSuccess,
   call,
   change,
@@ -20,6 +19,7 @@ import {
   select,
   simpleSagaHandler,
   type Step,
+  type StoreState,
 } from '../framework';
 import { updateUntilLoaded } from '../framework/form/formUpdates';
 import { BATCH_SALE_ENDED, portfolioContractsHandler } from '../portfolio';
@@ -102,13 +102,9 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
     onSuccessUpdate: GIVEN_BACK,
     // A refusal may mean that somebody has accepted an order meanwhile.
     onFailureUpdate: 'always',
-    *onFormError(error): Step {
-      // The window shows the error, but an investor who has left the tab has no window any more.
-      const { viewMode } = yield* select(getSelection);
-      if (error && viewMode === 'view') {
-        yield* put(addToastError(error));
-      }
-    },
+    // The window shows the error, but an investor who has left the tab has no window any more.
+    hasErrorToast: (_: unknown, state: StoreState): boolean =>
+      exchangeMyRequestsCancelModalFormHandler.isOpen(state) !== true,
   },
 );
 

@@ -30,6 +30,7 @@ export const styleBuilder = createStyleBuilder({
   header_all: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 10,

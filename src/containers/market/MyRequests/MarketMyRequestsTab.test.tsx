@@ -1,6 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { exchangeMyRequestsStateHandler } from '#/state/exchange';
+import {
+  exchangeMyRequestsCancelModalFormHandler,
+  exchangeMyRequestsStateHandler,
+} from '#/state/exchange';
+import { getToasts } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { eventually, useLog, useSandbox } from '#test/testStore';
 
@@ -78,4 +82,19 @@ it('while an order is being cancelled, no other one can be', async () => {
   await act(async () => release());
   await waitFor(() => expect(second).toBeEnabled());
   expect(sent()).toHaveLength(1);
+});
+
+it('an investor who has left while orders are being cancelled still learns of the failure', async () => {
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/exchange/requests/cancel', { hold, status: 500 });
+  const { store, unmount } = await renderScreen({}, <MarketMyRequestsTab />);
+  store.dispatch(exchangeMyRequestsCancelModalFormHandler.open());
+  store.dispatch(exchangeMyRequestsCancelModalFormHandler.submit({}));
+  await eventually(() => platform.current.requests.some(({ method }) => method === 'POST'));
+  unmount();
+  release();
+  await eventually(() =>
+    getToasts(store.getState()).some(({ title }) => title.startsWith('Непредвиденная ошибка')),
+  );
 });

@@ -12,7 +12,7 @@ import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
-import { navigateBack } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/navigation/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -127,7 +127,7 @@ function BatchSell(props: Props) {
           type="secondary"
           text="Отмена"
           disabled={formSubmitting}
-          onClick={() => navigateBack()}
+          onClick={() => navigateBackFrom('portfolio-batch-sell')}
         />
         <Button
           text="Выставить заявки"
