@@ -94,7 +94,6 @@ it('an investor who has left while orders are being cancelled still learns of th
   await eventually(() => platform.current.requests.some(({ method }) => method === 'POST'));
   unmount();
   release();
-  await eventually(() =>
-    getToasts(store.getState()).some(({ title }) => title.startsWith('Непредвиденная ошибка')),
-  );
+  await eventually(() => getToasts(store.getState()).length > 0);
+  expect(getToasts(store.getState())[0]?.title).toMatch(/^Непредвиденная ошибка/);
 });
