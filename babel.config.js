@@ -14,7 +14,7 @@ const TASKS_AS_FUNCTIONS = [
 /** Screens and windows are evaluated when somebody first opens them, although the routes import them plainly. */
 const SCREENS_WHEN_OPENED = [
   '@babel/plugin-transform-modules-commonjs',
-  { lazy: (path) => /^#\/containers\/|^\.\/(PlainScreen|PrivateStackScreens)$/.test(path) },
+  { lazy: (path) => /^#\/containers\/|^\.\/PrivateStackScreens$/.test(path) },
 ];
 
 /**

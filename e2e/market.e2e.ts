@@ -182,7 +182,9 @@ void test('an investor at the yearly limit learns what they can do', async (t) =
   await press(page, 'Инвестировать');
   await page.getByText(/Вы превысили лимит инвестирования 600\s000\s₽/).waitFor();
   await press(page, 'Вторичный рынок');
-  await card.waitFor();
+  await page.getByText('Объем предложения').waitFor();
+  await page.getByRole('tab', { name: 'Первичный рынок' }).tap();
+  await card.tap();
   await press(page, 'Инвестировать');
   await press(page, 'Подтвердить квалификацию');
   await page.getByRole('heading', { name: 'Статус квалифицированного инвестора' }).waitFor();

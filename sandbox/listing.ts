@@ -9,6 +9,27 @@ type ListRules<Row> = {
   filter: Record<string, (row: Row) => Value>;
 };
 
+/** The rules that tell which rows of a list are found. */
+export type SearchRules<Row> = Pick<ListRules<Row>, 'search' | 'filter'>;
+
+/** Returns the rows that the query's search and filters leave. */
+export function findRows<Row extends object>(
+  rows: readonly Row[],
+  query: Record<string, string>,
+  rules: SearchRules<Row>,
+): Row[] {
+  const search = (query.search ?? '').trim().toLowerCase();
+  const filters = readFilters(query.filter).map(({ field, values }) => ({
+    read: ruleFor(rules.filter, field),
+    values: new Set(values.map(String)),
+  }));
+  return rows.filter(
+    (row) =>
+      rules.search(row).toLowerCase().includes(search) &&
+      filters.every(({ read, values }) => values.has(String(read(row)))),
+  );
+}
+
 /** How often the first page of a list has been asked for. */
 const reloads = new WeakMap<object, number>();
 
@@ -24,17 +45,7 @@ export function answerList<Row extends object>(
 ) {
   const limit = readCount(query.limit, 20);
   const offset = readCount(query.offset, 0);
-  const search = (query.search ?? '').trim().toLowerCase();
-  const filters = readFilters(query.filter).map(({ field, values }) => ({
-    read: ruleFor(rules.filter, field),
-    values: new Set(values.map(String)),
-  }));
-
-  const found = rows.filter(
-    (row) =>
-      rules.search(row).toLowerCase().includes(search) &&
-      filters.every(({ read, values }) => values.has(String(read(row)))),
-  );
+  const found = findRows(rows, query, rules);
   const count = (reloads.get(rows) ?? 0) + (offset === 0 ? 1 : 0);
   reloads.set(rows, count);
   if (query.sort_field) {

@@ -13,6 +13,7 @@ export { marketRoutes } from './market';
 export * from './marketCompany';
 export { marketExchangeRoutes } from './marketExchange';
 export * from './portfolio';
+export * from './portfolioSelling';
 export * from './profile';
 export * from './profileSettings';
 export * from './qualification';

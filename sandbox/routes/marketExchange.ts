@@ -125,6 +125,7 @@ export const marketExchangeRoutes = [
         rating: ({ rating }) => RATINGS.indexOf(rating),
         term: ({ term }) => term,
         end_date: ({ end_date }) => end_date,
+        status: ({ status }) => status,
       },
       filter: { rating: ({ rating }) => rating, status: ({ status }) => status },
     }),

@@ -1,5 +1,6 @@
 import { answerList } from '../listing';
 import { notFound, ok, route } from '../routing';
+import { CONTRACT_SEARCH } from '../world/batchSale';
 import { contractDetails, giveUp, makeWhole, NOMINAL } from '../world/contracts';
 import { makeDefault } from '../world/eventHistory';
 import { EVENT, eventsOf, happen } from '../world/events';
@@ -49,7 +50,7 @@ const STATUSES =
 export const portfolioRoutes = [
   route('GET', '/invest/api/portfolio/loans', { private: true }, ({ query, account }) =>
     answerList(account.contracts, query, {
-      search: ({ company, loan_name, loan_isin }) => `${company} | ${loan_name} | ${loan_isin}`,
+      ...CONTRACT_SEARCH,
       sort: {
         date: ({ date }) => date,
         next_payment_date: ({ next_payment_date }) => next_payment_date,
@@ -57,11 +58,6 @@ export const portfolioRoutes = [
         interest_rate: ({ interest_rate }) => interest_rate,
         rating: ({ rating }) => RATINGS.indexOf(rating),
         status: ({ status, progress }) => STATUSES.indexOf(status) + progress / 2,
-      },
-      filter: {
-        rating: ({ rating }) => rating,
-        status: ({ status }) => status,
-        allow_sell: ({ status }) => String(status === 'active'),
       },
     }),
   ),

@@ -31,12 +31,12 @@ import type { Account, World } from './world';
 const COMMISSION = { buy: 0.005, sell: 0.01 };
 
 /** What one contract costs a buyer at a price, or brings a seller. The platform rounds each contract by itself. */
-function sumsOf({ loan }: Book, side: Side, price: number) {
+export function sumsOf({ loan }: Book, side: Side, price: number) {
   const { debt, interest } = contractOf(loan);
   const value = round(debt * price);
   const commission = round(value * COMMISSION[side]);
   const total = round(value + interest + (side === 'buy' ? commission : -commission));
-  return { value, interest, commission, total };
+  return { debt, value, interest, commission, total };
 }
 
 /** The investor's contract in a loan, as long as it is theirs. */

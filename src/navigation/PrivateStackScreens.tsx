@@ -21,6 +21,7 @@ import { CompanyInvestingScreen } from '#/containers/market/CompanyInvestingScre
 import { CompanyScreen } from '#/containers/market/CompanyScreen/CompanyScreen';
 import { LoanExchangeScreen } from '#/containers/market/LoanContractExchangeModal/LoanExchangeScreen';
 import { CancelRestructScreen } from '#/containers/portfolio/CancelRestructScreen/CancelRestructScreen';
+import { PortfolioLoansBatchSellScreen } from '#/containers/portfolio/PortfolioLoansBatchSellScreen/PortfolioLoansBatchSellScreen';
 import { AppearanceSettingsScreen } from '#/containers/profile/AppearanceSettingsScreen/AppearanceSettingsScreen';
 import { DebugScreen } from '#/containers/profile/DebugScreen/DebugScreen';
 import { ProfileIntegrationsScreen } from '#/containers/profile/integrations/ProfileIntegrationsScreen';
@@ -85,6 +86,7 @@ const ROUTES = screensOf(STACK_ROUTES, {
   'extra/frost-lottery': () => FrostLotteryScreen,
   stories: () => StoriesScreenContainer,
   news: () => NewsScreen,
+  'portfolio-batch-sell': () => PortfolioLoansBatchSellScreen,
 });
 
 const Stack = createNativeStackNavigator();

@@ -14,7 +14,6 @@ function mockScreen(props: ScreenProps) {
   useRouteParamsCleaner(props, ['current_strategy', 'unknown']);
   return <Text>{JSON.stringify(props.route.params)}</Text>;
 }
-jest.mock('./PlainScreen', () => ({ PlainScreen: mockScreen }));
 jest.mock('#/containers/analytics/AnalyticsScreen/AnalyticsScreen', () => ({
   AnalyticsScreen: mockScreen,
 }));

@@ -1,7 +1,6 @@
 import { createNavigatorFactory } from '@react-navigation/native';
 import { Fragment, type ComponentType } from 'react';
 
-import { PlainScreen } from './PlainScreen';
 import type { RouteName } from './routes';
 import type { ScreenProps } from './screen';
 import { withBoundary } from './ScreenBoundary';
@@ -15,18 +14,18 @@ export const { Screen } = createNavigatorFactory(Fragment)() as {
 };
 
 /**
- * Makes the `Screen` elements of a navigator; the first route opens first. A route without a screen gets a plain one.
- * Screens are loaded when their route is first shown, so that the app starts faster.
+ * Makes the `Screen` elements of a navigator; the first route opens first. Screens are loaded when their route is first
+ * shown, so that the app starts faster.
  */
 export const screensOf = <Name extends RouteName>(
   routes: Readonly<Record<Name, unknown>>,
-  screens: { readonly [Key in Name]?: () => ComponentType<ScreenProps<Key>> } = {},
+  screens: { readonly [Key in Name]: () => ComponentType<ScreenProps<Key>> },
 ) =>
   (Object.keys(routes) as Name[]).map((name) => (
     <Screen
       key={name}
       name={name}
       layout={withBoundary}
-      getComponent={(screens[name] as GetScreen | undefined) ?? (() => PlainScreen)}
+      getComponent={screens[name] as GetScreen}
     />
   ));

@@ -68,12 +68,24 @@ export const exchangeLoanPricesChartHandler = collectionApiHandler(
   loadPrices,
 );
 
-/** Everything that a trade or a cancelled order changes in the market of a loan. */
-export const marketOf = (loan_id: number) => [
-  collectionItem(exchangeLoansOverviewHandler, loan_id),
-  collectionItem(exchangeDomSummaryHandler, loan_id),
-  collectionItem(exchangeDomRecordsHandler, loan_id),
+const MARKETS = [
+  exchangeLoansOverviewHandler,
+  exchangeDomSummaryHandler,
+  exchangeDomRecordsHandler,
 ];
+
+/** Everything that a trade or a cancelled order changes in the market of a loan. */
+export const marketOf = (loan_id: number) =>
+  MARKETS.map((handler) => collectionItem(handler, loan_id));
+
+/** Lets the next screen that shows the market of any loan load it again. For changes that concern many loans. */
+export function* expireMarkets(): Step {
+  for (const { expire, internalSelector } of MARKETS) {
+    for (const loan_id of Object.keys(yield* select(internalSelector))) {
+      yield* put(expire(Number(loan_id)));
+    }
+  }
+}
 
 /** Loads the market of a loan again, without waiting for the answers. */
 export function* refreshDom(loan_id: number): Step {

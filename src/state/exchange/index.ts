@@ -18,6 +18,7 @@ import {
   exchangeMyRequestsStateHandler,
   switchModeHandler,
   uncheckAllHandler,
+  watchBatchSale,
 } from './ownOrders';
 import {
   exchangeLoanBuyPreviewHandler,
@@ -79,4 +80,5 @@ export const { reducer, rootSaga } = assembleDuck(
   handleExchangeLoanBuyFormChangedSaga,
   handleExchangeLoanSellFormChangedSaga,
   ...failureWatchers,
+  watchBatchSale,
 );

@@ -5,6 +5,7 @@ import {
   type OrderSelection,
   type OrderSide,
 } from '#/api/marketExchange';
+import { changeIds } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
@@ -13,14 +14,17 @@ import {
   change,
   modalFormHandler,
   objectHandler,
+  onEvery,
   put,
   select,
   simpleSagaHandler,
   type Step,
+  type StoreState,
 } from '../framework';
-import { portfolioContractsHandler } from '../portfolio';
+import { updateUntilLoaded } from '../framework/form/formUpdates';
+import { BATCH_SALE_ENDED, portfolioContractsHandler } from '../portfolio';
 
-import { marketOf } from './depthOfMarket';
+import { expireMarkets, marketOf } from './depthOfMarket';
 import { myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
 
 type Selection = OrderSelection & { viewMode: 'view' | 'select' };
@@ -55,18 +59,16 @@ type Checked = {
   deletedItems?: readonly Pick<ExchangeMyRequest, 'id'>[];
 };
 
-const idsOf = (orders: readonly { id: number }[] = []) => new Set(orders.map(({ id }) => id));
+const idsOf = (orders: readonly { id: number }[] = []) => orders.map(({ id }) => id);
 
 export const checkHandler = simpleSagaHandler(
   PREFIX,
   'my_requests_check',
   ({ value: { addedItems, deletedItems } }: { value: Checked }) =>
     change((state) => {
-      const { selected_ids, inverse } = getSelection(state);
-      const [listed, unlisted] = inverse ? [deletedItems, addedItems] : [addedItems, deletedItems];
-      const removed = idsOf(unlisted);
-      const kept = selected_ids.filter((id) => !removed.has(id));
-      return update({ selected_ids: [...new Set([...kept, ...idsOf(listed)])] });
+      const { selected_ids: ids, inverse } = getSelection(state);
+      const changes = { ticked: idsOf(addedItems), unticked: idsOf(deletedItems) };
+      return update({ selected_ids: changeIds({ ids, inverse }, changes) });
     }),
 );
 
@@ -80,7 +82,11 @@ const GIVEN_BACK = [
 
 function* cancelSelected() {
   const { selected_ids, inverse } = yield* select(getSelection);
-  return yield* call(apiPostExchangeRequestsCancel, { selected_ids, inverse });
+  try {
+    return yield* call(apiPostExchangeRequestsCancel, { selected_ids, inverse });
+  } finally {
+    yield* expireMarkets();
+  }
 }
 
 /** Cancels all chosen orders. */
@@ -94,7 +100,11 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
       yield* put(switchModeHandler.action({ mode: 'view' }));
     },
     onSuccessUpdate: GIVEN_BACK,
-    onFailureUpdate: 'afterLostAnswer',
+    // A refusal may mean that somebody has accepted an order meanwhile.
+    onFailureUpdate: 'always',
+    // The window shows the error, but an investor who has left the tab has no window any more.
+    hasErrorToast: (_: unknown, state: StoreState): boolean =>
+      exchangeMyRequestsCancelModalFormHandler.isOpen(state) !== true,
   },
 );
 
@@ -106,8 +116,16 @@ export const cancelExchangeRequestHandler = modalFormHandler(
   'cancel-request',
   ({ id }: Cancelled) => apiCancelSaleRequest(id),
   {
+    itemOf: ({ id }: Cancelled) => id,
     onSuccess: (_, { id }) => put(addToastSuccess(`Заявка #${id} была отменена.`)),
     onSuccessUpdate: ({ loan_id }) => [...(loan_id ? marketOf(loan_id) : []), ...GIVEN_BACK],
-    onFailureUpdate: 'afterLostAnswer',
+    onFailureUpdate: 'always',
+    hasErrorToast: true,
   },
 );
+
+/** After a sale from the portfolio, the investor has new orders, and others see new offers. */
+export const watchBatchSale = onEvery(BATCH_SALE_ENDED, function* reload(): Step {
+  yield* expireMarkets();
+  yield* updateUntilLoaded([myRequestsHandler, requestsHandlerV2]);
+});

@@ -5,7 +5,6 @@ import {
 } from '#/api/analytics';
 import {
   apiPortfolioContractDetails,
-  apiPortfolioContracts,
   apiPortfolioPublicContractDetails,
   apiPostPortfolioCancelRestruct,
   type RestructRefusal,
@@ -21,7 +20,6 @@ import {
   addToastSuccess,
   assembleDuck,
   collectionApiHandler,
-  listApiHandler,
   modalFormHandler,
   put,
   select,
@@ -32,21 +30,31 @@ import {
 import { useSmsDialog } from '../sms';
 
 import { chartHandlers, PREFIX } from './charts';
+import { portfolioContractsHandler } from './contracts';
 import { indexHandlers } from './indices';
+import { sellingHandlers } from './selling';
 
 export * from './charts';
+export * from './contracts';
 export * from './indices';
-
-/** The investor's portfolio. Each row is a loan that they have a part in. */
-export const portfolioContractsHandler = listApiHandler(
-  PREFIX,
-  'contracts',
-  apiPortfolioContracts,
-  { keyOf: ({ id }) => id },
-);
-
-export const fetchPortfolioContracts = portfolioContractsHandler.fetch;
-export const getPortfolioContracts = portfolioContractsHandler.selector;
+export {
+  filterForMode,
+  getSalePrice,
+  portfolioSellChangePrice,
+  portfolioSellCheck,
+  portfolioSellCheckAll,
+  portfolioSellStateHandler,
+  portfolioSellUnCheckAll,
+} from './saleChoice';
+export {
+  BATCH_SALE_ENDED,
+  getPreviewedSale,
+  isSaleKnown,
+  portfolioContractsBatchSellHandler,
+  portfolioContractsBatchSellPreviewHandler,
+  portfolioSwitchSellMode,
+  renewSalePreview,
+} from './selling';
 
 /** A contract's payments, documents, debt collection and risk, by the contract's `id`. */
 export const portfolioContractsDetailsHandler = collectionApiHandler(
@@ -140,6 +148,7 @@ export const { reducer, rootSaga } = assembleDuck(PREFIX, [
   portfolioAnalyticsHandler,
   portfolioContractsDistributionHandler,
   portfolioDistributionOverviewHandler,
+  ...sellingHandlers,
   ...chartHandlers,
   ...indexHandlers,
 ]);

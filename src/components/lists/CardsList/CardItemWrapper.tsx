@@ -19,6 +19,7 @@ export type CardItemWrapperProps<Row, Props = Row> = Partial<RowHandlers<Row, Pr
   data: Row;
   props: CardProps<Row, Props>;
   component: ComponentType<CardsListCardProps<Row, Props>>;
+  controlsComponent?: ComponentType<CardProps<Row, Props>>;
   expandComponent?: ComponentType<CardsListExpandProps<Row, Props>>;
   clickable?: boolean;
   selectable?: boolean;
@@ -38,6 +39,7 @@ export function CardItemWrapper<Row, Props = Row>({
   data,
   props,
   component: Card,
+  controlsComponent: Controls,
   expandComponent: Details,
   clickable = false,
   selectable = true,
@@ -60,9 +62,28 @@ export function CardItemWrapper<Row, Props = Row>({
     () => <Card {...props} expanded={expanded} selected={selected} selectionType={selectionType} />,
     [Card, expanded, props, selected, selectionType],
   );
+  const controls = useMemo(() => Controls && <Controls {...props} />, [Controls, props]);
+  const frame = [styles.card, isOpen && (main ? styles.card__main : styles.card__joined)];
   const row = useRef<View>(null);
   const layOut =
     onRowLayout && ((event: LayoutChangeEvent) => onRowLayout(dataIndex, index, event));
+
+  const pressable = (
+    <Pressable
+      style={({ pressed }) => [
+        !controls && frame,
+        pressed && clickable && (controls ? styles.card_content__pressed : styles.card__pressed),
+      ]}
+      onPress={clickable ? () => onClick?.(dataIndex, data, props) : undefined}
+      onLayout={layOut}
+      accessible={clickable}
+      focusable={clickable}
+      accessibilityRole={clickable ? 'button' : undefined}
+      aria-expanded={Details && expanded}
+    >
+      {card}
+    </Pressable>
+  );
 
   return (
     <View ref={row} style={styles.row}>
@@ -84,21 +105,14 @@ export function CardItemWrapper<Row, Props = Row>({
             />
           </Pressable>
         )}
-        <Pressable
-          style={({ pressed }) => [
-            styles.card,
-            isOpen && (main ? styles.card__main : styles.card__joined),
-            pressed && clickable && styles.card__pressed,
-          ]}
-          onPress={clickable ? () => onClick?.(dataIndex, data, props) : undefined}
-          onLayout={layOut}
-          accessible={clickable}
-          focusable={clickable}
-          accessibilityRole={clickable ? 'button' : undefined}
-          aria-expanded={Details && expanded}
-        >
-          {card}
-        </Pressable>
+        {controls ? (
+          <View style={frame}>
+            {pressable}
+            {controls}
+          </View>
+        ) : (
+          pressable
+        )}
       </View>
       {hasOpened && (
         <View style={isSelectable && styles.row_besideCheckbox}>

@@ -116,6 +116,11 @@ describe('ticks', () => {
     expect(onAllSelected.mock.calls).toEqual([[true]]);
   });
 
+  it('are no reason to tick "Выбрать все" while no row can be selected', () => {
+    render(list({ ...selecting, canSelectItem: () => false }));
+    expect(ticked()[0]).toBe(false);
+  });
+
   it('stay with their records when the data changes, and are lost with a record that disappears', () => {
     const { rerender } = render(list({ ...selecting, fields: undefined }));
     press('Выбрать все');

@@ -91,13 +91,15 @@ function useListRowsOf<Row extends object, Props extends object>(
   marks: ReturnType<typeof useMarkedRows>,
 ): ListRows {
   const handlers = useRowHandlers(list, marks);
-  const { cardComponent, expandComponent, expandedShadow, main, selectionMode } = list;
+  const { cardComponent, controlsComponent, expandComponent, expandedShadow } = list;
+  const { main, selectionMode } = list;
   const opensMerged = list.mergeBy !== undefined;
   const isClickable = list.onCardClicked !== undefined;
   return useMemo(() => {
     const rows: ListRows<Row, Props> = {
       ...handlers,
       cardComponent,
+      controlsComponent,
       expandComponent,
       expandedShadow,
       main,
@@ -108,6 +110,7 @@ function useListRowsOf<Row extends object, Props extends object>(
     return rows as unknown as ListRows;
   }, [
     cardComponent,
+    controlsComponent,
     expandComponent,
     expandedShadow,
     handlers,

@@ -10,7 +10,12 @@ export type ListRows<Row extends object = object, Props extends object = object>
 > &
   Pick<
     CardsListProps<Row, Props>,
-    'cardComponent' | 'expandComponent' | 'expandedShadow' | 'main' | 'selectionMode'
+    | 'cardComponent'
+    | 'controlsComponent'
+    | 'expandComponent'
+    | 'expandedShadow'
+    | 'main'
+    | 'selectionMode'
   > & {
     /** True if a card that stands for several merged rows opens to show them. */
     opensMerged: boolean;

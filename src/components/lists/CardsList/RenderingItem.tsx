@@ -31,6 +31,7 @@ export const RenderingItem = memo(function RenderingItem({ item, index }: Render
           data={item.data}
           props={props}
           component={list.cardComponent}
+          controlsComponent={list.controlsComponent}
           expandComponent={expandComponent}
           clickable={expandComponent !== undefined || isClickable}
           selectable={item.selectable}

@@ -29,6 +29,8 @@ export const styleBuilder = createStyleBuilder({
   header_own: { marginHorizontal: -SIDE },
   header_all: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 10,
@@ -61,6 +63,7 @@ export const styleBuilder = createStyleBuilder({
   card__main: { borderColor: COLOR_UNDERLAY },
   card__joined: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   card__pressed: { backgroundColor: COLOR_UNDERLAY__THEMED },
+  card_content__pressed: { opacity: 0.6 },
 
   area: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
   // Indents the cards of merged records below the card that stands for them.

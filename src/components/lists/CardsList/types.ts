@@ -64,6 +64,11 @@ export type ListViewProps<Row extends object, Props extends object = Row> = Card
   Props
 > & {
   cardComponent: ComponentType<CardsListCardProps<Row, NoInfer<Props>>>;
+  /**
+   * Stands in the frame of each card, below its content. A card that opens is a single button to a screen reader, which
+   * wouldn't find any controls inside of it.
+   */
+  controlsComponent?: ComponentType<CardProps<Row, NoInfer<Props>>>;
   /** Opens below a card that is pressed. */
   expandComponent?: ComponentType<CardsListExpandProps<Row, NoInfer<Props>>>;
   expandedShadow?: boolean;

@@ -16,7 +16,9 @@ export function useAllSelection<Row extends object, Props extends object>(
       return selectedIds.length === data.length;
     }
     const selected = new Set(selectedIds);
-    return data.every((row, index) => selected.has(index) || !canSelectItem(row));
+    const others = data.filter((_, index) => !selected.has(index));
+    // Rows that nobody can tick don't count, unless there are no others: else the box would be ticked for nothing.
+    return others.length === 0 || (!others.some(canSelectItem) && data.some(canSelectItem));
   }, [canSelectItem, data, selectedIds, selectionMode]);
 
   function selectAll(isChecked: boolean) {

@@ -10,6 +10,8 @@ import { useStepper, type StepRules } from '../CounterButton/useStepper';
 import { styleBuilder } from './styles';
 
 type CounterLooks = StepRules & {
+  /** Tells screen readers what the value is. */
+  name?: string;
   step?: number;
   /** Shows a plus before positive values. */
   sign?: boolean;
@@ -33,6 +35,7 @@ export type CounterInputProps = CounterLooks & {
 export function CounterInput({
   input: { value, onChange },
   meta: { touched, error },
+  name,
   sign,
   valueCenter,
   valueBold,
@@ -43,6 +46,7 @@ export function CounterInput({
   const { minus, plus } = useStepper({ ...steps, value: share, onChange });
   const shownError = touched ? error : undefined;
   const percent = formatPercentExt(share, { addSpace: false, fractionDigits: 1 });
+  const shown = sign && share > 0 ? `+${percent}` : percent;
   const text = (
     <Text
       style={[
@@ -51,8 +55,9 @@ export function CounterInput({
         shownError ? styles.value__invalid : null,
       ]}
       accessibilityLiveRegion="polite"
+      accessibilityLabel={name && `${name}: ${shown}`}
     >
-      {sign && share > 0 ? `+${percent}` : percent}
+      {shown}
     </Text>
   );
   return (

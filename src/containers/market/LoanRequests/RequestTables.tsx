@@ -1,13 +1,10 @@
-import { useWindowDimensions } from 'react-native';
-
 import {
   STATUS_DONE,
   STATUS_WAITING,
   type LoanRequest,
   type LoanRequestStatus,
 } from '#/api/market';
-import { useFontScale } from '#/components/text/Text/fitting';
-import { DataTable, type DataTableRow } from '#/components/widgets/DataTable/DataTable';
+import type { DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import {
   formatAmountText,
   formatDate,
@@ -18,6 +15,8 @@ import {
   numWordForm,
 } from '#/utils/format';
 import { RATINGS_MAP } from '#/utils/ratings';
+
+import { TermsTable } from './TermsTable';
 
 function reserveRows(
   { status }: LoanRequest,
@@ -98,15 +97,6 @@ const riskRows = ({
   { title: 'EL', value: formatPercent(el), hint: 'Уровень ожидаемых потерь в случае дефолта' },
 ];
 
-/** The width of a screen, at the usual size of letters, on which the longest word of a title fits beside its value. */
-const ROOM = 230;
-
-function Table({ rows }: { rows: readonly DataTableRow[] }) {
-  const isNarrow = useWindowDimensions().width / useFontScale() < ROOM;
-  const look = isNarrow ? { column: true } : { alignValuesToRight: true, wideTitles: true };
-  return <DataTable data={rows} boldValues noMargin {...look} />;
-}
-
 const NOTHING: LoanRequestStatus = {};
 
 /** The terms of a loan request, the investor's money in it, and the risk of the borrower. */
@@ -120,9 +110,9 @@ export function RequestTables({
 }) {
   return (
     <>
-      <Table rows={requestRows(request, own)} />
-      {own.investing && <Table rows={incomeRows(own.investing)} />}
-      {own.rating && <Table rows={riskRows(own.rating)} />}
+      <TermsTable rows={requestRows(request, own)} />
+      {own.investing && <TermsTable rows={incomeRows(own.investing)} />}
+      {own.rating && <TermsTable rows={riskRows(own.rating)} />}
     </>
   );
 }

@@ -1,28 +1,48 @@
-import { connectRemoteCardsList } from '#/components/lists/CardsList/connectRemoteCardsList';
+import { Button } from '#/components/buttons/Button/Button';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { TabManager } from '#/components/pages/TabManager/TabManager';
-import { connectFunctionalComponent, type ConnectOptions } from '#/state/framework';
-import { portfolioAnalyticsHandler, portfolioContractsHandler } from '#/state/portfolio';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+  type StoreState,
+} from '#/state/framework';
+import {
+  portfolioAnalyticsHandler,
+  portfolioSellStateHandler,
+  portfolioSwitchSellMode,
+} from '#/state/portfolio';
 
-import { PortfolioContractCardList } from './PortfolioContractCardList';
-
-export const PortfolioContractsTab = connectRemoteCardsList(
-  PortfolioContractCardList,
-  portfolioContractsHandler,
-);
+import { PortfolioContractsTab } from './PortfolioContractsTab';
 
 const options = {
+  selectors: {
+    isSelling: (state: StoreState) => portfolioSellStateHandler.selector(state).viewMode === 'sell',
+  },
+  dispatch: { switchMode: portfolioSwitchSellMode },
   // Loaded here in advance for the analytics screen, which is often opened next.
   fetch: { portfolioAnalyticsHandler },
 } satisfies ConnectOptions;
 
-/** The list of all loans that the investor has a part in. */
-export const PortfolioScreen = connectFunctionalComponent(
-  () => (
+function Portfolio({ isSelling, switchMode }: BoundProps<typeof options>) {
+  return (
     <BlankPage white withoutScroll header={<PageHeader title="Портфель" margin />}>
-      <TabManager activeTabId="active" itemsType="button" white>
+      <TabManager
+        activeTabId="active"
+        itemsType="button"
+        white
+        actions={
+          <Button
+            size="small"
+            type={isSelling ? 'default' : 'secondary'}
+            text="Продать все активы"
+            selected={isSelling}
+            onClick={() => switchMode({ mode: isSelling ? 'view' : 'sell' })}
+          />
+        }
+      >
         <TabContainer
           id="active"
           title="Активы"
@@ -32,6 +52,8 @@ export const PortfolioScreen = connectFunctionalComponent(
         />
       </TabManager>
     </BlankPage>
-  ),
-  options,
-);
+  );
+}
+
+/** The list of all loans that the investor has a part in, and the way to sell many of them at once. */
+export const PortfolioScreen = connectFunctionalComponent(Portfolio, options);

@@ -18,13 +18,17 @@ const names: Readonly<Record<string, string>> = statusDisplayMap;
 export const findStatusName = (status: string): string | undefined =>
   Object.hasOwn(names, status) ? names[status] : undefined;
 
-export function getStatusDisplayName(status: string): string {
-  const name = findStatusName(status);
-  if (name === undefined) {
-    log.error(`getStatusDisplayName: unknown status "${status}"`);
-  }
-  return name ?? '-';
-}
+/** Makes the function that names the statuses of a list. One without a name is shown as "-" and reported. */
+export const namerOf = (list: Readonly<Record<string, string>>) =>
+  function getStatusDisplayName(status: string): string {
+    const name = Object.hasOwn(list, status) ? list[status] : undefined;
+    if (name === undefined) {
+      log.error(`getStatusDisplayName: unknown status "${status}"`);
+    }
+    return name ?? '-';
+  };
+
+export const getStatusDisplayName = namerOf(statusDisplayMap);
 
 type ProgressLook = Pick<HorizontalProgressBarProps, 'type' | 'useStripes' | 'light'>;
 

@@ -1,0 +1,44 @@
+import type { ExchangeMyRequest } from '#/api/marketExchange';
+import type { CardsListField } from '#/utils/cardsList';
+import { parseDate } from '#/utils/format';
+
+const SIDES = { buy: 'Покупка', sell: 'Продажа' };
+
+/** What an order does, in a word; nothing if the platform hasn't said it. */
+export const nameSide = ({ type }: Pick<ExchangeMyRequest, 'type'>): string | undefined =>
+  SIDES[type];
+
+/** The fields by which the phone searches, sorts and filters the investor's own orders. */
+export const ORDER_FIELDS: readonly CardsListField<ExchangeMyRequest>[] = [
+  {
+    name: 'company',
+    title: 'Компания',
+    searchable: true,
+    selector: (_, { company, loan_name, loan_isin }) =>
+      [company, loan_name, loan_isin].map((part) => part ?? '').join(' | '),
+  },
+  {
+    name: 'type',
+    title: 'Тип заявки',
+    selector: (_, order) => nameSide(order),
+    filterType: 'multi-check',
+    filterValues: Object.values(SIDES),
+  },
+  {
+    name: 'end_payment_date',
+    title: 'Дата',
+    sort: true,
+    sortTitle: 'дате',
+    sortKey: (date) => parseDate(date).unix() || 0,
+  },
+  {
+    name: 'amount',
+    title: 'Цена',
+    sort: true,
+    sortTitle: 'цене',
+    sortKey: (_, { amount, principal_debt }) => amount / principal_debt || 0,
+  },
+  { name: 'principal_debt', title: 'Предложение', sort: true, sortTitle: 'предложению' },
+  { name: 'ytm', title: 'Эффективная ставка', sort: true, sortTitle: 'эффективной ставке' },
+  { name: 'progress', title: 'Статус', sort: true, sortTitle: 'статусу' },
+];

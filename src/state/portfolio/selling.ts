@@ -1,0 +1,171 @@
+import {
+  apiPortfolioBatchSellContracts,
+  apiPortfolioBatchSellContractsPreview,
+  type BatchSellRequest,
+} from '#/api/portfolioSelling';
+import { isInFront, navigateBackFrom } from '#/navigation/navigate';
+
+import { accountHandler, notificationsV2Handler } from '../account';
+import {
+  addToastSuccess,
+  buildListFilterQueryProps,
+  call,
+  createType,
+  modalFormHandler,
+  put,
+  select,
+  simpleApiHandler,
+  simpleSagaHandler,
+  type ListConfig,
+  type Step,
+  type StoreState,
+} from '../framework';
+
+import { PREFIX } from './charts';
+import { portfolioContractsHandler } from './contracts';
+import {
+  choiceHandlers,
+  filterForMode,
+  portfolioSellStateHandler,
+  SELLABLE,
+  type ViewMode,
+} from './saleChoice';
+
+/*
+ * Selling many contracts at once. The investor chooses them in the list of contracts, which is in sell mode meanwhile.
+ */
+
+const { selector: getSelling, update } = portfolioSellStateHandler;
+
+function* switchMode({ value: { mode } }: { value: { mode: ViewMode } }): Step {
+  const { viewMode, oldFiltrationOptions } = yield* select(getSelling);
+  if (mode === 'view') {
+    yield* put(update());
+    if (oldFiltrationOptions) {
+      yield* put(portfolioContractsHandler.updateConfig({ filter: oldFiltrationOptions }));
+    }
+  } else if (mode === 'sell' && viewMode !== 'sell') {
+    const { filter = [] } = yield* select(portfolioContractsHandler.configSelector);
+    const others = filter.filter(({ field }) => field !== 'status');
+    // What was chosen for an earlier sale mustn't be offered again.
+    yield* put(forgetPreview());
+    yield* put(update({ oldFiltrationOptions: filter, viewMode: 'sell' }));
+    yield* put(portfolioContractsHandler.updateConfig({ filter: filterForMode(others, 'sell') }));
+  }
+}
+
+const switchModeHandler = simpleSagaHandler(PREFIX, 'contracts_batch_sell_switch', switchMode);
+
+/** Begins to choose contracts for a sale (mode "sell"), or ends that and forgets the choice (mode "view"). */
+export const portfolioSwitchSellMode = switchModeHandler.action;
+
+/** Everything that the platform needs to know for a sale. */
+type Sale = { body: BatchSellRequest; list: Pick<ListConfig, 'search' | 'filter'> };
+
+/**
+ * Reads what the investor has chosen. Returns nothing while the list has no search and filters: a global reset removes
+ * them for a moment, and "Выбрать все" would then mean the whole portfolio.
+ */
+function readSale(state: StoreState): Sale | undefined {
+  const { viewMode, config, basePrice, selected_loan_ids, inverse } = getSelling(state);
+  const { search, filter } = portfolioContractsHandler.configSelector(state);
+  const isReady = viewMode === 'sell' && filter?.some(({ field }) => field === SELLABLE.field);
+  return isReady
+    ? {
+        body: { config, default_price: basePrice || 1, selected_loan_ids, inverse },
+        list: { search, filter },
+      }
+    : undefined;
+}
+
+/** Whether the app knows what the investor wants to sell, so that a preview can be requested. */
+export const isSaleKnown = (state: StoreState) => readSale(state) !== undefined;
+
+function* previewSale() {
+  const sale = yield* select(readSale);
+  if (!sale) {
+    return { status: 'OK' };
+  }
+  const query = buildListFilterQueryProps(sale.list);
+  const answer = yield* call(apiPortfolioBatchSellContractsPreview, sale.body, query);
+  return answer && { ...answer, sale };
+}
+
+/** What a sale would bring, and the sale itself. `renewSalePreview` loads it. */
+export const portfolioContractsBatchSellPreviewHandler = simpleApiHandler(
+  PREFIX,
+  'contracts_batch_sell_preview',
+  previewSale,
+  {
+    selectResult: (answer) =>
+      'sale' in answer && answer.data ? { ...answer.data, sale: answer.sale } : null,
+  },
+);
+
+/** Removes the preview and ignores answers that are on their way, because they belong to an earlier choice. */
+const forgetPreview = () => portfolioContractsBatchSellPreviewHandler.update();
+
+export const renewSalePreview = () => ({
+  ...forgetPreview(),
+  followedBy: [portfolioContractsBatchSellPreviewHandler.fetchUpdate()],
+});
+
+/** Returns the sale whose figures the investor sees. There is none if nothing can be sold, or if it is sold already. */
+export function getPreviewedSale(state: StoreState): Sale | undefined {
+  const preview = portfolioContractsBatchSellPreviewHandler.selector(state);
+  const isOpen = getSelling(state).viewMode === 'sell';
+  return isOpen && preview && preview.loans_count !== 0 ? preview.sale : undefined;
+}
+
+/**
+ * Dispatched when contracts have been put up for sale, or may have been because the answer was lost. State modules that
+ * this one can't import load their data again then.
+ */
+export const BATCH_SALE_ENDED = createType(PREFIX, 'contracts_batch_sell_ended');
+
+const endSale = () => ({ type: BATCH_SALE_ENDED });
+
+/** Puts up for sale exactly what the last preview was about, whatever has changed in the list since. */
+function* sell() {
+  const sale = yield* select(getPreviewedSale);
+  return (
+    sale &&
+    (yield* call(apiPortfolioBatchSellContracts, sale.body, buildListFilterQueryProps(sale.list)))
+  );
+}
+
+export const portfolioContractsBatchSellHandler = modalFormHandler(
+  PREFIX,
+  'contracts_batch_sell_form',
+  sell,
+  {
+    // A press may come before the screen shows that there is nothing to sell any more. It sends nothing.
+    onBeforeSubmit: (values) => select((state) => (getPreviewedSale(state) ? values : undefined)),
+    *onSuccess(): Step {
+      yield* put(addToastSuccess('Заявки на продажу успешно выставлены'));
+      yield* put(portfolioSwitchSellMode({ mode: 'view' }));
+      navigateBackFrom('portfolio-batch-sell');
+    },
+    onSuccessActions: [endSale()],
+    onSuccessUpdate: [portfolioContractsHandler, accountHandler, notificationsV2Handler],
+    onFailureUpdate: 'afterLostAnswer',
+    // The contracts may be for sale by now, so the old figures mustn't invite the investor to sell them again.
+    onLostAnswerUpdate: [
+      {
+        fetchUpdate: () => ({ ...forgetPreview(), followedBy: [endSale()] }),
+        isFetching: () => false,
+        FETCH_DONE: BATCH_SALE_ENDED,
+      },
+    ],
+    // An investor who has left the screen would otherwise never learn of the failure.
+    hasErrorToast: () => !isInFront('portfolio-batch-sell'),
+    echo: true,
+  },
+);
+
+export const sellingHandlers = [
+  ...choiceHandlers,
+  switchModeHandler,
+  portfolioContractsBatchSellPreviewHandler,
+  portfolioContractsBatchSellHandler,
+];
