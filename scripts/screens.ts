@@ -4,69 +4,14 @@ import { parseArgs } from 'node:util';
 
 import type { Browser, Page } from 'playwright-core';
 
+import { enterPin, signInBy } from '../bench/tools/phone';
 import { SIGN_IN, startSandbox } from '../sandbox/server';
-import type { StackName, TabName } from '../src/navigation/routes';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { launchBrowser } from './browser';
 import { build } from './build';
 import { mainProgram, ROOT, say } from './processes';
-
-/** A loan in the first investor's portfolio whose new terms can still be refused. */
-const LOAN = 'loan_id=30005';
-
-const tabs = (...names: string[]) => names.map((name) => `tab_id=${name}`);
-
-/** The parameters with which each route is drawn, once for each text. */
-const ROUTES: Record<Exclude<StackName, 'main'> | TabName, string[]> = {
-  home: [''],
-  market: tabs('requests'),
-  portfolio: [''],
-  analytics: [
-    ...tabs('yield', 'balance', 'income', 'calendar', 'npl', 'structure'),
-    'page_id=statistics',
-  ],
-  chat: [''],
-  stories: [],
-  'tests-welcome': [''],
-  'tests-welcome-page': [''],
-  company: tabs('about', 'analytics', 'loans', 'events').map((tab) => `${LOAN}&${tab}`),
-  'company-investing': [LOAN],
-  jivo: [''],
-  faq: [''],
-  autoinvest: tabs('strategies', 'settings', 'ratings', 'calculator', 'faq'),
-  'autoinvest-strategies': [''],
-  'autoinvest-calculator-strategies': [''],
-  'tariff-description': ['tariff=1'],
-  documents: [''],
-  references: [''],
-  bonuses: [''],
-  'bonuses-tabs': [''],
-  'notifications-settings': [''],
-  security: [''],
-  'autoinvestment-pro': [''],
-  'credentials-settings': [''],
-  withdraw: [''],
-  'add-funds': [''],
-  'all-loan-requests': [''],
-  'all-waiting-requests': [''],
-  qualification: [''],
-  'market-loan-exchange': [''],
-  profile: [''],
-  'profile-tariffs': [''],
-  'profile-credentials': [''],
-  'profile-friends': [''],
-  'appearance-settings': [''],
-  'personal-manager': [''],
-  accounts: [''],
-  integrations: [''],
-  'portfolio-batch-sell': [''],
-  news: ['newsId=1'],
-  'cancel-restruct': [LOAN],
-  'featured-notifications': [''],
-  debug: [''],
-  'extra/frost-lottery': [''],
-};
+import { openPath, SCREEN_PATHS } from './screenPaths';
 
 type Look = { theme: 'light' | 'dark'; os: string; text: string; width: number; account: string };
 type Shot = { name: string; picture: string };
@@ -88,16 +33,6 @@ const SIGN_IN_STEPS: [string, (page: Page) => Promise<void>][] = [
     },
   ],
 ];
-
-async function choosePin(page: Page) {
-  for (const step of ['Введите новый PIN-код', 'Подтвердите PIN-код']) {
-    await page.getByText(step).waitFor();
-    for (const digit of '8642') {
-      await page.getByRole('button', { name: digit, exact: true }).tap();
-    }
-  }
-  await page.getByText('Не сейчас').dispatchEvent('click');
-}
 
 /** Draws all screens in one theme. */
 async function drawScreens(browser: Browser, webRoot: string, look: Look): Promise<Shot[]> {
@@ -125,17 +60,13 @@ async function drawScreens(browser: Browser, webRoot: string, look: Look): Promi
     await lead(page);
     await shoot(name);
   }
-  await page.goto(`${sandbox.address}${SIGN_IN}?os=${os}&text=${text}&account=${account}`);
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Войти' }).click();
-  await choosePin(page);
-  for (const [route, queries] of Object.entries(ROUTES)) {
-    for (const query of queries) {
-      const path = query ? `${route}?${query}` : route;
-      await page.evaluate((target) => {
-        location.hash = `push=${target}`;
-      }, path);
-      await shoot(path);
-    }
+  await signInBy(page, `${sandbox.address}${SIGN_IN}?os=${os}&text=${text}&account=${account}`);
+  await enterPin(page, 'Введите новый PIN-код');
+  await enterPin(page, 'Подтвердите PIN-код');
+  await page.getByText('Не сейчас').dispatchEvent('click');
+  for (const path of SCREEN_PATHS) {
+    await openPath(page, path);
+    await shoot(path);
   }
   await phone.close();
   await sandbox.stop();
