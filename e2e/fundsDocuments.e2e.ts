@@ -4,10 +4,15 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
-import { formatDate } from '../src/utils/format/dates';
+import { formatDateTimeTimezone } from '../src/utils/format/dates';
 
 import { choosePin } from './pin';
 import { openApp } from './support';
+
+const DAY = 86_400_000;
+
+/** The phones of all scenarios are in Moscow, where a new day begins earlier than on most test machines. */
+const dayInMoscow = (time: number) => formatDateTimeTimezone(new Date(time)).slice(0, 10);
 
 /** Does something that opens a page outside the app, and returns the text of that page. */
 async function readOpened(page: Page, open: () => Promise<void>): Promise<string> {
@@ -33,13 +38,13 @@ void test('an investor opens every document and every report', async (t) => {
 
   await press('Назад');
   await press('Справки');
-  const now = new Date();
-  const yesterday = formatDate(new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1));
+  const yesterday = dayInMoscow(Date.now() - DAY);
+  const thisYear = dayInMoscow(Date.now()).slice(-4);
   for (const [row, expected] of [
     ['Справка о доходе', `– ${yesterday}`],
     ['Расширенная о доходах', `– ${yesterday}`],
     ['Справка о состоянии счёта', yesterday],
-    ['Данные для заполнения 3_НДФЛ', `${now.getFullYear()} год`],
+    ['Данные для заполнения 3_НДФЛ', `${thisYear} год`],
   ] as const) {
     await press(row);
     const text = await readOpened(page, () => press('Скачать'));
