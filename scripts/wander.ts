@@ -35,42 +35,57 @@ function createChance(seed: number) {
   };
 }
 
-/** The centres of all that can be pressed now, except what ends the session. */
-const findTargets = (page: Page) =>
-  page.evaluate(() => {
+type Chance = ReturnType<typeof createChance>;
+
+/** The texts and centres of all that can be pressed now, except what ends the session or changes the account. */
+const findTargets = (page: Page, names: string[]) =>
+  page.evaluate((investors) => {
     const roles = ['button', 'tab', 'link', 'switch', 'checkbox', 'radio', 'menuitem'];
     const selector = `button, input, textarea, ${roles.map((role) => `[role=${role}]`).join()}`;
     return [...document.querySelectorAll<HTMLElement>(selector)].flatMap((element) => {
       const { x, y, width, height } = element.getBoundingClientRect();
-      const point = { x: x + width / 2, y: y + height / 2 };
+      const text = element.textContent || element.ariaLabel || element.tagName;
+      const point = { x: x + width / 2, y: y + height / 2, text };
       const top = document.elementFromPoint(point.x, point.y);
       const isFree = top !== null && (element.contains(top) || top.contains(element));
-      const isExit = /Выход|Выйти|Войти|Удалить аккаунт/.test(element.textContent);
+      const isExit = /Выход|Выйти|Войти|Удалить аккаунт/.test(text) || investors.includes(text);
       return isFree && !isExit ? [point] : [];
     });
-  });
+  }, names);
 
-/** Does one thing that an investor could do here. */
-async function act(page: Page, { next, pick }: ReturnType<typeof createChance>) {
+/** Does one thing that an investor could do here, and says what. */
+async function act(page: Page, { next, pick }: Chance, names: string[]): Promise<string> {
   const choice = next();
   if (choice < 0.62) {
-    const targets = await findTargets(page);
-    if (targets.length > 0) {
-      const { x, y } = pick(targets);
-      await page.touchscreen.tap(x, y);
+    const targets = await findTargets(page, names);
+    if (targets.length === 0) {
+      return 'nothing';
     }
-  } else if (choice < 0.8) {
-    await openPath(page, pick(SCREEN_PATHS));
-  } else if (choice < 0.88) {
-    await scroll(page, pick([600, -600, 2000]));
-  } else if (choice < 0.92) {
-    await pull(page);
-  } else if (choice < 0.98) {
-    await page.keyboard.type(pick(['1', '25', '1000', 'стр', '9', '0,5']));
-  } else {
-    await leaveFor(page, pick([5, 70, 300]));
+    const { x, y, text } = pick(targets);
+    await page.touchscreen.tap(x, y);
+    return `tap "${text.slice(0, 40)}"`;
   }
-  await page.waitForTimeout(pick([50, 200, 600, 1200]));
+  if (choice < 0.8) {
+    const path = pick(SCREEN_PATHS);
+    await openPath(page, path);
+    return path;
+  }
+  if (choice < 0.88) {
+    await scroll(page, pick([600, -600, 2000]));
+    return 'scroll';
+  }
+  if (choice < 0.92) {
+    await pull(page);
+    return 'pull';
+  }
+  if (choice < 0.98) {
+    const text = pick(['1', '25', '1000', 'стр', '9', '0,5']);
+    await page.keyboard.type(text);
+    return `type ${text}`;
+  }
+  const seconds = pick([5, 70, 300]);
+  await leaveFor(page, seconds);
+  return `leave for ${seconds} s`;
 }
 
 /** What only this investor may see. */
@@ -130,14 +145,16 @@ mainProgram(async () => {
     (account) => account !== undefined,
   );
 
+  const names = world.accounts.map(({ info }) => info.name || `ID ${info.id}`);
   const browser = await launchBrowser();
   const page = await openPhone(browser);
   const faults = new Set<string>();
-  let last = '';
+  /** The last things that were done, newest last. */
+  const trail: string[] = [];
   const note = (fault: string) => {
     if (!EXPECTED.test(fault) && !faults.has(fault)) {
       faults.add(fault);
-      say(`${fault}\n  after ${last}`);
+      say(`${fault}\n  after ${trail.slice(-8).join(', ')}`);
     }
   };
   page.on('pageerror', (error) => note(`${error.stack}`));
@@ -152,7 +169,7 @@ mainProgram(async () => {
   await page.getByText('Не сейчас').dispatchEvent('click');
   // Every screen is evaluated once before the first measurement, because its code then stays.
   for (const path of SCREEN_PATHS) {
-    last = path;
+    trail.push(path);
     await openPath(page, path);
     await page.waitForTimeout(1000);
   }
@@ -161,12 +178,12 @@ mainProgram(async () => {
 
   const end = Date.now() + Number(values.minutes) * 60_000;
   for (let step = 1, turn = 0; Date.now() < end; step++) {
-    last = `step ${step} at ${page.url()}`;
     if (step % STEPS_OF_ONE === 0) {
       turn = (turn + 1) % investors.length;
       await changeInvestor(page, investors[turn] as Account);
     }
-    await act(page, chance);
+    trail.push(await act(page, chance, names));
+    await page.waitForTimeout(chance.pick([50, 200, 600, 1200]));
     const { id } = (investors[turn] as Account).info;
     for (const secret of await checkSecrets(page, world.accounts, id)) {
       note(`Investor ${id} sees ${secret} of another one`);
