@@ -10,6 +10,7 @@ const FILES = {
   dev: 'scripts/dev.ts',
   test: 'scripts/test.ts',
   bench: 'bench/run.ts',
+  screens: 'scripts/screens.ts',
 };
 
 const readJson = (path) => JSON.parse(readFileSync(join(ROOT, path), 'utf8'));
