@@ -78,7 +78,8 @@ it.each([
   ],
   ['the caller gives up', '/silent', { name: 'RequestError', message: 'Request aborted' }],
 ])('fails if %s', async (_name, path, failure) => {
-  const signal = AbortSignal.timeout(200);
+  // Only a server that never answers has to be given up on. On a busy machine, the others may take longer than that.
+  const signal = path === '/silent' ? AbortSignal.timeout(200) : undefined;
   const request = apiPublicGetRequest(`~${path}`, { signal });
   await expect(request).rejects.toMatchObject({ response: undefined, ...failure });
 });

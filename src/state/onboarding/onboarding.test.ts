@@ -2,7 +2,7 @@ import { navigate } from '#/navigation/navigate';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { CHANGE_ACCOUNT_ACTION } from '../auth';
-import { resetAccount } from '../framework';
+import { getToasts, resetAccount } from '../framework';
 
 import {
   onboardingAllSequenceHandler as regular,
@@ -140,7 +140,8 @@ it('a tour that was left stays closed until the tours are started over, even if 
   });
   onboarding.steps = ['SETTINGS'];
   store.dispatch(clearing.submit({}));
-  await until((state) => clearing.formError(state) === 'Нет');
+  // No screen has a place for this error, so it is a toast.
+  await until((state) => getToasts(state).some(({ title }) => title === 'Нет'));
   expect(premium.isCompletedSelector(store.getState())).toBe(true);
   expect(navigate).not.toHaveBeenCalled();
 

@@ -65,6 +65,7 @@ export const onboardingClearStepsFormHandler = simpleFormHandler(
       // The home screen opens a tour only when it appears, but it may have been open beneath the other screens.
       yield* openTours();
     },
+    hasErrorToast: true,
     echo: true,
   },
 );

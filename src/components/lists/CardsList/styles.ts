@@ -1,6 +1,7 @@
 import {
   buildDefaultFontStyle,
   COLOR_BACKGROUND_LIGHT__THEMED,
+  COLOR_BODY,
   COLOR_GREY,
   COLOR_GREY_DARK,
   COLOR_TITLE_ACTIVE__THEMED,
@@ -110,6 +111,7 @@ export const styleBuilder = createStyleBuilder({
     justifyContent: 'center',
     borderRadius: 10,
     backgroundColor: COLOR_GREY,
+    '@theme(dark)': { backgroundColor: COLOR_BODY },
   },
   clear_sign: {
     ...buildDefaultFontStyle('500'),
