@@ -2,6 +2,7 @@ import { Linking } from 'react-native';
 
 import { getToken } from '#/api/client/token';
 import { log } from '#/log';
+import { tellUnopened } from '#/platform/openAddress';
 import { completeAddress, isOwnAddress, withAccessToken } from '#/utils/platformAddress';
 
 /**
@@ -13,6 +14,7 @@ export function exportDocument(url: string | null | undefined) {
     open(url).catch(() => {
       // The error's text may repeat the address with the token in it.
       log.warning('[exportDocument] an address could not be opened');
+      tellUnopened();
     });
   }
 }
