@@ -49,6 +49,22 @@ it('adds no token while nobody is signed in, and opens nothing without an addres
   expect(await openedBy('')).toEqual([]);
 });
 
+it('opens an address once, however often it is pressed while the access token is awaited', async () => {
+  let provide = (_: string) => {};
+  registerTokenProvider(() => new Promise((resolve) => (provide = resolve)));
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const press = () => exportDocument('/invest/api/report');
+  press();
+  press();
+  provide(TOKEN);
+  await new Promise(setImmediate);
+  expect(opened).toHaveBeenCalledTimes(1);
+  press();
+  provide(TOKEN);
+  await new Promise(setImmediate);
+  expect(opened).toHaveBeenCalledTimes(2);
+});
+
 it('says and logs that an address could not be opened, but neither the address nor its token', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await openedBy('/invest/api/report');
