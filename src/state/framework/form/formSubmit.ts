@@ -114,11 +114,12 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   }
 
   function* succeed(answer: Answer, values: Body, run: Submit): Step {
-    if (parts.close && (yield* isSameRound(run))) {
+    const isSameVisit = yield* isSameRound(run);
+    if (parts.close && isSameVisit) {
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values);
+      yield* call(parts.onSuccess, answer, values, isSameVisit);
     }
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
