@@ -1,10 +1,12 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useLayoutEffect } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { ErrorIcon, WarningIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
-import type { StoreState } from '#/state/framework';
+import { useScreenFocus } from '#/navigation/navigate';
+import { closeConnectionToast, UNEXPECTED_FAILURE, type StoreState } from '#/state/framework';
+import { isMaintenanceToastShown } from '#/state/framework/apiErrors';
 import { UNKNOWN_REFUSAL } from '#/state/framework/form/messages';
 import { isRefusalExplained } from '#/state/framework/form/selectors';
 import { FormContext } from '#/state/framework/form/withForm';
@@ -45,9 +47,27 @@ function UnknownRefusal({ form, error, warning }: FormAlertProps & { form: strin
   return <Alert error={isExplained ? null : error} warning={warning} />;
 }
 
+/**
+ * Says that a submit has failed for an unknown reason. The same failure has brought the toast about maintenance, which
+ * says no more. It is closed in a layout effect, so that nobody sees it flash.
+ */
+function UnexpectedFailure(props: FormAlertProps) {
+  const { dispatch, getState } = useStore<StoreState>();
+  const isSeen = useScreenFocus();
+  useLayoutEffect(() => {
+    if (isSeen && isMaintenanceToastShown(getState())) {
+      dispatch(closeConnectionToast());
+    }
+  }, [dispatch, getState, isSeen]);
+  return <Alert {...props} />;
+}
+
 /** An error or a warning above the buttons of a form. */
 export function FormAlert(props: FormAlertProps) {
   const form = useContext(FormContext);
+  if (props.error === UNEXPECTED_FAILURE) {
+    return <UnexpectedFailure {...props} />;
+  }
   return form !== undefined && props.error === UNKNOWN_REFUSAL ? (
     <UnknownRefusal form={form} {...props} />
   ) : (
