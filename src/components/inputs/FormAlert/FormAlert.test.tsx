@@ -1,4 +1,5 @@
 import { render, screen, waitFor } from '@testing-library/react-native';
+import { View } from 'react-native';
 
 import { apiPublicPostRequest } from '#/api/client/request';
 import {
@@ -61,10 +62,18 @@ describe('after a failure of the platform', () => {
     apiPublicPostRequest('/tested', values),
   );
 
+  const { measureInWindow } = (View as unknown as { prototype: { measureInWindow: jest.Mock } })
+    .prototype;
+  afterEach(() => measureInWindow.mockReset());
+
   it.each([
-    ['a form that shows its error needs no toast', true, 0],
-    ['a form without a place for its error has the toast', false, 1],
-  ])('%s', async (_, hasAlert, toasts) => {
+    ['a form that shows its error needs no toast', true, 300, 0],
+    ['a form that shows its error below the screen has the toast', true, 3000, 1],
+    ['a form without a place for its error has the toast', false, 300, 1],
+  ])('%s', async (_, hasAlert, top, toasts) => {
+    measureInWindow.mockImplementation((tell: (...place: number[]) => void) =>
+      tell(0, top, 300, 50),
+    );
     const options = { form: email } satisfies ConnectOptions;
     const Editor = connectFunctionalComponent(
       ({ formError }: BoundProps<typeof options>) => hasAlert && <FormAlert error={formError} />,

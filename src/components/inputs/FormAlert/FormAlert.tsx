@@ -1,12 +1,11 @@
-import { useContext, useEffect, useLayoutEffect } from 'react';
+import { useContext, useEffect, type Ref } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 
+import { useFailureReport } from '#/components/blocks/ToastList/useFailureReport';
 import { ErrorIcon, WarningIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
-import { useScreenFocus } from '#/navigation/navigate';
-import { closeConnectionToast, UNEXPECTED_FAILURE, type StoreState } from '#/state/framework';
-import { isMaintenanceToastShown } from '#/state/framework/apiErrors';
+import { UNEXPECTED_FAILURE, type StoreState } from '#/state/framework';
 import { UNKNOWN_REFUSAL } from '#/state/framework/form/messages';
 import { isRefusalExplained } from '#/state/framework/form/selectors';
 import { FormContext } from '#/state/framework/form/withForm';
@@ -19,7 +18,7 @@ export type FormAlertProps = {
   warning?: string | null;
 };
 
-function Alert({ error, warning }: FormAlertProps) {
+function Alert({ error, warning, ref }: FormAlertProps & { ref?: Ref<View> }) {
   const styles = styleBuilder.use();
   const text = error || warning;
 
@@ -34,7 +33,7 @@ function Alert({ error, warning }: FormAlertProps) {
     return null;
   }
   return (
-    <View style={styles.row} accessibilityRole="alert">
+    <View ref={ref} style={styles.row} accessibilityRole="alert">
       <View style={styles.icon}>{error ? <ErrorIcon /> : <WarningIcon />}</View>
       <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>{text}</Text>
     </View>
@@ -47,19 +46,9 @@ function UnknownRefusal({ form, error, warning }: FormAlertProps & { form: strin
   return <Alert error={isExplained ? null : error} warning={warning} />;
 }
 
-/**
- * Says that a submit has failed for an unknown reason. The same failure has brought the toast about maintenance, which
- * says no more. It is closed in a layout effect, so that nobody sees it flash.
- */
+/** Says that a submit has failed for an unknown reason. */
 function UnexpectedFailure(props: FormAlertProps) {
-  const { dispatch, getState } = useStore<StoreState>();
-  const isSeen = useScreenFocus();
-  useLayoutEffect(() => {
-    if (isSeen && isMaintenanceToastShown(getState())) {
-      dispatch(closeConnectionToast());
-    }
-  }, [dispatch, getState, isSeen]);
-  return <Alert {...props} />;
+  return <Alert {...props} ref={useFailureReport()} />;
 }
 
 /** An error or a warning above the buttons of a form. */
