@@ -258,14 +258,16 @@ it.each([
     route: VERIFY_CODE,
     how: { status: 500 },
     message: UNEXPECTED_FAILURE,
+    toasts: 1,
   },
   {
     name: 'the platform answers the code with nonsense',
     route: VERIFY_CODE,
     how: { body: {} },
     message: UNEXPECTED_FAILURE,
+    toasts: 1,
   },
-])('the operation fails with a message if $name', async ({ route, how, message }) => {
+])('the operation fails with a message if $name', async ({ route, how, message, toasts = 0 }) => {
   platform.current.interfere(route, how);
   const { error, windowOpens, operationEnds, smsWindow, enterCode, store } =
     await submitOperation();
@@ -275,15 +277,14 @@ it.each([
   }
   await operationEnds();
   expect([error(), smsWindow(), carriedOut]).toEqual([message, {}, []]);
-  if (route === SEND_CODE) {
-    expect(getToasts(store.getState())).toEqual([]);
-  }
+  expect(getToasts(store.getState())).toHaveLength(toasts);
 });
 
 it('a platform that is down while a code is asked for counts as down', async () => {
   platform.current.interfere(SEND_CODE, { status: 503 });
-  const { until } = await submitOperation();
-  await until((state) => !networkState.selector(state).hasServerAccess);
+  const { operationEnds, store } = await submitOperation();
+  await operationEnds();
+  expect(networkState.selector(store.getState()).hasServerAccess).toBe(false);
 });
 
 it.each([
