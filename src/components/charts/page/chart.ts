@@ -84,12 +84,32 @@ function inlineStyles(css: string | null) {
   }
 }
 
+/**
+ * Waits while another screen covers the chart in a browser. Nothing has a size then, and the library would draw a broken
+ * ring, which would still be there when the chart can be seen again.
+ */
+function whenShown() {
+  if (container.getClientRects().length > 0) {
+    return undefined;
+  }
+  return new Promise<void>((resolve) => {
+    const observer = new ResizeObserver(() => {
+      observer.disconnect();
+      // A drawing inside of this call could change the observed size again, which browsers report as an error.
+      setTimeout(resolve);
+    });
+    observer.observe(container);
+  });
+}
+
 /** Starts the chart page, which draws nothing until the app calls it. Calls wait until `whenReady` has ended. */
 export function startChart(whenReady: Promise<unknown>) {
+  // Each call waits for the one before, because it may name series that came with that one.
+  let lastCall = whenReady;
   const method =
     <Values extends unknown[]>(run: (...values: Values) => void) =>
     (...values: Values) => {
-      void whenReady.then(() => page.asSafe(run)(...values));
+      lastCall = lastCall.then(whenShown).then(() => page.asSafe(run)(...values));
       return true;
     };
   page.Chart = {
