@@ -72,7 +72,8 @@ export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContex
     },
     stroke: { width: 1 },
     markers: { size: 0, colors },
-    plotOptions: { bar: { borderRadius: 5 } },
+    // Narrow bars would become crooked, because the library rounds them by more than half of their width.
+    plotOptions: { bar: { borderRadius: dates.length > 20 ? 3 : 5 } },
     colors,
     annotations: {
       yaxis: showMaxValueAnnotation
