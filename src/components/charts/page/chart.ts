@@ -31,8 +31,12 @@ const OWN_SETTINGS: ChartOptions['chart'] = {
 const adjust = () => adjustDrawing(container, page.ChartOptions ?? {});
 
 function updateOptions(options: ChartOptions) {
-  options.series = readSeries(options.series ?? page.ChartSeries);
-  page.ChartSeries = options.series;
+  const series = readSeries(options.series ?? page.ChartSeries);
+  if (!series) {
+    return;
+  }
+  options.series = series;
+  page.ChartSeries = series;
   page.ChartOptions = prepareOptions(options);
   options.chart = {
     ...OWN_SETTINGS,
@@ -51,6 +55,9 @@ function updateOptions(options: ChartOptions) {
 
 function updateSeries(sent: ChartSeries) {
   const series = readSeries(sent);
+  if (!series) {
+    return;
+  }
   page.ChartSeries = series;
   if (!chart) {
     page.postToApp('ready');

@@ -88,4 +88,6 @@ it('makes points and records of a line that came by its columns, and keeps them 
     line,
   ]);
   expect(readSeries([4, null])).toEqual([4, 0]);
+  // A page that was loaded again has lost its lines.
+  expect(readSeries([{ id: 'own' }, { id: 'lost' }])).toBeUndefined();
 });
