@@ -36,4 +36,13 @@ void test('large letters have room on a small phone', async (t) => {
   const header = await placeOf(page.getByRole('heading', { name: 'Автоинвестирование' }));
   const back = await page.getByRole('button', { name: 'Назад' }).boundingBox();
   assert.ok(header.left >= back!.x + back!.width, 'The title covers the way back');
+
+  await page.evaluate(() => (location.hash = 'push=portfolio'));
+  await page.getByLabel('Поиск', { exact: true }).last().fill('Окамебель');
+  await page.getByRole('button', { name: /^ОКАМЕБЕЛЬ/ }).tap();
+  const status = page.getByText('реструктурирован', { exact: true });
+  const lines = await status.evaluate(
+    (text) => text.clientHeight / Number.parseFloat(getComputedStyle(text).lineHeight),
+  );
+  assert.equal(Math.round(lines), 1, 'The status is split in the middle of its word');
 });
