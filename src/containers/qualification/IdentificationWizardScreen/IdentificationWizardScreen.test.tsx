@@ -86,7 +86,7 @@ it('without the rest of the yearly limit, the investor reads no invented sum', a
   const data = { status: { qualification: { limit: 600_000, limit_left: null } } };
   platform.current.interfere('GET /invest/api/account/details', { body: { status: 'OK', data } });
   await open(5031);
-  await screen.findByText('- / -');
+  expect(await screen.findByText('- / -')).toBeOnTheScreen();
 });
 
 it('a stage that nobody declares has an empty place', () => {
