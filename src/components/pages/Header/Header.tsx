@@ -1,8 +1,10 @@
 import { Children, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
+import { FONT_SIZE_XLARGE } from '#/theme';
 
 import { styleBuilder } from './styles';
 
@@ -18,11 +20,18 @@ export type HeaderProps = {
   children?: ReactNode;
 };
 
+/** What the margins of a section take away from the width of the screen, in points. */
+const MARGINS = 40;
+
 /** The title of a section. */
 export function Header({ title, hint, tooltipSpotMargin, value, align, children }: HeaderProps) {
   const styles = styleBuilder.use();
+  const fontSize = useFittingSize(longestWord(title ?? ''), {
+    width: useWindowDimensions().width - MARGINS,
+    fontSize: FONT_SIZE_XLARGE,
+  });
   const text = (
-    <Text style={styles.text} accessibilityRole="header">
+    <Text style={[styles.text, { fontSize }]} accessibilityRole="header">
       {title}
     </Text>
   );
