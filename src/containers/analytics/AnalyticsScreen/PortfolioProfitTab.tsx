@@ -35,13 +35,13 @@ const HINT =
  * True if nothing has happened to the account so far. The home screen may already know of a first top-up that has come
  * after the events were loaded here.
  */
-const isNew = (state: StoreState) =>
+const isNewInvestor = (state: StoreState) =>
   notificationsPreviewHandler.isLoaded(state) &&
   notificationsPreviewHandler.selector(state).length === 0 &&
   notificationsV2Handler.selector(state).length === 0;
 
 const eventsOptions = {
-  selectors: { hasEvents: notificationsPreviewHandler.ready, isNew },
+  selectors: { hasEvents: notificationsPreviewHandler.ready, isNew: isNewInvestor },
   fetch: { events: notificationsPreviewHandler },
   // A list would otherwise go on with its next page at each visit.
   fetchWhen: ({ hasEvents }: { hasEvents?: boolean }) => !hasEvents,
@@ -59,7 +59,7 @@ const options = {
   selectors: {
     account: accountHandler.selector,
     hasEvents: notificationsPreviewHandler.ready,
-    isNew,
+    isNew: isNewInvestor,
     isFetching_rub: portfolioIndicesIsFetching,
     isFetching_eur: portfolioEurIndicesTolvaroChartHandler.isFetching,
     isFetching_usd: portfolioUsdIndicesTolvaroChartHandler.isFetching,
