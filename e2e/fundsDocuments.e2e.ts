@@ -14,6 +14,14 @@ const DAY = 86_400_000;
 /** The phones of all scenarios are in Moscow, where a new day begins earlier than on most test machines. */
 const dayInMoscow = (time: number) => formatDateTimeTimezone(new Date(time)).slice(0, 10);
 
+/** Presses a button three times, as an impatient investor does. The later presses come while its window closes. */
+const pressOften = (page: Page, name: string) =>
+  page.getByRole('button', { name }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+    button.click();
+  });
+
 /** Does something that opens a page outside the app, and returns the text of that page. */
 async function readOpened(page: Page, open: () => Promise<void>): Promise<string> {
   const [opened] = await Promise.all([page.waitForEvent('popup'), open()]);
@@ -40,6 +48,8 @@ void test('an investor opens every document and every report', async (t) => {
   await press('Справки');
   const yesterday = dayInMoscow(Date.now() - DAY);
   const thisYear = dayInMoscow(Date.now()).slice(-4);
+  let reports = 0;
+  page.on('popup', () => (reports += 1));
   for (const [row, expected] of [
     ['Справка о доходе', `– ${yesterday}`],
     ['Расширенная о доходах', `– ${yesterday}`],
@@ -47,8 +57,9 @@ void test('an investor opens every document and every report', async (t) => {
     ['Данные для заполнения 3_НДФЛ', `${thisYear} год`],
   ] as const) {
     await press(row);
-    const text = await readOpened(page, () => press('Скачать'));
+    const text = await readOpened(page, () => pressOften(page, 'Скачать'));
     assert.ok(text.includes('Орлова Марина') && text.includes(expected), text);
     await page.getByRole('button', { name: 'Скачать' }).waitFor({ state: 'detached' });
   }
+  assert.equal(reports, 4);
 });

@@ -58,7 +58,6 @@ void test('a new investor registers, and is told if the phone or the e-mail is a
   await press(page, 'Регистрация');
   await enterPhone(page, '+79160000017');
   await press(page, 'Получить код');
-  await page.locator('dialog button').click();
   await page.getByText('Этот номер телефона уже зарегистрирован').waitFor();
   await enterPhone(page, '+7 999 123-45-67');
   await press(page, 'Получить код');

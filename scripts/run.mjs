@@ -11,6 +11,7 @@ const FILES = {
   test: 'scripts/test.ts',
   bench: 'bench/run.ts',
   screens: 'scripts/screens.ts',
+  wander: 'scripts/wander.ts',
 };
 
 const readJson = (path) => JSON.parse(readFileSync(join(ROOT, path), 'utf8'));

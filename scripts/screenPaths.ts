@@ -10,28 +10,31 @@ const tabs = (...names: string[]) => names.map((name) => `tab_id=${name}`);
 /** The parameters with which each route is drawn, once for each text. */
 const QUERIES: Record<Exclude<StackName, 'main'> | TabName, string[]> = {
   home: [''],
-  market: tabs('requests'),
+  market: tabs('requests', 'market-requests', 'my-requests'),
   portfolio: [''],
   analytics: [
-    ...tabs('yield', 'balance', 'income', 'calendar', 'npl', 'structure'),
-    'page_id=statistics',
+    ...tabs('yield', 'balance', 'structure', 'status', 'income', 'expected-income', 'npl'),
+    ...tabs('risk', 'distribution', 'diversification'),
+    ...tabs('portfolio', 'revenue', 'risk', 'vintage', 'statistics').map(
+      (tab) => `page_id=statistics&${tab}`,
+    ),
   ],
   chat: [''],
-  stories: [],
+  stories: ['story_id=1'],
   'tests-welcome': [''],
   'tests-welcome-page': [''],
-  company: tabs('about', 'analytics', 'loans', 'events').map((tab) => `${LOAN}&${tab}`),
+  company: tabs('about', 'analytics', 'loans', 'dom', 'events').map((tab) => `${LOAN}&${tab}`),
   'company-investing': [LOAN],
   jivo: [''],
   faq: [''],
   autoinvest: tabs('strategies', 'settings', 'ratings', 'calculator', 'faq'),
   'autoinvest-strategies': [''],
   'autoinvest-calculator-strategies': [''],
-  'tariff-description': ['tariff=1'],
+  'tariff-description': ['tariff=20'],
   documents: [''],
   references: [''],
   bonuses: [''],
-  'bonuses-tabs': [''],
+  'bonuses-tabs': tabs('bonuses', 'friends'),
   'notifications-settings': [''],
   security: [''],
   'autoinvestment-pro': [''],
@@ -51,11 +54,12 @@ const QUERIES: Record<Exclude<StackName, 'main'> | TabName, string[]> = {
   accounts: [''],
   integrations: [''],
   'portfolio-batch-sell': [''],
-  news: ['newsId=1'],
+  news: ['newsId=57'],
   'cancel-restruct': [LOAN],
-  'featured-notifications': [''],
   debug: [''],
   'extra/frost-lottery': [''],
+  // This is a window, which stays open over the screens that come after it.
+  'featured-notifications': [''],
 };
 
 /** The path of every screen that a signed-in investor can open, with its parameters. */

@@ -81,7 +81,7 @@ async function compose(browser: Browser, themes: Shot[][], width: number, file: 
     const images = pictures.map((data) => `<img src="data:image/png;base64,${data}">`).join('');
     return `<figure>${images}<figcaption>${name.replaceAll('&', '&amp;')}</figcaption></figure>`;
   });
-  const page = await browser.newPage({ viewport: { width: 8 * (width + 16), height: 800 } });
+  const page = await browser.newPage({ viewport: { width: 8 * (width + 16) + 8, height: 800 } });
   await page.setContent(`<style>
     body { margin: 0; padding: 8px; display: flex; flex-wrap: wrap; gap: 16px 8px; background: #888 }
     figure { margin: 0 }

@@ -2,6 +2,11 @@ import { Linking } from 'react-native';
 
 import { log } from '#/log';
 
+import { showAlert } from './alert';
+
+/** Tells the investor that nothing has opened. The address isn't named, because there may be a token in it. */
+export const tellUnopened = () => void showAlert({ title: 'Не удалось открыть ссылку' });
+
 /**
  * Only these kinds of address are opened. Others can make other apps act, and it isn't certain who wrote the address.
  */
@@ -11,9 +16,13 @@ const HARMLESS = /^(https?:\/\/|mailto:|tel:)/i;
 export function openAddress(address: string) {
   if (!HARMLESS.test(address)) {
     log.warning('[links] An address of this kind is not opened');
+    tellUnopened();
     return;
   }
-  Linking.openURL(address).catch(() => log.warning('[links] An address could not be opened'));
+  Linking.openURL(address).catch(() => {
+    log.warning('[links] An address could not be opened');
+    tellUnopened();
+  });
 }
 
 /** Opens an address in another app. Returns false if there is none for it, or if that fails. */

@@ -6,6 +6,7 @@ import { eventually, useLog, useSandbox } from '#test/testStore';
 import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
 import { AppRouteType } from '../app_navigation';
 import { tokenHandler } from '../auth/tokenHandler';
+import { AUTH_LOGIN } from '../auth_v2';
 import type { StoreState } from '../framework';
 import { NETWORK_RESTORED } from '../network';
 import { profileEmailEditModalHandler } from '../profile';
@@ -50,8 +51,8 @@ async function start(settings: PersonalSettings = {}) {
   dispatch(tokenHandler.update(platform.current.world.signIn()));
   dispatch(sharedSettingsHandler.update({ personal: { 1017: settings } }));
   dispatch(appStateHandler.update({ lastSuccessTime: new Date().toISOString() }));
-  /** Lets the investor in, as happens each time the network is back. */
-  const letIn = () => dispatch({ type: NETWORK_RESTORED });
+  /** Lets the investor in, as happens after a sign-in and at each return to the app. */
+  const letIn = () => dispatch({ type: AUTH_LOGIN });
   return { ...app, letIn };
 }
 
@@ -61,6 +62,14 @@ const account = () => platform.current.world.accounts[0];
 const PASSPORT = 11;
 const AGREEMENT = 21;
 const STATUS = 31;
+
+/** The feature by which the platform makes an investor complete the identification before anything else. */
+const IDENTIFICATION_FIRST = 'onboarding--wizard-first--mobile';
+
+/** The investor has already answered the offer of notifications. */
+const ANSWERED: PersonalSettings = { push_notifications_recommended: true };
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
 
 it('a new investor is asked for one thing after the other, and only once', async () => {
   account().info.email = '';
@@ -95,6 +104,20 @@ it('an investor who is let in again while a question is open can still answer it
   await until(isWelcomed);
 });
 
+it('an investor whose connection is back is asked for nothing again', async () => {
+  Object.assign(account(), { stage: PASSPORT, features: [IDENTIFICATION_FIRST] });
+  const { store, letIn, until } = await start(ANSWERED);
+  letIn();
+  await until(isWelcomed);
+  expect(navigateToPrivate).toHaveBeenCalledTimes(1);
+
+  const lastLetIn = appStateHandler.selector(store.getState()).lastSuccessTime;
+  store.dispatch({ type: NETWORK_RESTORED });
+  await until((state) => appStateHandler.selector(state).lastSuccessTime !== lastLetIn);
+  await settled();
+  expect(navigateToPrivate).toHaveBeenCalledTimes(1);
+});
+
 describe('a tapped notification', () => {
   /** Lets in an investor who has tapped a notification, and waits until the app has dealt with it. */
   async function letInBy(payload?: PushNotificationPayload) {
@@ -113,8 +136,6 @@ describe('a tapped notification', () => {
     );
     return app;
   }
-  const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
-
   it('leads to its screen, and the investor is asked for nothing', async () => {
     const { store, countOf } = await letInBy({
       action_type: 'route',
@@ -134,12 +155,6 @@ describe('a tapped notification', () => {
     expect(arePushesOffered(store.getState())).toBe(true);
   });
 });
-
-/** The feature by which the platform makes an investor complete the identification before anything else. */
-const IDENTIFICATION_FIRST = 'onboarding--wizard-first--mobile';
-
-/** The investor has already answered the offer of notifications. */
-const ANSWERED: PersonalSettings = { push_notifications_recommended: true };
 
 const IN_AN_HOUR = Date.now() + 3_600_000;
 

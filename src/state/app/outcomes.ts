@@ -17,9 +17,10 @@ import {
 import { ensureNetworkConnection, isConnectionLost } from '../network';
 import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
 
-import { handleAppFlow } from './appFlow';
+import { followNotification, handleAppFlow } from './appFlow';
 import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
 import { isAtNetworkNotice, isAway } from './presence';
+import { hasStayed } from './trust';
 
 /**
  * Opens the notice that the platform can't be reached. An investor who isn't let in yet has the public screens behind
@@ -48,17 +49,21 @@ function* welcome(): Step {
   }
 }
 
-export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
+export function* letIn(
+  reason: 'trusted' | 'stale' | 'proven',
+  { isReconnected = false }: { isReconnected?: boolean } = {},
+): Step {
   if (reason === 'proven') {
     log.debug('[App::root] Clear global cache');
     yield* put(clearGlobalFetchStates());
   }
   const now = new Date().toISOString();
-  const { authorized, isWelcomed } = yield* select(appStateHandler.selector);
+  const before = yield* select(appStateHandler.selector);
+  const isWelcomed = before.authorized && before.isWelcomed;
   yield* updateAppState({
     authenticated: true,
     authorized: true,
-    isWelcomed: authorized && isWelcomed,
+    isWelcomed,
     lock: false,
     lastSuccessTime: now,
     // If the investor left the app during the check, their absence is counted from now on.
@@ -79,5 +84,10 @@ export function* letIn(reason: 'trusted' | 'stale' | 'proven'): Step {
     yield* delay(CACHE_RESET_PAUSE);
     yield* put(clearGlobalFetchStates());
   }
-  yield* welcome();
+  if (isWelcomed && isReconnected && hasStayed(before)) {
+    // Only the connection was lost. What the investor has answered or closed before mustn't interrupt them again.
+    yield* followNotification();
+  } else {
+    yield* welcome();
+  }
 }

@@ -179,7 +179,7 @@ export function* revalidateAuthorization(occasion: Occasion = {}): Step {
     case 'trusted':
     case 'stale':
     case 'proven':
-      yield* whileWanted(number, () => letIn(verdict), undefined);
+      yield* whileWanted(number, () => letIn(verdict, occasion), undefined);
       break;
     case undefined:
       // The check was stopped. What stopped it has already released the lock, or holds it now.

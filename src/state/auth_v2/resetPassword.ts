@@ -13,6 +13,7 @@ import {
   UNEXPECTED_FAILURE,
   type Step,
 } from '../framework';
+import { readReason } from '../framework/form/FormSubmitError';
 import { useSmsDialog } from '../sms';
 
 import { PREFIX } from './lastSuccessLoginHandler';
@@ -25,11 +26,6 @@ type Reset = Parameters<typeof apiResetPassword>[0];
 
 /** Shows why a new password can't be set. The error appears at the password form, because its screen is still open. */
 const tell = (error?: string) => put(authScreenPasswordFormHandler.update({ error }));
-
-function readReason(error: unknown): string {
-  const answer = error instanceof FormSubmitError && (error.response as { error?: unknown });
-  return answer && typeof answer.error === 'string' ? answer.error : UNEXPECTED_FAILURE;
-}
 
 function* openReset(): Step {
   yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
@@ -44,7 +40,8 @@ function* openReset(): Step {
     }
   } catch (error) {
     log.warning('[auth_v2] A new password can not be asked for', error);
-    yield* tell(readReason(error));
+    const reason = error instanceof FormSubmitError ? readReason(error.response) : undefined;
+    yield* tell(reason ?? UNEXPECTED_FAILURE);
   }
 }
 

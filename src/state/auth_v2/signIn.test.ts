@@ -111,6 +111,18 @@ it.each([
   expect(getTokenData(store.getState()).access).toBeNull();
 });
 
+it('the password form says why the platform sends no code', async () => {
+  const { dispatch, enterPhone, until, store } = await start();
+  const error = 'Слишком много запросов';
+  platform.current.interfere('POST /invest/api/sms/send_code', {
+    body: { status: 'error', error },
+  });
+  enterPhone(AuthScreenAction.Login, '+79160000017');
+  dispatch(authScreenPasswordFormHandler.submit({ password: 'investor' }));
+  await until(authScreenPasswordFormHandler.formError);
+  expect(authScreenPasswordFormHandler.formError(store.getState())).toBe(error);
+});
+
 it('the e-mail form shows an error if the platform registers somebody without giving tokens', async () => {
   const { dispatch, enterPhone, confirmBySms, screenOpened, until, countOf, store } = await start();
   platform.current.interfere('POST /invest/api/auth/register', {
@@ -157,7 +169,7 @@ describe('a new password', () => {
       reason: "the platform can't be reached",
       phone: '89160000017',
       isServerLost: true,
-      error: UNEXPECTED_FAILURE,
+      error: expect.stringMatching(/^Ошибка отправки SMS/),
     },
   ])("can't be set if $reason, and the investor learns so", async (given) => {
     const { phone, isServerLost, error } = given;
@@ -168,7 +180,7 @@ describe('a new password', () => {
     enterPhone(AuthScreenAction.Login, phone);
     dispatch(openResetPasswordForm());
     await until(authScreenPasswordFormHandler.formError);
-    expect(authScreenPasswordFormHandler.formError(store.getState())).toBe(error);
+    expect(authScreenPasswordFormHandler.formError(store.getState())).toEqual(error);
   });
 
   it('needs one code, however often the link is pressed', async () => {

@@ -58,6 +58,8 @@ export const sbpPaymentFormHandler = simpleFormHandler(PREFIX, 'sbp_payment', ap
       },
     },
   },
+  // Without both addresses the investor can't pay, and would see nothing at all.
+  apiStatusValidor: ({ status, data }) => status === 'OK' && Boolean(data?.image_url && data.url),
   apiConvertValues: ({ amount }: { amount: number | string }) => ({
     amount: parseFloatExt(amount),
   }),

@@ -1,9 +1,9 @@
 import { call as run, race } from 'redux-saga/effects';
 
-import { currentSession } from '#/api/client/session';
+import { isFailedRequest } from '#/api/client/errors';
+import { currentSession, SessionEndedError } from '#/api/client/session';
 import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '#/api/signIn';
 import { log } from '#/log';
-import { showAlert } from '#/platform/alert';
 
 import { getPhone } from '../account';
 import { getAccessToken, tokenHandler } from '../auth';
@@ -20,6 +20,8 @@ import {
   type StoreState,
 } from '../framework';
 import { resetForm } from '../framework/form/formState';
+import { readReason } from '../framework/form/FormSubmitError';
+import { undefinedNetworkError } from '../framework/globalFetchState';
 import { pinCodeModalHandler, pinCodeSetupModalHandler } from '../pin-code/windows';
 
 import { awaitCode } from './awaitCode';
@@ -52,13 +54,24 @@ function* sendCode(request: SmsRequest): Step<SmsId | typeof SKIP> {
   return answer.id;
 }
 
-/** Has a code sent and returns its id. If that fails, the investor is told, and the error is thrown again. */
+/**
+ * Has a code sent and returns its id. If that fails, the thrown error has a text for the investor. Whoever needs the code
+ * shows it, so there is no alert, which would say the same once more.
+ */
 export function* takeSmsId(request: SmsRequest): Step<SmsId | typeof SKIP> {
   try {
     return yield* sendCode(request);
   } catch (error) {
-    void showAlert({ title: SEND_FAILURE });
-    throw error;
+    const { status = 0, data } = (isFailedRequest(error) && error.response) || {};
+    // With the status 400, the platform names the fields that are wrong. The form puts these texts in their places.
+    if (error instanceof SessionEndedError || status === 400) {
+      throw error;
+    }
+    if (status >= 500) {
+      yield* put(undefinedNetworkError(status, data));
+    }
+    const reason = readReason(error instanceof FormSubmitError ? error.response : data);
+    throw new FormSubmitError('Can not request SMS token', { error: reason ?? SEND_FAILURE });
   }
 }
 

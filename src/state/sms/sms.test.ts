@@ -1,10 +1,16 @@
-import { showAlert } from '#/platform/alert';
 import { startApp } from '#test/startApp';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { logout, tokenHandler } from '../auth';
-import { assembleDuck, isFormValid, simpleFormHandler, UNEXPECTED_FAILURE } from '../framework';
+import {
+  assembleDuck,
+  getToasts,
+  isFormValid,
+  simpleFormHandler,
+  UNEXPECTED_FAILURE,
+} from '../framework';
 import { changeForm, mountField } from '../framework/form/formState';
+import { networkState } from '../network';
 import { pinCodeModalHandler, pinCodeSetupModalHandler } from '../pin-code';
 
 import {
@@ -15,8 +21,6 @@ import {
   retrySmsDialog,
   useSmsDialog,
 } from './';
-
-jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const SEND_CODE = 'POST /invest/api/sms/send_code';
 const VERIFY_CODE = 'POST /invest/api/sms/verify_code';
@@ -222,6 +226,7 @@ it('a visitor whose connection was lost can still enter the code', async () => {
 });
 
 const REFUSAL = 'Слишком много запросов';
+const SEND_FAILURE = /^Ошибка отправки SMS, пожалуйста подождите 1 минуту/;
 
 it.each([
   {
@@ -229,39 +234,57 @@ it.each([
     route: SEND_CODE,
     how: { body: { status: 'error', error: REFUSAL } },
     message: REFUSAL,
-    alerts: 1,
+  },
+  {
+    name: 'the platform refuses to send a code by the status of its answer',
+    route: SEND_CODE,
+    how: { status: 429, body: { error: REFUSAL } },
+    message: REFUSAL,
   },
   {
     name: 'the platform fails to send a code',
     route: SEND_CODE,
     how: { status: 500 },
-    message: UNEXPECTED_FAILURE,
-    alerts: 1,
+    message: expect.stringMatching(SEND_FAILURE),
+  },
+  {
+    name: 'the request for a code is lost',
+    route: SEND_CODE,
+    how: { lose: 'request' } as const,
+    message: expect.stringMatching(SEND_FAILURE),
   },
   {
     name: 'the platform fails to verify the code',
     route: VERIFY_CODE,
     how: { status: 500 },
     message: UNEXPECTED_FAILURE,
-    alerts: 0,
+    toasts: 1,
   },
   {
     name: 'the platform answers the code with nonsense',
     route: VERIFY_CODE,
     how: { body: {} },
     message: UNEXPECTED_FAILURE,
-    alerts: 0,
+    toasts: 1,
   },
-])('the operation fails with a message if $name', async ({ route, how, message, alerts }) => {
+])('the operation fails with a message if $name', async ({ route, how, message, toasts = 0 }) => {
   platform.current.interfere(route, how);
-  const { error, windowOpens, operationEnds, smsWindow, enterCode } = await submitOperation();
+  const { error, windowOpens, operationEnds, smsWindow, enterCode, store } =
+    await submitOperation();
   if (route === VERIFY_CODE) {
     await windowOpens();
     enterCode(lastCode());
   }
   await operationEnds();
   expect([error(), smsWindow(), carriedOut]).toEqual([message, {}, []]);
-  expect(showAlert).toHaveBeenCalledTimes(alerts);
+  expect(getToasts(store.getState())).toHaveLength(toasts);
+});
+
+it('a platform that is down while a code is asked for counts as down', async () => {
+  platform.current.interfere(SEND_CODE, { status: 503 });
+  const { operationEnds, store } = await submitOperation();
+  await operationEnds();
+  expect(networkState.selector(store.getState()).hasServerAccess).toBe(false);
 });
 
 it.each([

@@ -44,6 +44,8 @@ function* handleUpdateEvent(event: ScriptUpdateEvent): Step {
     yield* call(downloadScriptUpdate);
   } catch (error) {
     log.error('[Updates] Can not fetch updates', error);
+    // The next start tries again. Otherwise, a lost connection would keep the script from this version for good.
+    yield* put(sharedSettingsHandler.update({ last_seen_version: lastSeen }));
   }
 }
 

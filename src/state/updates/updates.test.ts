@@ -79,7 +79,9 @@ describe('at its start, the app', () => {
     Object.assign(service, { hasUpdate: true, failure: '' });
     expect([await restart(), await restart()]).toEqual([1, 1]);
     settings.appVersion = '1.1.0';
-    expect([await restart(), await restart()]).toEqual([2, 2]);
+    // A download that fails is repeated at the next start.
+    download.mockRejectedValueOnce(new Error('No connection'));
+    expect([await restart(), await restart(), await restart()]).toEqual([2, 3, 3]);
     expect(reload).not.toHaveBeenCalled();
   });
 });

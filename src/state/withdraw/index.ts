@@ -44,9 +44,13 @@ export const withdrawHandler = modalFormHandler(PREFIX, 'withdraw', apiWithdrawR
   },
   apiConvertValues: ({ amount }: Amount) => ({ amount: parseFloatExt(amount) }),
   onBeforeSubmit: (values: Amount) => confirmBySms(values),
-  *onSuccess(_, { amount }): Step {
+  *onSuccess(_, { amount }, isSameVisit): Step {
     const sum = formatAmountText(amount);
     yield* put(addToastSuccess(`Заявка на вывод ${sum} со счета инвестора успешно создана.`));
+    if (!isSameVisit) {
+      // The investor has opened the form again, and may be typing the next amount.
+      return;
+    }
     if (isInFront('withdraw')) {
       navigate('home');
     } else {

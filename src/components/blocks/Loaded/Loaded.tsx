@@ -7,6 +7,8 @@ import { Text } from '#/components/text/Text/Text';
 import type { ScreenLoad } from '#/state/framework';
 import { useAnnouncement } from '#/utils/useAnnouncement';
 
+import { useFailureReport } from '../ToastList/useFailureReport';
+
 import { styleBuilder } from './styles';
 
 const FAILED = 'Не удалось загрузить данные';
@@ -15,8 +17,9 @@ const FAILED = 'Не удалось загрузить данные';
 export function LoadFailure({ text = FAILED, onRetry }: { text?: string; onRetry: () => void }) {
   const styles = styleBuilder.use();
   useAnnouncement(text);
+  const view = useFailureReport();
   return (
-    <View style={styles.failure}>
+    <View ref={view} style={styles.failure}>
       <Text style={styles.message} role="alert">
         {text}
       </Text>

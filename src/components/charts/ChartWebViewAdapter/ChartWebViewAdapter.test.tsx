@@ -4,6 +4,7 @@ import { WebView } from 'react-native-webview';
 
 import { THEME_CONTEXT_VALUES, ThemeContext, type ThemeName } from '#/theme';
 import { callsOfCharts, chartIsReady, sentOptions } from '#test/chartPage';
+import { renderScreen } from '#test/renderScreen';
 import { useLog } from '#test/testStore';
 
 import type { ChartProps, ChartSeries } from './chartTypes';
@@ -29,7 +30,7 @@ const wrap = (props: ChartProps, theme: ThemeName = 'light') => (
 
 // This is the first test, because the app reads the parts of the page only once.
 it('says that it could not read its page, and reads it again', async () => {
-  render(wrap(line));
+  await renderScreen({}, wrap(line));
   fireEvent.press(await screen.findByText('Повторить'));
   await screen.findByTestId('chart');
   expect(lines).toMatchObject([{ level: 'error' }]);

@@ -1,10 +1,11 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, type Ref } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { useFailureReport } from '#/components/blocks/ToastList/useFailureReport';
 import { ErrorIcon, WarningIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
-import type { StoreState } from '#/state/framework';
+import { UNEXPECTED_FAILURE, type StoreState } from '#/state/framework';
 import { UNKNOWN_REFUSAL } from '#/state/framework/form/messages';
 import { isRefusalExplained } from '#/state/framework/form/selectors';
 import { FormContext } from '#/state/framework/form/withForm';
@@ -17,7 +18,7 @@ export type FormAlertProps = {
   warning?: string | null;
 };
 
-function Alert({ error, warning }: FormAlertProps) {
+function Alert({ error, warning, ref }: FormAlertProps & { ref?: Ref<View> }) {
   const styles = styleBuilder.use();
   const text = error || warning;
 
@@ -32,7 +33,7 @@ function Alert({ error, warning }: FormAlertProps) {
     return null;
   }
   return (
-    <View style={styles.row} accessibilityRole="alert">
+    <View ref={ref} style={styles.row} accessibilityRole="alert">
       <View style={styles.icon}>{error ? <ErrorIcon /> : <WarningIcon />}</View>
       <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>{text}</Text>
     </View>
@@ -45,9 +46,17 @@ function UnknownRefusal({ form, error, warning }: FormAlertProps & { form: strin
   return <Alert error={isExplained ? null : error} warning={warning} />;
 }
 
+/** Says that a submit has failed for an unknown reason. */
+function UnexpectedFailure(props: FormAlertProps) {
+  return <Alert {...props} ref={useFailureReport()} />;
+}
+
 /** An error or a warning above the buttons of a form. */
 export function FormAlert(props: FormAlertProps) {
   const form = useContext(FormContext);
+  if (props.error === UNEXPECTED_FAILURE) {
+    return <UnexpectedFailure {...props} />;
+  }
   return form !== undefined && props.error === UNKNOWN_REFUSAL ? (
     <UnknownRefusal form={form} {...props} />
   ) : (

@@ -6,7 +6,7 @@ import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 import { FONT_SIZE_XLARGE } from '#/theme';
 
-import { styleBuilder } from './styles';
+import { AROUND_TITLE, styleBuilder } from './styles';
 
 export type HeaderProps = {
   title?: string;
@@ -20,14 +20,18 @@ export type HeaderProps = {
   children?: ReactNode;
 };
 
-/** What the margins of a section take away from the width of the screen, in points. */
-const MARGINS = 40;
-
 /** The title of a section. */
-export function Header({ title, hint, tooltipSpotMargin, value, align, children }: HeaderProps) {
+export function Header({
+  title = '',
+  hint,
+  tooltipSpotMargin,
+  value,
+  align,
+  children,
+}: HeaderProps) {
   const styles = styleBuilder.use();
-  const fontSize = useFittingSize(longestWord(title ?? ''), {
-    width: useWindowDimensions().width - MARGINS,
+  const fontSize = useFittingSize(longestWord(title), {
+    width: useWindowDimensions().width - AROUND_TITLE,
     fontSize: FONT_SIZE_XLARGE,
   });
   const text = (

@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { Alert, Linking } from 'react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
 import { settings } from '#/settings';
@@ -49,8 +49,26 @@ it('adds no token while nobody is signed in, and opens nothing without an addres
   expect(await openedBy('')).toEqual([]);
 });
 
-it('logs that an address could not be opened, but neither the address nor its token', async () => {
+it('opens an address once, however often it is pressed while the access token is awaited', async () => {
+  let provide = (_: string) => {};
+  registerTokenProvider(() => new Promise((resolve) => (provide = resolve)));
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const press = () => exportDocument('/invest/api/report');
+  press();
+  press();
+  provide(TOKEN);
+  await new Promise(setImmediate);
+  expect(opened).toHaveBeenCalledTimes(1);
+  press();
+  provide(TOKEN);
+  await new Promise(setImmediate);
+  expect(opened).toHaveBeenCalledTimes(2);
+});
+
+it('says and logs that an address could not be opened, but neither the address nor its token', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
   await openedBy('/invest/api/report');
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['Не удалось открыть ссылку']);
   expect(lines).toEqual([expect.objectContaining({ level: 'warning', details: [] })]);
   expect(lines[0]?.message).not.toContain('report');
 });

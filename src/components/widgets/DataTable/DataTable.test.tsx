@@ -1,11 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { Alert, Linking } from 'react-native';
 
 import { copyText } from '#/platform/clipboard';
+import { useLog } from '#test/testStore';
 
 import { DataTable } from './DataTable';
 
 jest.mock('#/platform/clipboard', () => ({ copyText: jest.fn(async () => true) }));
+useLog();
 
 it.each([
   [0, '-'],
@@ -24,6 +26,15 @@ it('shows a button that opens the address of a row instead of its value', () => 
   expect(screen.queryByText('Компания')).not.toBeOnTheScreen();
   fireEvent.press(screen.getByText('Перейти'));
   expect(open.mock.calls).toEqual([['tel:+7']]);
+});
+
+it('opens no address that could make another app act, and says so', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const alert = jest.spyOn(Alert, 'alert');
+  render(<DataTable data={[{ title: 'Страница', href: 'bank:transfer' }]} />);
+  fireEvent.press(screen.getByText('Перейти'));
+  expect(open).not.toHaveBeenCalled();
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['Не удалось открыть ссылку']);
 });
 
 it('copies a tapped value exactly as given, and nothing for an empty one', () => {

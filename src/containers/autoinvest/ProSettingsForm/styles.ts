@@ -1,3 +1,5 @@
+import { StyleSheet } from 'react-native';
+
 import {
   buildDefaultFontStyle,
   COLOR_BACKGROUND__THEMED,
@@ -8,6 +10,9 @@ import {
   createStyleBuilder,
   FONT_SIZE_XSMALL,
 } from '#/theme';
+
+/** Gives the form the margins that a tab would. */
+export const pageStyles = StyleSheet.create({ form: { padding: 15 } });
 
 const CELL = {
   ...buildDefaultFontStyle('400'),

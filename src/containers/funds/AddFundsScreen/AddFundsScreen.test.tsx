@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { clearGlobalFetchStates } from '#/state/framework';
+import { UNEXPECTED_FAILURE } from '#/state/framework/form/messages';
 import { OnboardingStepKey } from '#/state/onboarding';
 import {
   downloadQrCodeModalHandler,
@@ -64,6 +65,19 @@ it('loads balance and events again when the QR code is closed, because the inves
   fireEvent(screen.getByText('QR-код'), 'requestClose');
   await waitFor(() => expect(requestsFor('details')).toHaveLength(before + 1));
   await waitFor(() => expect(requestsFor('notifications/v3').length).toBeGreaterThan(0));
+});
+
+it.each([
+  ['without a picture', { url: 'https://bank.example/pay' }],
+  ['without an address', { image_url: '/qr' }],
+  ['without anything', undefined],
+])('says that a top-up has failed if the platform accepts it %s', async (_, data) => {
+  const body = { status: 'OK', data };
+  platform.current.interfere('POST /invest/api/account/sbp/request', { body });
+  await open();
+  fireEvent.changeText(await amount(), '5000');
+  press('Пополнить');
+  expect(await screen.findByText(UNEXPECTED_FAILURE)).toBeOnTheScreen();
 });
 
 it('says at once what is wrong with an amount that the investor has not typed', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { exportDocument } from '#/components/text/exportDocument/exportDocument';
 
@@ -33,15 +33,22 @@ export function ExportPeriodReferenceButton<Type extends ReferencePeriodType>({
   // Kept here and not in the window, whose content is removed while something covers it.
   const [{ period, latest }, setChoice] = useState(() => buildPeriod(new Date(), limits));
 
+  // While the window slides away, its button can still be pressed. The report must not open again then.
+  const isAwaited = useRef(false);
+
   function open() {
     // The app may have been running since yesterday, or since last year.
     setChoice(buildPeriod(new Date(), limits));
+    isAwaited.current = true;
     setOpen(true);
   }
 
   function download() {
-    exportDocument(referenceDownloadUrlHelper(queryOf(periodType, period)));
-    setOpen(false);
+    if (isAwaited.current) {
+      isAwaited.current = false;
+      exportDocument(referenceDownloadUrlHelper(queryOf(periodType, period)));
+      setOpen(false);
+    }
   }
 
   return (

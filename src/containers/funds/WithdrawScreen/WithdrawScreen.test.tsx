@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
-import { isInFront, navigate } from '#/navigation/navigate';
+import { isInFront, navigate, navigationRef } from '#/navigation/navigate';
 import { infoHandler } from '#/state/account';
 import { clearGlobalFetchStates } from '#/state/framework';
 import { profileCredentialsHandler } from '#/state/profile';
@@ -143,7 +143,18 @@ it('sends nothing when the window for the code is closed, and keeps the amount',
   expect(sent()).toEqual([]);
 });
 
-it('a late success leaves the investor on the screen that they have opened meanwhile', async () => {
+it.each<[string, 'documents' | 'withdraw', () => unknown, object]>([
+  ['the screen that they have opened meanwhile', 'documents', () => navigate('documents'), {}],
+  [
+    'a new withdrawal, with its amount',
+    'withdraw',
+    () => {
+      navigationRef.resetRoot({ routes: [{ name: 'home' }] });
+      navigate('withdraw');
+    },
+    { amount: 300 },
+  ],
+])('a late success leaves the investor on %s', async (_, route, move, left) => {
   const { store } = await open();
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));
@@ -151,10 +162,12 @@ it('a late success leaves the investor on the screen that they have opened meanw
   fireEvent.changeText(await ask(), platform.current.world.sms.at(-1)?.code);
   await waitFor(() => expect(sent()).toHaveLength(1));
   expect(sent()[0]?.body).toEqual({ amount: 1000.5, sms_id: expect.any(String) });
-  act(() => void navigate('documents'));
+  act(() => void move());
+  act(() => void store.dispatch(withdrawHandler.formChangeField('amount', 300)));
   release();
   await waitFor(() => expect(withdrawHandler.formSubmitting(store.getState())).toBe(false));
-  expect(isInFront('documents')).toBe(true);
+  expect(isInFront(route)).toBe(true);
+  expect(withdrawHandler.formValues(store.getState())).toEqual(left);
 });
 
 it('closes the window with the bank details when it is removed, as by the question for the PIN', async () => {

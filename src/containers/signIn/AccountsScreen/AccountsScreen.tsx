@@ -51,16 +51,19 @@ function Accounts({
   return (
     <BlankPage
       header={
-        <PageHeader
-          title="Мультидоступ"
-          allowBackNavigation
-          backgroundColor={COLOR_OFF_WHITE__THEMED}
-        />
+        <>
+          <PageHeader
+            title="Мультидоступ"
+            allowBackNavigation
+            backgroundColor={COLOR_OFF_WHITE__THEMED}
+          />
+          {/* It doesn't scroll with the accounts: whoever has pressed the last one of many has to see it, too. */}
+          <View style={styles.alert}>
+            <FormAlert error={error || formError} />
+          </View>
+        </>
       }
     >
-      <View style={styles.alert}>
-        <FormAlert error={error || formError} />
-      </View>
       <Loaded load={load}>
         <ButtonsList vertical>
           {users?.investors?.map(({ id, name }) => {

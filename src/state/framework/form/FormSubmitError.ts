@@ -1,5 +1,11 @@
 import { setHidden } from '#/api/client/errors';
 
+/** Reads the error text of an answer that may have any shape. */
+export function readReason(answer: unknown): string | undefined {
+  const { error } = (answer ?? {}) as { error?: unknown };
+  return typeof error === 'string' && error ? error : undefined;
+}
+
 /**
  * Any step of a submit can throw this to end the submit as failed. `response` is an answer of the platform, or a record
  * like one: the form shows the `error` in it.

@@ -24,7 +24,7 @@ import type { Selector, Step } from '../types';
 
 import { noteProgress, progressOf, type FormItem, type FormSubmitState } from './formRecord';
 import { showRefusal } from './formState';
-import { FormSubmitError } from './FormSubmitError';
+import { FormSubmitError, readReason } from './FormSubmitError';
 import { awaitLoaded, isLost, updateUntilLoaded, type Updatable } from './formUpdates';
 import { UNEXPECTED_FAILURE } from './messages';
 import { readRefusal } from './refusalTexts';
@@ -114,11 +114,12 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   }
 
   function* succeed(answer: Answer, values: Body, run: Submit): Step {
-    if (parts.close && (yield* isSameRound(run))) {
+    const isSameVisit = yield* isSameRound(run);
+    if (parts.close && isSameVisit) {
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values);
+      yield* call(parts.onSuccess, answer, values, isSameVisit);
     }
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
@@ -264,7 +265,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* leadToLogin();
     } else if (error instanceof FormSubmitError) {
       logNetworkError(`FORM SUBMIT ${id} callback error`, undefined, run.stat, error);
-      yield* report(errorTextOf(error.response), error.response, error.response, run);
+      yield* report(readReason(error.response), error.response, error.response, run);
     } else if (isFailedRequest(error) && error.response?.status === 400) {
       yield* handleBadValues(error.response, run);
     } else {

@@ -37,8 +37,11 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   onBeforeSubmit?: Work<[Body], Body | undefined | void>;
   /** Makes the action that closes the form's window after a success. `modalFormHandler` sets it. */
   close?(): UnknownAction;
-  /** Runs after a successful answer, with the answer and the sent values. */
-  onSuccess?: Work<[Answer, Body], unknown>;
+  /**
+   * Runs after a successful answer, with the answer and the sent values. `isSameVisit` is false if the form has begun anew
+   * since the submit, because the investor has left its screen and opened it again.
+   */
+  onSuccess?: Work<[answer: Answer, values: Body, isSameVisit: boolean], unknown>;
   /** Actions that are dispatched after `onSuccess`. */
   onSuccessActions?: readonly UnknownAction[];
   /**
