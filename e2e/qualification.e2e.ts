@@ -125,6 +125,7 @@ void test('a new investor is identified and tops up, whatever goes wrong on the 
   );
   const { type } = account.identification;
   assert.deepEqual([type, account.stage], [1, 41]);
+  assert.equal(account.autoinvest.strategy, 'aggressive');
 });
 
 void test('a company is identified, after the passport of its director was uploaded', async (t) => {
