@@ -99,6 +99,8 @@ function BatchSell(props: Props) {
   const isLoading = previewState === 'fetching';
   // A global reset removes the preview, and so does a sale whose answer was lost.
   const isGone = isKnown && previewState === 'new' && !hasFailed;
+  // Without the number of contracts nobody can know what would be sold.
+  const isIncomplete = preview != null && preview.loans_count == null;
   useEffect(() => {
     if (isGone) {
       renewPreview();
@@ -116,7 +118,7 @@ function BatchSell(props: Props) {
         ) : (
           <>
             <Figures preview={preview} />
-            {hasFailed && <LoadFailure text={refusal} onRetry={renewPreview} />}
+            {(hasFailed || isIncomplete) && <LoadFailure text={refusal} onRetry={renewPreview} />}
             <Costs preview={preview} />
           </>
         )}
