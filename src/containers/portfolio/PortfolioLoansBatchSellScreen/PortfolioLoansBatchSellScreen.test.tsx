@@ -63,7 +63,8 @@ it.each([
   expect([screen.queryAllByText('-').length, screen.queryAllByText('Повторить').length]).toEqual(
     isUnknown ? [1, 1] : [0, 0],
   );
-  expect(screen.queryAllByText(/НДФЛ|Комиссия/).map(({ props }) => props.children)).toEqual(costs);
+  const notes = screen.queryAllByText(/НДФЛ|Комиссия/).map(({ props }) => String(props.children));
+  expect(notes.map((text) => text.replaceAll('\u00A0', ' '))).toEqual(costs);
   expect(sell().props.accessibilityState?.disabled ?? false).toBe(!canSell);
   await act(async () => {});
 });

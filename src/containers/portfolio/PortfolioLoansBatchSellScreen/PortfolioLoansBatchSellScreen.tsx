@@ -9,6 +9,7 @@ import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader'
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
@@ -83,11 +84,15 @@ function Costs({ preview }: Pick<Props, 'preview'>) {
     <>
       {ndfl > 0 && (
         <Text style={styles.cost}>
-          {`При выставлении заявок по цене выше 100% будет начислен и уплачен НДФЛ на сумму ${formatAmountText(ndfl)}.`}
+          {keepAmounts(
+            `При выставлении заявок по цене выше 100% будет начислен и уплачен НДФЛ на сумму ${formatAmountText(ndfl)}.`,
+          )}
         </Text>
       )}
       {commission > 0 && (
-        <Text style={styles.cost}>{`Комиссия за продажу: ${formatAmountText(commission)}`}</Text>
+        <Text style={styles.cost}>
+          {keepAmounts(`Комиссия за продажу: ${formatAmountText(commission)}`)}
+        </Text>
       )}
     </>
   );
