@@ -357,7 +357,7 @@ it('the feedback service opens with the investor signed in, and the store keeps 
   expect(JSON.stringify(store.getState().account)).not.toContain('ticket');
 });
 
-it('an event that others have caused brings the new balance, and the investor\'s own order none twice', async () => {
+it("an event that others have caused brings the new balance, and the investor's own order none twice", async () => {
   const { store, until } = await startStore({});
   const [investor] = platform.current.world.accounts;
   const { fetchUpdate, isFetching } = notificationsV2Handler;

@@ -11,11 +11,10 @@ type Known = {
   isBalanceNew: boolean;
 };
 
-export const knownEventsHandler = objectHandler(
-  PREFIX,
-  'known_events',
-  (): Known => ({ newest: 0, isBalanceNew: false }),
-);
+export const knownEventsHandler = objectHandler(PREFIX, 'known_events', (): Known => ({
+  newest: 0,
+  isBalanceNew: false,
+}));
 
 const { selector: getKnown, update } = knownEventsHandler;
 
