@@ -132,6 +132,7 @@ const CHANGED = [
   'exchange/requests/my',
   'portfolio/loans',
   'exchange/loans',
+  'exchange/summary',
   'portfolio/analytics',
 ];
 
