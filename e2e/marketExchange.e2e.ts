@@ -142,7 +142,7 @@ void test('an investor follows the price of a loan, buys, leaves an order in the
   await takeRequests();
   const kept = await readTotal();
   await press(page, 'Выставить заявку');
-  await page.getByText(/^Для 2 контракта займа .* на покупку по цене 98,50%/).waitFor();
+  await page.getByText(/^Для 2 контрактов займа .* на покупку по цене 98,50%/).waitFor();
   await takeRequests();
   assert.deepEqual(look(), [round(free - cost - kept), round(reserved + kept), contracts + 8]);
 
