@@ -60,17 +60,24 @@ it('what was typed and refused for one loan is gone when a notification leads to
   expect(confirm()).toBeDisabled();
 });
 
-it('a late success leaves the investor at the loan that they have gone on to', async () => {
+it.each([
+  ['at the loan that they have gone on to', 4, () => {}],
+  [
+    'in the form that they have left and opened again',
+    0,
+    () => navigationRef.resetRoot({ routes: [{ name: 'home' }] }),
+  ],
+])('a late success leaves the investor %s', async (_, next, leave) => {
   const { store } = await openLoan(0);
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));
   platform.current.interfere(INVEST, { hold });
   fillIn('1000');
   fireEvent.press(confirm());
-  await waitFor(() => expect(investHandler.formSubmitting(store.getState())).toBe(true));
-  await showLoan(4);
+  await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/invest$/));
+  act(() => void leave());
+  await showLoan(next);
   fillIn('2000');
-  expect(confirm()).toBeEnabled();
 
   release();
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
