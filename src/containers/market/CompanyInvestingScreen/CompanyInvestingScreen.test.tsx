@@ -3,7 +3,6 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
 import { getToasts } from '#/state/framework';
-import { investHandler } from '#/state/requests';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
