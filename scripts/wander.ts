@@ -89,8 +89,10 @@ async function act(page: Page, { next, pick }: Chance, names: string[]): Promise
 }
 
 /** What only this investor may see. */
-const secretsOf = ({ info, credentials }: Account) =>
-  [info.email, info.phone, credentials.account].filter((text) => Boolean(text));
+const secretsOf = ({ info, credentials, profile }: Account) =>
+  [info.email, info.phone, credentials.account, profile.personal.passport_number]
+    .filter((text) => Boolean(text))
+    .map((text) => text.replaceAll(' ', ''));
 
 async function checkSecrets(page: Page, accounts: Account[], id: number) {
   const shown = await page.evaluate(() =>
