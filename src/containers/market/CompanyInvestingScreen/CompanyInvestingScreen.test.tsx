@@ -74,7 +74,7 @@ it.each([
   fillIn('1000');
   fireEvent.press(confirm());
   await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/invest$/));
-  act(() => void leave());
+  act(leave);
   await showLoan(next);
   fillIn('2000');
 
