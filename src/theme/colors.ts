@@ -26,7 +26,6 @@ export const COLOR_PRIMARY_DARK = '#185F4F';
 export const COLOR_PRIMARY_LIGHT = '#2BBA9A';
 export const COLOR_SECONDARY = '#2CAC8D';
 export const COLOR_SECONDARY_LIGHT = '#6CDDC2';
-export const COLOR_GREEN_OPAQUE = 'rgba(0, 170, 133, 0.9)';
 export const COLOR_GREEN_LIGHT = '#97D8CA';
 
 export const COLOR_SUCCESS = '#00BA88';
@@ -40,15 +39,10 @@ export const COLOR_INFO = '#8ACBB0';
 
 export const COLOR_PREMIUM = '#190038';
 export const COLOR_PREMIUM__DARK = '#946EC1';
-export const COLOR_PREMIUM__DARK_TRANSPARENT = '#946EC100';
 export const COLOR_ULTRA = '#D24D0B';
-export const COLOR_ULTRA_TRANSPARENT = '#D24D0B00';
 
 export const COLOR_ADDITIONAL_BLUE = '#47BED3';
 export const COLOR_ADDITIONAL_BLUE_ACCENT = '#00A1BE';
-export const COLOR_ADDITIONAL_BLUE_DARK = '#4147D1';
-export const COLOR_ADDITIONAL_PURPLE = '#9446C5';
-export const COLOR_ADDITIONAL_PINK = '#E196B1';
 export const COLOR_ADDITIONAL_ORANGE = '#FAA172';
 
 const themed = (light: string, dark: string) => new ThemedStyleValue({ light, dark });

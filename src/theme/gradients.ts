@@ -170,12 +170,6 @@ export const COLOR_GRADIENT_COLORFUL: ColorGradient = {
   ...degToVector2(102.68),
 };
 
-export const COLOR_GRADIENT_CLOSE_BUTTON: ColorGradient = {
-  colors: ['#FFFFFF', 'rgba(255, 255, 255, 0.1)'],
-  locations: [-0.29, 1.23],
-  ...degToVector2(139),
-};
-
 const themed = (light: ColorGradient, dark: ColorGradient) => new ThemedStyleValue({ light, dark });
 
 export const COLOR_GRADIENT_STANDARD__THEMED = themed(

@@ -1,3 +1,7 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useIsBottomOccupied } from '#/components/windows/NativeWindow/AboveWindows';
 import { KeyboardStickyView } from '#/platform/keyboard';
 import {
   closeToast,
@@ -18,20 +22,23 @@ const options = {
 } satisfies ConnectOptions;
 
 function ToastsContainer({ items, closeToast: close }: BoundProps<typeof options>) {
+  const { top } = useSafeAreaInsets();
+  const isAtTop = useIsBottomOccupied();
   // Before the first toast, there is no need to follow the keyboard: that would delay the first screen.
   if (!useEver(items.length > 0)) {
     return null;
   }
-  return (
-    <KeyboardStickyView style={styles.container}>
-      {items.map((toast) => (
-        <ToastItem key={toast.id} {...toast} onClick={close} />
-      ))}
+  const toasts = items.map((toast) => <ToastItem key={toast.id} {...toast} onClick={close} />);
+  return isAtTop ? (
+    <View style={[styles.container, { top }]}>{toasts}</View>
+  ) : (
+    <KeyboardStickyView style={[styles.container, styles.container__atBottom]}>
+      {toasts}
     </KeyboardStickyView>
   );
 }
 
-/** Shows the app's toasts, its short messages, over whatever screen is open. */
+/** Shows the app's toasts, its short messages, over whatever screen or window is open. */
 export const ConnectedToastsContainer = connectFunctionalComponent(ToastsContainer, options);
 
 function ToastVoice({ title }: { title: string }) {

@@ -16,12 +16,12 @@ export const styles = StyleSheet.create({
   container: {
     position: 'absolute',
     left: 0,
-    bottom: 60,
     width: '100%',
     paddingHorizontal: 10,
     // Only the toasts take touches. Between them, touches reach the screen below.
     pointerEvents: 'box-none',
   },
+  container__atBottom: { bottom: 60 },
   item: {
     width: '100%',
     marginTop: 10,

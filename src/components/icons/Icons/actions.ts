@@ -1,6 +1,6 @@
 import { COLOR_GREY_DARK } from '#/theme';
 
-import { circle, fixedIcon, inColor, line, scalableIcon, solid } from './drawing';
+import { circle, fixedIcon, inColor, line, scalableIcon } from './drawing';
 
 export const EditIcon = fixedIcon({
   grid: [18, 21],
@@ -37,13 +37,5 @@ export const ShareIcon = scalableIcon(20, {
     line(
       'M10 2.25v10.5M5.75 6.5 10 2.25l4.25 4.25M2.75 12v3.5a2 2 0 0 0 2 2h10.5a2 2 0 0 0 2-2V12',
     ),
-  ],
-});
-
-export const ShareIconV2 = scalableIcon(18, {
-  grid: [16, 18],
-  shapes: [
-    solid(circle(12.75, 3.25, 2.5) + circle(3.25, 9, 2.5) + circle(12.75, 14.75, 2.5)),
-    line('M12.75 3.25 3.25 9l9.5 5.75'),
   ],
 });

@@ -1,17 +1,9 @@
 import { COLOR_GREY_LIGHT, COLOR_OFF_WHITE } from '#/theme';
 
-import { fixedIcon, inColor, line, scalableIcon } from './drawing';
-import { magnifier } from './magnifier';
-
-const ARROW_GRID = [21, 20] as const;
-
-export const ButtonLeftArrowIcon = fixedIcon({
-  grid: ARROW_GRID,
-  shapes: [inColor(COLOR_GREY_LIGHT, line('M4.5 10h13.5')), line('M9 4.5 3.5 10 9 15.5')],
-});
+import { fixedIcon, inColor, line } from './drawing';
 
 export const ButtonRightArrowIcon = fixedIcon({
-  grid: ARROW_GRID,
+  grid: [21, 20],
   shapes: [inColor(COLOR_GREY_LIGHT, line('M3 10h13.5')), line('M12 4.5 17.5 10 12 15.5')],
 });
 
@@ -34,5 +26,3 @@ export const ArrowDownIcon = fixedIcon(
   { grid: [12, 13], shapes: [line('M6 1v10.5'), line('M1.5 7 6 11.5 10.5 7')] },
   COLOR_OFF_WHITE,
 );
-
-export const ButtonSearchIcon = scalableIcon(16, magnifier);

@@ -1,2 +1,1 @@
-export * from './account';
 export * from './tabs';

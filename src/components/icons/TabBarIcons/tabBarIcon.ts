@@ -1,8 +1,6 @@
-import type { ReactElement } from 'react';
-
 import { COLOR_GREY_LIGHT } from '#/theme';
 
-import { draw, type IconComponent, type IconProps, type Picture } from '../Icons/drawing';
+import { draw, type IconComponent, type Picture } from '../Icons/drawing';
 
 /** Builds an icon of the tab bar. An empty colour or a size of 0 stands for the icon's own colour or size. */
 export const tabBarIcon =
@@ -15,6 +13,3 @@ export const tabBarIcon =
       color: color || defaultColor,
     });
   };
-
-/** An icon that must always be given a size and a colour. */
-export type BareIcon = (props: Required<IconProps>) => ReactElement;

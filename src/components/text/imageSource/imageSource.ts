@@ -51,8 +51,3 @@ export const useImageSource = (
   fallback?: ImageReference,
   cache?: ImageCache,
 ) => useMemo(() => buildImageSource(source, fallback, cache), [source, fallback, cache]);
-
-export const useImageSourceWithAccessToken = (
-  token: string | null | undefined,
-  url: string | null | undefined,
-) => useMemo(() => buildImageSourceWithAccessToken(token, url), [token, url]);

@@ -8,6 +8,7 @@ import { Text } from '#/components/text/Text/Text';
 import { KeyboardAwareScrollView } from '#/platform/keyboard';
 import { os } from '#/platform/os';
 
+import { useWindowBottom } from '../NativeWindow/AboveWindows';
 import { useSpokenName } from '../NativeWindow/useSpokenName';
 
 import type { ModalProps } from './Modal';
@@ -38,6 +39,7 @@ export function Sheet({
   const isPulled = useRef(false);
   // The first element of a sheet that can be closed is the button above it, which says nothing of the sheet.
   useSpokenName(onClose && name);
+  useWindowBottom();
 
   function scroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
     scrollProps.onScroll(event);

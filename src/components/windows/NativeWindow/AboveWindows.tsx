@@ -15,9 +15,13 @@ type Places = {
   top: string | undefined;
   /** Tells that a window has opened, and the returned function that it closes. */
   open: (id: string) => () => void;
+  /** Tells that a window has its buttons at the bottom, and the returned function that it is gone. */
+  occupyBottom: () => () => void;
 };
 
 const PlacesContext = createContext<Places | undefined>(undefined);
+
+const BottomContext = createContext(false);
 
 type Props = {
   /** Must stay the same element, because all windows are drawn anew when it changes. */
@@ -35,15 +39,34 @@ export function AboveWindows({ content, children }: Props) {
     setWindows((all) => [...all, id]);
     return () => setWindows((all) => all.filter((one) => one !== id));
   }, []);
+  const [occupants, setOccupants] = useState(0);
+  const occupyBottom = useCallback(() => {
+    setOccupants((count) => count + 1);
+    return () => setOccupants((count) => count - 1);
+  }, []);
   const top = windows.at(-1);
-  const places = useMemo(() => ({ content, top, open }), [content, top, open]);
+  const places = useMemo(
+    () => ({ content, top, open, occupyBottom }),
+    [content, top, open, occupyBottom],
+  );
   return (
     <PlacesContext value={places}>
-      {children}
-      {top === undefined && content}
+      <BottomContext value={top !== undefined && occupants > 0}>
+        {children}
+        {top === undefined && content}
+      </BottomContext>
     </PlacesContext>
   );
 }
+
+/** Keeps what `AboveWindows` draws away from the bottom of the window, where the calling component has its buttons. */
+export function useWindowBottom() {
+  const { occupyBottom } = useContext(PlacesContext) ?? {};
+  useLayoutEffect(() => occupyBottom?.(), [occupyBottom]);
+}
+
+/** True if what `AboveWindows` draws belongs at the top, because it would cover a window's buttons at the bottom. */
+export const useIsBottomOccupied = () => useContext(BottomContext);
 
 /** The place inside a native window for what `AboveWindows` draws. */
 export function WindowTop({ isVisible }: { isVisible: boolean }) {

@@ -47,6 +47,6 @@ export const styleBuilder = createStyleBuilder({
   fields: { marginTop: 6 },
   // Phones ignore the opacity of a text within a text.
   rate__old: { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } },
-  totals__old: { opacity: 0.6 },
+  totals__old: { opacity: 0.65 },
   buttons: { marginTop: 8 },
 });

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { Text } from '#/components/text/Text/Text';
+import { useWindowBottom } from '#/components/windows/NativeWindow/AboveWindows';
 import { NativeWindow, type WindowOpenState } from '#/components/windows/NativeWindow/NativeWindow';
 
 import { MAX_PAD_FONT_SCALE } from './styles';
@@ -32,6 +33,7 @@ export function PinWindow({ isOpen, title, footer, children }: PinWindowProps) {
 function Page({ title, footer, children }: Omit<PinWindowProps, 'isOpen'>) {
   const styles = styleBuilder.use();
   const { top, bottom } = useSafeAreaInsets();
+  useWindowBottom();
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       {title !== undefined && (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Switch, View } from 'react-native';
+import { View } from 'react-native';
 
 import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { Block } from '#/components/blocks/Block/Block';
@@ -9,6 +9,7 @@ import { ActionButton } from '#/components/buttons/ActionButton/ActionButton';
 import { ActionButtonGroup } from '#/components/buttons/ActionButtonGroup/ActionButtonGroup';
 import { Button } from '#/components/buttons/Button/Button';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { Switch } from '#/components/choices/Switch/Switch';
 import {
   EditIcon,
   EmailIcon,
@@ -122,7 +123,7 @@ function Menu() {
 
 function Rows() {
   const [isOn, setOn] = useState(true);
-  const control = <Switch value={isOn} onValueChange={setOn} accessibilityLabel="Рассылка" />;
+  const control = <Switch value={isOn} onChange={setOn} accessibilityLabel="Рассылка" />;
   return (
     <View style={styleBuilder.use().wide}>
       <InputRow label="Акции и Новости платформы" bold useDelimiter>

@@ -30,18 +30,13 @@ function Grid({ icons }: { icons: object }) {
   );
 }
 
-/** Every icon in its default size and colour. Those without a default get one here. */
+/** Every icon in its default size and colour. */
 export function IconsSection() {
-  const { RequestsIcon, ChatIcon, ProfileIcon, ...tabs } = TabBarIcons;
-  const sized = Object.entries({ RequestsIcon, ChatIcon, ProfileIcon }).map(([name, Icon]) => [
-    name,
-    () => <Icon size={20} color={COLOR_GREY_DARK} />,
-  ]);
   const buttons = Object.entries(ButtonIcons).map(([name, draw]) => [name, () => draw(0, 0)]);
   return (
     <>
       <Grid icons={Icons} />
-      <Grid icons={{ ...tabs, ...Object.fromEntries(sized) }} />
+      <Grid icons={TabBarIcons} />
       <Grid icons={Object.fromEntries(buttons) as object} />
       <View style={styles.documents}>
         {Object.values(DocumentType).map((type) => (

@@ -16,7 +16,7 @@ import { ProgressBar } from '#/components/widgets/ProgressBar/ProgressBar';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
 import { StepProgressBar } from '#/components/widgets/StepProgressBar/StepProgressBar';
 import {
-  COLOR_ADDITIONAL_PURPLE,
+  COLOR_ADDITIONAL_BLUE,
   COLOR_OFF_WHITE,
   COLOR_PRIMARY__THEMED,
   COLOR_WARNING,
@@ -173,7 +173,7 @@ const Bars = () => (
 const SERIES = [
   { id: 'income', title: 'Доход', color: COLOR_PRIMARY__THEMED },
   { id: 'losses', title: 'Потери и просрочка', color: COLOR_WARNING },
-  { id: 'tax', title: 'Налог на доходы физических лиц', color: COLOR_ADDITIONAL_PURPLE },
+  { id: 'tax', title: 'Налог на доходы физических лиц', color: COLOR_ADDITIONAL_BLUE },
 ];
 
 function Legends() {
