@@ -1,5 +1,6 @@
 import { startSandbox, type Sandbox } from './server';
 import { eventsOf } from './world/events';
+import { withdraw } from './world/withdrawals';
 
 let sandbox: Sandbox;
 
@@ -17,6 +18,14 @@ const post = (path: string, fields: object, accountId?: number) =>
     body: JSON.stringify(fields),
     headers: { Authorization: `Bearer ${sandbox.world.signIn(accountId).access}` },
   });
+
+async function readBalance(accountId?: number) {
+  const { access } = sandbox.world.signIn(accountId);
+  const answer = await fetch(`${sandbox.address}/invest/api/account/details`, {
+    headers: { Authorization: `Bearer ${access}` },
+  });
+  return (await answer.json()).data.balance;
+}
 
 const requestPayment = (amount: unknown, accountId?: number) =>
   post('/invest/api/account/sbp/request', { amount }, accountId);
@@ -42,18 +51,18 @@ it('keeps a transfer back until the investor is identified', async () => {
   const newcomer = account(5021);
   const before = newcomer.money.free;
   await post('/sandbox/transfer', { account: 5021, amount: 700 });
-  const readBalance = async () => {
-    const { access } = sandbox.world.signIn(5021);
-    const answer = await fetch(`${sandbox.address}/invest/api/account/details`, {
-      headers: { Authorization: `Bearer ${access}` },
-    });
-    return (await answer.json()).data.balance.free;
-  };
-  expect(await readBalance()).toBe(before);
+  expect(await readBalance(5021)).toMatchObject({ free: before });
   newcomer.stage = 41;
   newcomer.identification.isVerified = true;
-  expect(await readBalance()).toBe(before + 700);
-  expect(await readBalance()).toBe(before + 700);
+  expect(await readBalance(5021)).toMatchObject({ free: before + 700 });
+  expect(await readBalance(5021)).toMatchObject({ free: before + 700 });
+});
+
+it('holds back no more than is left after a withdrawal', async () => {
+  const { money } = account();
+  expect(money.safe).toBeGreaterThan(5000);
+  withdraw(account(), money.free - 5000);
+  expect(await readBalance()).toMatchObject({ free: 5000, safe: 5000 });
 });
 
 it.each([

@@ -21,9 +21,9 @@ const STEPS_OF_ONE = 150;
 
 /**
  * What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do, and
- * what the app reports of contracts whose status has no name.
+ * when a loan has a status for which the app has no name.
  */
-const EXPECTED = /Failed to load resource|unknown status/;
+const EXPECTED = /Failed to load resource|unknown status "(overdue|sold|transferred)"/;
 
 /** A repeatable source of chance: the same seed gives the same way through the app. */
 function createChance(seed: number) {
@@ -117,8 +117,10 @@ async function act(page: Page, { next, pick }: Chance, names: string[]): Promise
 }
 
 /** What only this investor may see. */
-const secretsOf = ({ info, credentials }: Account) =>
-  [info.email, info.phone, credentials.account].filter((text) => Boolean(text));
+const secretsOf = ({ info, credentials, profile }: Account) =>
+  [info.email, info.phone, credentials.account, profile.personal.passport_number]
+    .filter((text) => Boolean(text))
+    .map((text) => text.replaceAll(' ', ''));
 
 async function checkSecrets(page: Page, accounts: Account[], id: number) {
   const shown = await page.evaluate(() =>

@@ -47,7 +47,8 @@ export function accountDetails(account: Account) {
     balance: {
       total: round(capital),
       free: money.free,
-      safe: money.safe,
+      // Free money may have been withdrawn or lent since the investor chose how much of it to hold back.
+      safe: Math.min(money.safe, money.free),
       invested,
       reserved,
       nkd,

@@ -23,8 +23,9 @@ export function changeCategories(flags: CategoryFlags, named: unknown): Category
   return { ...flags, ...(Object.fromEntries(changes) as Partial<CategoryFlags>) };
 }
 
-export const makeProfile = (): Profile => ({
-  personal: { passport_number: '45 00 000017', birthday: '1984-04-12' },
+/** Makes the profile of the investor with this phone number. No two investors have the same passport. */
+export const makeProfile = (phone = ''): Profile => ({
+  personal: { passport_number: `45 00 ${phone.slice(-6)}`, birthday: '1984-04-12' },
   notifications: allCategories(),
   push_notifications: allCategories(),
   push_notifications_enabled: false,

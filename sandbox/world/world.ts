@@ -198,7 +198,7 @@ function createAccount(
       contracts = others;
     },
     rewards: makeRewards(),
-    profile: makeProfile(),
+    profile: makeProfile(info.phone),
     documents: [],
     stage,
     identification: identify(stage, info.name),

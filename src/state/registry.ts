@@ -74,7 +74,7 @@ export const registry: DuckRegistry = {
   loanRequsts: ofAccount(loanRequsts),
   exchange: ofAccount(exchange),
   wizard: ofAccount(wizard),
-  sharedToasts: ofDevice(sharedToasts),
+  sharedToasts: ofAccount(sharedToasts),
   onboarding: ofAccount(onboarding),
   tests: ofAccount(tests),
   statistics: ofDevice(statistics),

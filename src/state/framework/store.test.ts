@@ -153,14 +153,14 @@ it('an account reset empties the state of the account, and keeps that of the dev
   store.dispatch(choices.update({ loan: 7 }));
   store.dispatch(dialog.open());
   store.dispatch(tokenHandler.update({ access: 'next' }));
-  store.dispatch(addToastSuccess('Готово'));
+  store.dispatch(addToastSuccess('Заявка на вывод 5 000,00 ₽ успешно создана.'));
   store.dispatch(resetAccount());
 
   const state = store.getState();
   expect(choices.selector(state).loan).toBe(0);
   expect(dialog.isOpen(state)).toBeUndefined();
   expect(tokenHandler.selector(state).access).toBe('next');
-  expect(getToasts(state)).toHaveLength(1);
+  expect(getToasts(state)).toEqual([]);
 });
 
 describe('toasts', () => {

@@ -12,8 +12,10 @@ import {
 import { isInFront, navigateBackFrom } from '#/navigation/navigate';
 
 import {
+  accountHandler,
   getPersonalSharedSettings,
   notificationsDetailsHandler,
+  notificationsV2Handler,
   savePersonalSettings,
 } from '../account';
 import {
@@ -136,6 +138,9 @@ export const cancelRestructFormHandler = modalFormHandler(
       navigateBackFrom('cancel-restruct', { loan_id });
       yield* tellDeclined(loan_id);
     },
+    // The debt is a loss from now on, in the balance as well as in the list of events.
+    onSuccessUpdate: [accountHandler, notificationsV2Handler, portfolioContractsHandler],
+    onFailureUpdate: 'afterLostAnswer',
     echo: true,
   },
 );

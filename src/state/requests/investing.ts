@@ -91,12 +91,14 @@ export const investHandler = modalFormHandler(
       yield* put(reqInfoHandler.expire(investment.id));
       return investment;
     },
-    *onSuccess(_, { id, values }): Step {
+    *onSuccess(_, { id, values }, isSameVisit): Step {
       const amount = formatAmountText(values.amount);
       yield* put(
         addToastSuccess(`Заявка на инвестирование займа в размере ${amount} успешно создана.`),
       );
-      showReserve(id);
+      if (isSameVisit) {
+        showReserve(id);
+      }
     },
     onSuccessUpdate: changedByReserve,
     onFailureUpdate: 'afterLostAnswer',

@@ -3,7 +3,6 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
 import { getToasts } from '#/state/framework';
-import { investHandler } from '#/state/requests';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
@@ -60,17 +59,24 @@ it('what was typed and refused for one loan is gone when a notification leads to
   expect(confirm()).toBeDisabled();
 });
 
-it('a late success leaves the investor at the loan that they have gone on to', async () => {
+it.each([
+  ['at the loan that they have gone on to', 4, () => {}],
+  [
+    'in the form that they have left and opened again',
+    0,
+    () => navigationRef.resetRoot({ routes: [{ name: 'home' }] }),
+  ],
+])('a late success leaves the investor %s', async (_, next, leave) => {
   const { store } = await openLoan(0);
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));
   platform.current.interfere(INVEST, { hold });
   fillIn('1000');
   fireEvent.press(confirm());
-  await waitFor(() => expect(investHandler.formSubmitting(store.getState())).toBe(true));
-  await showLoan(4);
+  await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/invest$/));
+  act(leave);
+  await showLoan(next);
   fillIn('2000');
-  expect(confirm()).toBeEnabled();
 
   release();
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));

@@ -5,13 +5,16 @@ import { NotificationDetailsModal } from '#/containers/home/HomeScreen/Notificat
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
 import { navigate, navigateBack, type ScreenProps } from '#/navigation/navigate';
 import {
+  accountHandler,
   infoHandler,
   notificationDetailsModalHandler,
   notificationDetailsModalStateHandler,
+  notificationsV2Handler,
 } from '#/state/account';
 import { getToasts } from '#/state/framework';
 import { cancelRestructFormHandler } from '#/state/portfolio';
 import { closeSmsDialog } from '#/state/sms';
+import { accountDetails } from '#sandbox/world/accountDetails';
 import { EVENT, eventsOf } from '#sandbox/world/events';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
@@ -79,6 +82,25 @@ it('a refusal confirmed by a code closes the screen, leaves the debt to the inve
   ]);
   dispatch(notificationDetailsModalHandler.open());
   expect(button('Отказаться')).toBeDisabled();
+});
+
+it.each([
+  ['a refusal', {}],
+  ['a refusal whose answer is lost', { lose: 'answer' } as const],
+])('%s shows as a loss in the balance and the events', async (_, how) => {
+  const { account, claim, dispatch, field, store } = await refuse();
+  const balance = () => accountHandler.selector(store.getState())?.balance;
+  const newest = () => notificationsV2Handler.selector(store.getState())[0];
+  dispatch(accountHandler.fetch());
+  dispatch(notificationsV2Handler.fetch());
+  await waitFor(() => expect([balance(), newest()]).not.toContain(undefined));
+
+  platform.current.interfere(`POST ${ROUTE}`, how);
+  enterCode(field);
+  await waitFor(() =>
+    expect(newest()).toMatchObject({ event_type: EVENT.default, loan_id: claim.loan_id }),
+  );
+  await waitFor(() => expect(balance()).toEqual(accountDetails(account).balance));
 });
 
 it('sends nothing without a code, and shows why the platform declines a refusal', async () => {

@@ -253,12 +253,12 @@ describe('after an account reset', () => {
   });
 
   it("only the forms of the device's state modules keep their values", async () => {
-    declareForm({ form: 'toasts_SEARCH' }, 'toasts');
+    declareForm({ form: 'auth_v2_SEARCH' }, 'auth_v2');
     const { store } = await renderScreen(duck, <></>);
-    for (const form of ['toasts_SEARCH', 'without_a_module', order.formName]) {
+    for (const form of ['auth_v2_SEARCH', 'without_a_module', order.formName]) {
       store.dispatch(initializeForm(form, { text: 'займ' }));
     }
     store.dispatch(resetAccount());
-    expect(Object.keys(store.getState().form as object)).toEqual(['toasts_SEARCH']);
+    expect(Object.keys(store.getState().form as object)).toEqual(['auth_v2_SEARCH']);
   });
 });
