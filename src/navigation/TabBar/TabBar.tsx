@@ -52,6 +52,8 @@ export function TabBar({ current, badges, onPress }: Props) {
             onPress={() => !isCurrent && onPress(name)}
             accessibilityRole="tab"
             aria-selected={isCurrent}
+            // The count is drawn above the title. Screen readers would say it first.
+            accessibilityLabel={badges?.[name] ? `${title} ${badges[name]}` : title}
           >
             <View>
               <Icon size={22} color={color} />
