@@ -1,6 +1,7 @@
+import { StyleSheet, View } from 'react-native';
+
 import { Button } from '#/components/buttons/Button/Button';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
-import { Container } from '#/components/pages/Container/Container';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { exchangeLoanModalHandler } from '#/state/exchange';
@@ -12,6 +13,8 @@ import {
 
 import { LoanContractExchangeModal } from './LoanContractExchangeModal';
 
+const styles = StyleSheet.create({ empty: { paddingTop: 10, paddingHorizontal: 15 } });
+
 const options = {
   selectors: { isOpen: exchangeLoanModalHandler.isOpen },
 } satisfies ConnectOptions;
@@ -19,12 +22,12 @@ const options = {
 const LoanExchange = ({ isOpen }: BoundProps<typeof options>) => (
   <BlankPage white header={<PageHeader title="Выставление заявки" allowBackNavigation />}>
     {isOpen !== true && (
-      <Container>
+      <View style={styles.empty}>
         <TextParagraph align="center">
           Чтобы выставить заявку, выберите заем на вторичном рынке.
         </TextParagraph>
         <Button text="Вторичный рынок" to="market" tab_id="market-requests" />
-      </Container>
+      </View>
     )}
     <LoanContractExchangeModal />
   </BlankPage>
