@@ -6,8 +6,18 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 import { accountDetails } from '../sandbox/world/accountDetails';
 
-import { accountOf, chartOf, chartShows, isDrawn, openTab, press, sees, showTab } from './charts';
-import { pull } from './gestures';
+import {
+  accountOf,
+  chartOf,
+  chartShows,
+  digits,
+  isDrawn,
+  openTab,
+  press,
+  sees,
+  showTab,
+} from './charts';
+import { leaveFor, pull } from './gestures';
 
 /** Reads amounts such as "1 004 609,13 ₽ (2,7%)", and returns them in kopecks. */
 const kopecksOf = (text: string) => Number(text.replace(/₽.*$/, '').replaceAll(/[\s,]/g, ''));
@@ -92,6 +102,24 @@ void test('an investor without loans reads that there is nothing to show yet', a
   assert.equal(await page.getByTestId('chart').count(), 0);
   await showTab(page, 'Диверсификация');
   await sees(page, '0 %');
+});
+
+void test('a ring that changes while another screen covers it is whole when it is seen again', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Структура');
+  await isDrawn(page);
+  const total = await centreOf(page);
+  await page.evaluate(() => (location.hash = 'push=documents'));
+  await chartOf(page).locator('#chart').waitFor({ state: 'hidden' });
+  accountOf(sandbox).money.free += 1000;
+  await leaveFor(page, 120);
+  await page.waitForTimeout(2000);
+  await page.getByRole('button', { name: 'Назад' }).last().tap();
+  await chartOf(page)
+    .locator('.apexcharts-datalabel-value')
+    .getByText(digits((total + 100_000) / 100, 2))
+    .waitFor();
+  const ring = await chartOf(page).locator('.apexcharts-pie').boundingBox();
+  assert.ok(ring && ring.width > 200);
 });
 
 void test('the name of a company in a tile is read as it is written', async (t) => {

@@ -8,14 +8,20 @@ import { SIGN_IN } from '../sandbox/server';
 import { choosePin } from './pin';
 import { acceptLink, openApp } from './support';
 
-/** The place of the text itself, which may reach out of its element. */
+/** The place of the text itself, which may reach out of its element, and in how many lines it stands. */
 const placeOf = (locator: Locator) =>
   locator.evaluate((element) => {
     const range = document.createRange();
     range.selectNodeContents(element);
     const { left, bottom } = range.getBoundingClientRect();
     const row = element.parentElement!.getBoundingClientRect();
-    return { left, bottom, rowEnd: row.bottom, fontSize: getComputedStyle(element).fontSize };
+    return {
+      left,
+      bottom,
+      lines: range.getClientRects().length,
+      rowEnd: row.bottom,
+      fontSize: getComputedStyle(element).fontSize,
+    };
   });
 
 void test('large letters have room on a small phone', async (t) => {
@@ -36,4 +42,8 @@ void test('large letters have room on a small phone', async (t) => {
   const header = await placeOf(page.getByRole('heading', { name: 'Автоинвестирование' }));
   const back = await page.getByRole('button', { name: 'Назад' }).boundingBox();
   assert.ok(header.left >= back!.x + back!.width, 'The title covers the way back');
+
+  await page.evaluate(() => (location.hash = 'push=analytics?tab_id=distribution'));
+  const word = await placeOf(page.getByRole('heading', { name: 'Сбалансированность' }));
+  assert.equal(word.lines, 1, 'The title breaks in the middle of its only word');
 });

@@ -1,14 +1,8 @@
-import {
-  CHART_AXIS_COLOR__THEMED,
-  CHART_LABEL_COLOR__THEMED,
-  COLOR_GREY__THEMED,
-  COLOR_OFF_WHITE__THEMED,
-  type ThemeContextValue,
-} from '#/theme';
+import { COLOR_GREY__THEMED, COLOR_OFF_WHITE__THEMED, type ThemeContextValue } from '#/theme';
 import { RangeType } from '#/utils/dateSeries';
-import { toPageJson } from '#/utils/webBridge';
 
 import type { ChartOptions } from '../ChartWebViewAdapter/chartTypes';
+import { buildDateAxis } from '../dateAxis';
 import { axisLabelFormatter, TOOLTIP_TITLES } from '../dateLabels';
 import { buildChartYAnnotation } from '../dateSeries/annotations';
 import type { BarChartConfig } from '../dateSeries/options';
@@ -36,14 +30,23 @@ export const valueFormatter = (
   return ${format}(${hasTotal} && seriesIndex === parts.length ? total : value || 0);
 })`;
 
-export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContextValue) {
+export function buildBarOptions(drawing: Drawing, themeContext: ThemeContextValue) {
+  const { theme, choose } = themeContext;
   const { colors, rangeType, dates, maximum, hasTotal, showMaxValueAnnotation } = drawing;
   const { simpleAxisLabels, yLabelFormatter, tooltipValueFormatter } = drawing;
   const { annotationValueFormatter = String } = drawing;
-  const axisColor = choose(CHART_AXIS_COLOR__THEMED);
-  const label = axisLabelFormatter(rangeType, dates);
+  const axis = buildDateAxis(
+    {
+      dates,
+      label: axisLabelFormatter(rangeType, dates),
+      lineColor: choose(COLOR_GREY__THEMED),
+      hidesOthers: rangeType === RangeType.DAY,
+    },
+    themeContext,
+  );
   const value = tooltipValueFormatter ?? yLabelFormatter ?? '(value => String(value))';
   return {
+    ...axis,
     chart: {
       background: choose(COLOR_OFF_WHITE__THEMED),
       type: 'bar',
@@ -52,27 +55,10 @@ export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContex
       zoom: { enabled: false, type: 'x', autoScaleYaxis: false },
       parentHeightOffset: 0,
     },
-    grid: {
-      padding: { top: -10, left: 0, right: 0, bottom: -26 },
-      borderColor: axisColor,
-      strokeDashArray: 4,
-      xaxis: {
-        lines: { show: true },
-        // The line of a bar that has a label stands out. Those of single days would be too many.
-        _enhancer: `((line, index) => {
-              const date = ${toPageJson(dates)}[index];
-              if (date && ${label}(date)) {
-                line.setAttribute('stroke', '${choose(COLOR_GREY__THEMED)}');
-              } else if (${rangeType === RangeType.DAY}) {
-                line.style.opacity = 0;
-              }
-            })`,
-      },
-      yaxis: { lines: { show: true } },
-    },
     stroke: { width: 1 },
     markers: { size: 0, colors },
-    plotOptions: { bar: { borderRadius: 5 } },
+    // Narrow bars would become crooked, because the library rounds them by more than half of their width.
+    plotOptions: { bar: { borderRadius: dates.length > 20 ? 3 : 5 } },
     colors,
     annotations: {
       yaxis: showMaxValueAnnotation
@@ -93,21 +79,6 @@ export function buildBarOptions(drawing: Drawing, { theme, choose }: ThemeContex
       min: 0,
       max: showMaxValueAnnotation ? maximum * 1.25 || 1 : undefined,
       labels: { style: { colors: '#A6A6A6' }, formatter: yLabelFormatter },
-    },
-    xaxis: {
-      categories: dates,
-      tickPlacement: 'between',
-      position: 'top',
-      axisBorder: { color: axisColor },
-      axisTicks: { show: false },
-      labels: {
-        rotate: 0,
-        rotateAlways: false,
-        hideOverlappingLabels: false,
-        showDuplicates: false,
-        style: { colors: choose(CHART_LABEL_COLOR__THEMED) },
-        formatter: label,
-      },
     },
   } satisfies ChartOptions;
 }

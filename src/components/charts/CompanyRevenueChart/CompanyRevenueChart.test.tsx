@@ -19,7 +19,7 @@ async function labelsOf(months: number) {
   const written = data.map(({ date }) => xaxis?.labels?.formatter?.(date));
 
   const { _enhancer: enhance } = { ...grid?.xaxis } as GridLines;
-  const lines = [...data, undefined].map(() => ({ style: { opacity: 1 } }));
+  const lines = [...data, undefined].map(() => ({ style: { opacity: 1 }, setAttribute: () => {} }));
   lines.forEach(enhance);
   // A line stands only where a label does.
   expect(lines.map(({ style }) => style.opacity)).toEqual([

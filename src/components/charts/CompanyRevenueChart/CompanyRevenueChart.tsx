@@ -2,7 +2,6 @@ import { useMemo } from 'react';
 
 import {
   CHART_AXIS_COLOR__THEMED,
-  CHART_LABEL_COLOR__THEMED,
   COLOR_GREY__THEMED,
   COLOR_OFF_WHITE__THEMED,
   COLOR_SECONDARY__THEMED,
@@ -10,10 +9,10 @@ import {
   type ThemeContextValue,
 } from '#/theme';
 import { formatAmountWithPostfixText } from '#/utils/format';
-import { toPageJson } from '#/utils/webBridge';
 
 import type { ChartOptions } from '../ChartWebViewAdapter/chartTypes';
 import { ChartWebViewAdapter } from '../ChartWebViewAdapter/ChartWebViewAdapter';
+import { buildDateAxis } from '../dateAxis';
 import { labelOfMonths } from '../dateLabels';
 
 /** The revenue of one month, which `date` begins. */
@@ -26,11 +25,19 @@ function fontSizeFor(months: number) {
   return months < 115 ? '8px' : '6px';
 }
 
-function buildOptions(data: readonly RevenuePoint[], { theme, choose }: ThemeContextValue) {
-  const dates = data.map(({ date }) => date);
+function buildOptions(data: readonly RevenuePoint[], themeContext: ThemeContextValue) {
+  const { theme, choose } = themeContext;
   const maximum = Math.max(0, ...data.map(({ amount }) => amount));
-  const label = labelOfMonths(data.length);
   const axisColor = choose(CHART_AXIS_COLOR__THEMED);
+  const { grid, xaxis } = buildDateAxis(
+    {
+      dates: data.map(({ date }) => date),
+      label: labelOfMonths(data.length),
+      lineColor: axisColor,
+      hidesOthers: true,
+    },
+    themeContext,
+  );
   const colors = [choose(COLOR_SECONDARY__THEMED), choose(COLOR_GREY__THEMED)];
   return {
     chart: {
@@ -40,20 +47,7 @@ function buildOptions(data: readonly RevenuePoint[], { theme, choose }: ThemeCon
       zoom: { enabled: false, type: 'x', autoScaleYaxis: false },
       parentHeightOffset: 0,
     },
-    grid: {
-      padding: { top: -10, left: 0, right: 0, bottom: -26 },
-      borderColor: axisColor,
-      strokeDashArray: 4,
-      xaxis: {
-        lines: { show: true },
-        // Only a month that has a label keeps its line.
-        _enhancer: `((line, index) => {
-          const date = ${toPageJson(dates)}[index];
-          line.style.opacity = date && ${label}(date) ? 1 : 0;
-        })`,
-      },
-      yaxis: { lines: { show: false } },
-    },
+    grid: { ...grid, yaxis: { lines: { show: false } } },
     stroke: { curve: 'smooth', width: 1 },
     markers: { colors, size: 0 },
     colors,
@@ -76,20 +70,12 @@ function buildOptions(data: readonly RevenuePoint[], { theme, choose }: ThemeCon
       ],
     },
     xaxis: {
-      categories: dates,
-      tickPlacement: 'between',
-      position: 'top',
-      axisTicks: { show: false },
+      ...xaxis,
       labels: {
+        ...xaxis.labels,
         // Without months, the library would write numbers.
         show: data.length > 0,
-        rotate: 0,
-        rotateAlways: false,
-        hideOverlappingLabels: false,
-        showDuplicates: false,
-        offsetX: 0,
-        style: { colors: choose(CHART_LABEL_COLOR__THEMED), fontSize: fontSizeFor(data.length) },
-        formatter: label,
+        style: { ...xaxis.labels.style, fontSize: fontSizeFor(data.length) },
       },
     },
     yaxis: {

@@ -31,8 +31,12 @@ const OWN_SETTINGS: ChartOptions['chart'] = {
 const adjust = () => adjustDrawing(container, page.ChartOptions ?? {});
 
 function updateOptions(options: ChartOptions) {
-  options.series = readSeries(options.series ?? page.ChartSeries);
-  page.ChartSeries = options.series;
+  const series = readSeries(options.series ?? page.ChartSeries);
+  if (!series) {
+    return;
+  }
+  options.series = series;
+  page.ChartSeries = series;
   page.ChartOptions = prepareOptions(options);
   options.chart = {
     ...OWN_SETTINGS,
@@ -51,6 +55,9 @@ function updateOptions(options: ChartOptions) {
 
 function updateSeries(sent: ChartSeries) {
   const series = readSeries(sent);
+  if (!series) {
+    return;
+  }
   page.ChartSeries = series;
   if (!chart) {
     page.postToApp('ready');
@@ -84,12 +91,32 @@ function inlineStyles(css: string | null) {
   }
 }
 
+/**
+ * Waits while another screen covers the chart in a browser. Nothing has a size then, and the library would draw a broken
+ * ring, which would still be there when the chart can be seen again.
+ */
+function whenShown() {
+  if (container.getClientRects().length > 0) {
+    return undefined;
+  }
+  return new Promise<void>((resolve) => {
+    const observer = new ResizeObserver(() => {
+      observer.disconnect();
+      // A drawing inside of this call could change the observed size again, which browsers report as an error.
+      setTimeout(resolve);
+    });
+    observer.observe(container);
+  });
+}
+
 /** Starts the chart page, which draws nothing until the app calls it. Calls wait until `whenReady` has ended. */
 export function startChart(whenReady: Promise<unknown>) {
+  // Each call waits for the one before, because it may name series that came with that one.
+  let lastCall = whenReady;
   const method =
     <Values extends unknown[]>(run: (...values: Values) => void) =>
     (...values: Values) => {
-      void whenReady.then(() => page.asSafe(run)(...values));
+      lastCall = lastCall.then(whenShown).then(() => page.asSafe(run)(...values));
       return true;
     };
   page.Chart = {

@@ -75,7 +75,7 @@ it('escapes names in every tooltip that has no formatter for them', () => {
 
 it('makes points and records of a line that came by its columns, and keeps them for the next drawings', () => {
   const sent = { id: 'own', data: { x: [10, 20], y: [1, null] }, original: { rate: [5, 6] } };
-  const [line] = readSeries([sent]);
+  const [line] = readSeries([sent]) ?? [];
   expect(line).toMatchObject({
     data: [
       [10, 1],
@@ -88,4 +88,6 @@ it('makes points and records of a line that came by its columns, and keeps them 
     line,
   ]);
   expect(readSeries([4, null])).toEqual([4, 0]);
+  // A page that was loaded again has lost its lines.
+  expect(readSeries([{ id: 'own' }, { id: 'lost' }])).toBeUndefined();
 });

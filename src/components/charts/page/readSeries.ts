@@ -44,8 +44,14 @@ function readOne(sent: unknown) {
     return sent;
   }
   // The library would throw an error for a missing share of a donut, and draw none of the others either.
-  return known.get(id) ?? sent ?? 0;
+  return id === undefined ? (sent ?? 0) : known.get(id);
 }
 
-/** Makes series from the app fit for the library, and completes those that came without what the page has already. */
-export const readSeries = (sent: readonly unknown[] = []) => sent.map(readOne) as ChartSeries;
+/**
+ * Makes series from the app fit for the library, and completes those that came without what the page has already. Returns
+ * undefined if the page doesn't have it: it was loaded again a moment ago, and the app is about to send everything.
+ */
+export function readSeries(sent: readonly unknown[] = []) {
+  const series = sent.map(readOne);
+  return series.includes(undefined) ? undefined : (series as ChartSeries);
+}

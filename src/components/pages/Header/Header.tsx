@@ -1,10 +1,12 @@
 import { Children, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
+import { FONT_SIZE_XLARGE } from '#/theme';
 
-import { styleBuilder } from './styles';
+import { AROUND_TITLE, styleBuilder } from './styles';
 
 export type HeaderProps = {
   title?: string;
@@ -19,10 +21,21 @@ export type HeaderProps = {
 };
 
 /** The title of a section. */
-export function Header({ title, hint, tooltipSpotMargin, value, align, children }: HeaderProps) {
+export function Header({
+  title = '',
+  hint,
+  tooltipSpotMargin,
+  value,
+  align,
+  children,
+}: HeaderProps) {
   const styles = styleBuilder.use();
+  const fontSize = useFittingSize(longestWord(title), {
+    width: useWindowDimensions().width - AROUND_TITLE,
+    fontSize: FONT_SIZE_XLARGE,
+  });
   const text = (
-    <Text style={styles.text} accessibilityRole="header">
+    <Text style={[styles.text, { fontSize }]} accessibilityRole="header">
       {title}
     </Text>
   );

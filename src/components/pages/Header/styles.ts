@@ -5,6 +5,11 @@ import {
   FONT_SIZE_XLARGE,
 } from '#/theme';
 
+const SPACE_AFTER_TEXT = 10;
+
+/** What the margins of a screen and of the title take away from the title's width. */
+export const AROUND_TITLE = 2 * 15 + SPACE_AFTER_TEXT;
+
 export const styleBuilder = createStyleBuilder({
   header: { marginBottom: 20 },
   titleRow: {
@@ -20,7 +25,7 @@ export const styleBuilder = createStyleBuilder({
     ...buildDefaultFontStyle('600'),
     fontSize: FONT_SIZE_XLARGE,
     lineHeight: FONT_SIZE_XLARGE * 1.4,
-    marginRight: 10,
+    marginRight: SPACE_AFTER_TEXT,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   content: { marginTop: 8 },

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import type { PublicStatistics } from '#/api/analyticsPlatform';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
 import {
   connectFunctionalComponent,
@@ -68,9 +69,12 @@ const listFigures = (figures: Partial<PublicStatistics>) => [
 
 function Tiles({ figures }: { figures: Partial<PublicStatistics> }) {
   const styles = styleBuilder.use();
+  const pairs = listFigures(figures);
+  // Side by side, large letters would break the titles in the middle of a word.
+  const rows = useFontScale() > 1 ? pairs.flat().map((figure) => [figure]) : pairs;
   return (
     <View style={styles.tiles}>
-      {listFigures(figures).map((row) => (
+      {rows.map((row) => (
         <View key={row[0]?.title} style={styles.row}>
           {row.map(({ title, value }) => (
             <PropertyItem key={title} title={title} value={value} align="left" filled />

@@ -5,6 +5,7 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { ChartLegendList } from '#/components/charts/ChartLegendList/ChartLegendList';
 import type { ChartOptions } from '#/components/charts/ChartWebViewAdapter/chartTypes';
 import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
+import { buildDateAxis } from '#/components/charts/dateAxis';
 import { labelOfMonths } from '#/components/charts/dateLabels';
 import { useVisibleSeries } from '#/components/charts/dateSeries/useVisibleSeries';
 import { NoDataText } from '#/components/charts/NoDataText/NoDataText';
@@ -16,8 +17,6 @@ import {
 } from '#/state/framework';
 import { publicPlatformStatisticsHistoryHandler } from '#/state/statistics';
 import {
-  CHART_AXIS_COLOR__THEMED,
-  CHART_LABEL_COLOR__THEMED,
   COLOR_GREY_DARK,
   COLOR_OFF_WHITE__THEMED,
   useThemeContext,
@@ -30,9 +29,12 @@ import { getSortedPlatforms, isOwn, platformLines } from './sortedPlatforms';
 
 type Drawing = { dates: readonly string[]; lines: ReturnType<typeof platformLines> };
 
-function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContextValue) {
-  const label = labelOfMonths(dates.length);
-  const axisColor = choose(CHART_AXIS_COLOR__THEMED);
+function buildOptions({ dates, lines }: Drawing, themeContext: ThemeContextValue) {
+  const { theme, choose } = themeContext;
+  const { grid, xaxis } = buildDateAxis(
+    { dates, label: labelOfMonths(dates.length), lineColor: COLOR_GREY_DARK },
+    themeContext,
+  );
   const colors = lines.map(({ color }) => color);
   return {
     chart: {
@@ -48,36 +50,13 @@ function buildOptions({ dates, lines }: Drawing, { theme, choose }: ThemeContext
     markers: { size: 0, strokeColors: colors },
     dataLabels: { enabled: false },
     legend: { show: false },
-    grid: {
-      padding: { top: -10, left: 0, right: 0, bottom: -26 },
-      borderColor: axisColor,
-      strokeDashArray: 4,
-      xaxis: {
-        lines: { show: true },
-        _enhancer: `((line, index) => {
-          const date = ${toPageJson(dates)}[index];
-          if (date && ${label}(date)) {
-            line.setAttribute('stroke', '${COLOR_GREY_DARK}');
-          }
-        })`,
-      },
-    },
+    grid,
     xaxis: {
+      ...xaxis,
       type: 'category',
-      categories: dates,
-      position: 'top',
       tickPlacement: 'on',
       tickAmount: dates.length - 1,
-      axisTicks: { show: false },
-      axisBorder: { color: axisColor },
       tooltip: { enabled: false },
-      labels: {
-        rotate: 0,
-        rotateAlways: false,
-        hideOverlappingLabels: false,
-        style: { colors: choose(CHART_LABEL_COLOR__THEMED) },
-        formatter: label,
-      },
     },
     yaxis: { show: false, labels: { formatter: '(value => formatAmountWithPostfix(value))' } },
     tooltip: {
