@@ -57,7 +57,7 @@ void test('an investor finds their bank with one search, withdraws money, and se
   await button(page, 'Изменить банковские реквизиты').tap();
   await page.getByLabel('Расчетный счет').fill(` ${DETAILS.account} `);
   await page.getByLabel('Наименование банка').tap();
-  await page.getByLabel('Поиск').fill('поморский');
+  await page.getByRole('textbox', { name: 'Поиск' }).fill('поморский');
   await page.getByText(DETAILS.bank).tap();
   await pressHastily(page, 'Сохранить');
   await confirm(page, sandbox, 1);

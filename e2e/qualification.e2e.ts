@@ -137,7 +137,7 @@ void test('a company is identified, after the passport of its director was uploa
   await press(page, 'Продолжить как юр. лицо');
 
   await page.getByLabel('Название компании или ИНН').tap();
-  await page.getByLabel('Поиск').fill('хлебный');
+  await page.getByRole('textbox', { name: 'Поиск' }).fill('хлебный');
   await press(page, /Хлебный двор.*Директор: Сорокина/);
   await page.getByText('Сорокина Анна Викторовна', { exact: true }).waitFor();
   await page.getByRole('switch').tap();

@@ -52,16 +52,15 @@ export function TabBar({ current, badges, onPress }: Props) {
             onPress={() => !isCurrent && onPress(name)}
             accessibilityRole="tab"
             aria-selected={isCurrent}
-            // The count is drawn above the title. Screen readers would say it first.
-            accessibilityLabel={badges?.[name] ? `${title} ${badges[name]}` : title}
           >
-            <View>
-              <Icon size={22} color={color} />
-              <BadgeIcon value={badges?.[name]} size="small" style={styles.badge} />
-            </View>
+            <Icon size={22} color={color} />
             <Text style={[styles.title, { color }]} allowFontScaling={false} numberOfLines={1}>
               {title}
             </Text>
+            {/* Stands above the title, but screen readers say it after that. */}
+            <View style={styles.badge}>
+              <BadgeIcon value={badges?.[name]} size="small" style={styles.badge_count} />
+            </View>
           </Pressable>
         );
       })}
