@@ -3,10 +3,14 @@ import { test } from 'node:test';
 
 import { SIGN_IN } from '../sandbox/server';
 import { accountDetails } from '../sandbox/world/accountDetails';
+import { happen } from '../sandbox/world/events';
+import { refillOf } from '../sandbox/world/eventTypes';
 import { expectedPayments, ledgerOf } from '../sandbox/world/ledger';
+import { addDays, today } from '../sandbox/world/loans';
 
 import {
   accountOf,
+  chartOf,
   chartShows,
   digits,
   isDrawn,
@@ -186,6 +190,24 @@ for (const [id, days] of [
     }
   });
 }
+
+void test('a first top-up shows in charts that were empty before, and no date stands there twice', async (t) => {
+  const { page, sandbox } = await openTab(t, 'Баланс', { path: `${SIGN_IN}?account=5041` });
+  const noData = page.getByText('Недостаточно данных для отображения :(');
+  await noData.waitFor();
+  await showTab(page, 'Доходность');
+  await noData.waitFor();
+
+  const yesterday = `${addDays(today(), -1)}T10:00:00+03:00`;
+  happen(accountOf(sandbox, 5041), refillOf(5000)).date = yesterday;
+  await pull(page);
+  await isDrawn(page);
+  const dates = await chartOf(page).locator('.apexcharts-xaxis-label title').allTextContents();
+  assert.ok(dates.length > 0);
+  assert.equal(new Set(dates).size, dates.length);
+  await showTab(page, 'Баланс');
+  await isDrawn(page);
+});
 
 void test('each tab loads its points once, and neither a second visit nor the legend loads any', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });

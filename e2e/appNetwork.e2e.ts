@@ -78,7 +78,18 @@ void test('an investor whose connection breaks for a second goes on with all tha
   await page.context().setOffline(true);
   await page.getByText(NO_INTERNET).waitFor();
   await page.context().setOffline(false);
+  let letAccountLoad = () => {};
+  sandbox.interfere('GET /invest/api/account/info', {
+    hold: new Promise<void>((resolve) => (letAccountLoad = resolve)),
+  });
+  const accountRequest = page.waitForRequest(/account\/info/);
   await retry(page).tap();
+  await accountRequest;
+  // The platform was reached, so nothing may say that it is down while the account is being loaded.
+  await page.waitForTimeout(300);
+  await page.locator('[role=button][aria-busy=true]', { hasText: 'Повторить' }).waitFor();
+  assert.ok(await page.getByText(NO_INTERNET).isVisible());
+  letAccountLoad();
   await page.getByRole('button', { name: 'Применить' }).tap();
   assert.equal(await page.getByLabel('Поиск').inputValue(), 'Строй');
   // What couldn't be loaded before has loaded by itself.

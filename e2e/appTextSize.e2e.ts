@@ -46,4 +46,10 @@ void test('large letters have room on a small phone', async (t) => {
   await page.evaluate(() => (location.hash = 'push=analytics?tab_id=distribution'));
   const word = await placeOf(page.getByRole('heading', { name: 'Сбалансированность' }));
   assert.equal(word.lines, 1, 'The title breaks in the middle of its only word');
+
+  await page.evaluate(() => (location.hash = 'push=portfolio'));
+  await page.getByLabel('Поиск', { exact: true }).last().fill('Окамебель');
+  await page.getByRole('button', { name: /^ОКАМЕБЕЛЬ/ }).tap();
+  const status = await placeOf(page.getByText('реструктурирован', { exact: true }));
+  assert.equal(status.lines, 1, 'The status is split in the middle of its word');
 });

@@ -81,7 +81,11 @@ function watchHome(page: Page, { requests }: Sandbox) {
 }
 
 void test('the home screen loads everything once, and again only when it is pulled down', async (t) => {
-  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  const { page, sandbox } = await openApp(t, {
+    path: SIGN_IN,
+    expectedErrors: /ERR_EMPTY_RESPONSE|^FETCH /,
+  });
+  sandbox.interfere('GET /invest/api/public/stats', { lose: 'request', times: 2 });
   const newRequests = watchHome(page, sandbox);
   await page.getByText('Введите новый PIN-код').waitFor();
   await newRequests();
@@ -104,7 +108,8 @@ void test('the home screen loads everything once, and again only when it is pull
 
   await tabs(page).tap();
   await page.getByRole('tab', { name: 'Главная' }).tap();
-  assert.deepEqual(await newRequests(), ['/account/notifications/v3']);
+  // The public figures were lost, here and at the start.
+  assert.deepEqual(await newRequests(), ['/account/notifications/v3', '/public/stats']);
 
   await pull(page, 600);
   assert.deepEqual(await newRequests(), [
@@ -113,6 +118,7 @@ void test('the home screen loads everything once, and again only when it is pull
     '/account/details',
     '/account/info',
     '/account/notifications/v3',
+    '/public/stats',
     '/stories',
   ]);
 });

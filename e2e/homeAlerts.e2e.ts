@@ -21,7 +21,7 @@ function hideCashback({ world }: Sandbox) {
 /** Swipes the row of alerts until this one is shown. */
 async function swipeTo(page: Page, title: string) {
   await page.getByText('Задержки платежей').first().waitFor({ state: 'attached' });
-  for (let swipes = 0; swipes < 6 && (await card(page, title).count()) === 0; swipes += 1) {
+  for (let swipes = 0; swipes < 9 && (await card(page, title).count()) === 0; swipes += 1) {
     await drag(page, page.getByTestId('carousel-content-container'), -140);
     await page.waitForTimeout(700);
   }

@@ -129,7 +129,7 @@ void test('an investor follows the price of a loan, buys, leaves an order in the
   await page.getByText(/^Все выставленные контракты займа .* успешно приобретены/).waitFor();
   const requests = await takeRequests();
   assert.equal(requests.filter((request) => request === 'POST buy').length, 1);
-  assert.equal(requests.length, 10, String(requests));
+  assert.equal(requests.length, 11, String(requests));
   assert.deepEqual(look(), [round(free - cost), reserved, contracts + 8]);
   // The investor is back where they came from.
   await page.getByText('Цена последней сделки').waitFor({ state: 'detached' });
@@ -142,7 +142,7 @@ void test('an investor follows the price of a loan, buys, leaves an order in the
   await takeRequests();
   const kept = await readTotal();
   await press(page, 'Выставить заявку');
-  await page.getByText(/^Для 2 контракта займа .* на покупку по цене 98,50%/).waitFor();
+  await page.getByText(/^Для 2 контрактов займа .* на покупку по цене 98,50%/).waitFor();
   await takeRequests();
   assert.deepEqual(look(), [round(free - cost - kept), round(reserved + kept), contracts + 8]);
 

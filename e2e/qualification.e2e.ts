@@ -125,6 +125,7 @@ void test('a new investor is identified and tops up, whatever goes wrong on the 
   );
   const { type } = account.identification;
   assert.deepEqual([type, account.stage], [1, 41]);
+  assert.equal(account.autoinvest.strategy, 'aggressive');
 });
 
 void test('a company is identified, after the passport of its director was uploaded', async (t) => {
@@ -159,6 +160,21 @@ void test('a company is identified, after the passport of its director was uploa
   await agree(page, sandbox, 2);
   await topUp(page, sandbox);
   assert.equal(account.info.name, 'ООО «Хлебный двор»');
+});
+
+void test('an investor may prove their status later, and reads all of what that would bring', async (t) => {
+  const { page } = await openApp(t, { path: `${SIGN_IN}?account=5031` });
+  await choosePin(page);
+  await press(page, 'Закрыть');
+  await button(page, 'Пополнить').first().tap();
+  const offer = page.getByText(/^Экстра-кэшбек до.*квалификации$/).last();
+  assert.ok(await offer.evaluate((text) => text.scrollHeight <= text.clientHeight));
+  await page.getByRole('radio', { name: /^Я планирую/ }).tap();
+  await press(page, 'Продолжить');
+  // The top-up comes next, and the way back stays open.
+  await press(page, 'Шаг 3, пройден');
+  await page.getByRole('heading', { name: /^Статус квалиф/ }).waitFor();
+  assert.equal(await offer.count(), 0);
 });
 
 void test('the windows that ask for the passport lead to it, and never open again once it is verified', async (t) => {

@@ -115,6 +115,24 @@ it('the order book, the last price and the list of offers agree after a trade', 
   expect(offer.min_price).toBe(0.97);
 });
 
+it('a trade changes the profit of both investors by as much as what they own', async () => {
+  const figures = () =>
+    [SELLER, BUYER].map((id) => {
+      const account = sandbox.world.accounts.find(({ info }) => info.id === id)!;
+      const { balance, summary } = accountDetails(account);
+      return { total: balance.total, profit: summary.profit };
+    });
+  await emptyBook();
+  const before = figures();
+  await sell(3, '1.020');
+  await buy(3, 1.03);
+  figures().forEach(({ total, profit }, index) => {
+    const gain = total - before[index]!.total;
+    expect(Math.abs(gain)).toBeGreaterThan(1);
+    expect(profit - before[index]!.profit).toBeCloseTo(gain, 1);
+  });
+});
+
 it('nobody sells to themselves, more than they have, or buys without money', async () => {
   await emptyBook();
   await sell(1, '0.900');

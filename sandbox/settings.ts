@@ -30,7 +30,7 @@ export const SANDBOX_SETTINGS = {
   PAYEE_CITY: 'г. Москва',
   PAYEE_BANK_ACCOUNT: '30101810000000000017',
   FREE_TRANSFER_BANKS: 'Учебный банк, Первый пробный банк',
-  AUTO_TOP_UP_BANK: 'Учебного банка',
+  AUTO_TOP_UP_BANK: 'Учебном банке',
   REFUSED_BANK: 'Закрытом банке',
   SBP_PARTICIPANTS_ADDRESS: 'https://faster-payments.example/participants/',
   LOTTERY_BROADCAST_URL: 'https://video.example/lottery',

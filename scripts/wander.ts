@@ -3,7 +3,7 @@ import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
 
 import { enterPin, openPhone, signInBy } from '../bench/tools/phone';
-import { leaveFor, pull, scroll } from '../e2e/gestures';
+import { pull, scroll, turn } from '../e2e/gestures';
 import { SIGN_IN, startSandbox } from '../sandbox/server';
 import type { Account } from '../sandbox/world/world';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
@@ -19,8 +19,11 @@ const INVESTORS = [1017, 2042, 4071, 8500];
 /** Steps until the next investor takes the phone. */
 const STEPS_OF_ONE = 150;
 
-/** What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do. */
-const EXPECTED = /Failed to load resource/;
+/**
+ * What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do, and
+ * what the app reports of contracts whose status has no name.
+ */
+const EXPECTED = /Failed to load resource|unknown status/;
 
 /** A repeatable source of chance: the same seed gives the same way through the app. */
 function createChance(seed: number) {
@@ -33,6 +36,31 @@ function createChance(seed: number) {
     next,
     pick: <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)] as Item,
   };
+}
+
+/** Lets time jump in a page. Unlike Playwright's fixed time, it goes on afterwards, so that windows still move. */
+function installTimeMachine() {
+  const RealDate = Date;
+  let shift = 0;
+  globalThis.Date = class extends RealDate {
+    constructor(...values: [number]) {
+      super(...(values.length > 0 ? values : ([RealDate.now() + shift] as const)));
+    }
+
+    static override now = () => RealDate.now() + shift;
+  } as DateConstructor;
+  Object.assign(globalThis, {
+    jump: (seconds: number) => {
+      shift += seconds * 1000;
+    },
+  });
+}
+
+/** Acts as if the investor used other apps for some time. */
+async function leaveFor(page: Page, seconds: number) {
+  await turn(page, 'hidden');
+  await page.evaluate(`jump(${seconds})`);
+  await turn(page, 'visible');
 }
 
 type Chance = ReturnType<typeof createChance>;
@@ -148,6 +176,7 @@ mainProgram(async () => {
   const names = world.accounts.map(({ info }) => info.name || `ID ${info.id}`);
   const browser = await launchBrowser();
   const page = await openPhone(browser);
+  await page.addInitScript(installTimeMachine);
   const faults = new Set<string>();
   /** The last things that were done, newest last. */
   const trail: string[] = [];
@@ -177,14 +206,14 @@ mainProgram(async () => {
   say(`Before: ${JSON.stringify(before)}`);
 
   const end = Date.now() + Number(values.minutes) * 60_000;
-  for (let step = 1, turn = 0; Date.now() < end; step++) {
+  for (let step = 1, current = 0; Date.now() < end; step++) {
     if (step % STEPS_OF_ONE === 0) {
-      turn = (turn + 1) % investors.length;
-      await changeInvestor(page, investors[turn] as Account);
+      current = (current + 1) % investors.length;
+      await changeInvestor(page, investors[current] as Account);
     }
     trail.push(await act(page, chance, names));
     await page.waitForTimeout(chance.pick([50, 200, 600, 1200]));
-    const { id } = (investors[turn] as Account).info;
+    const { id } = (investors[current] as Account).info;
     for (const secret of await checkSecrets(page, world.accounts, id)) {
       note(`Investor ${id} sees ${secret} of another one`);
     }

@@ -69,7 +69,7 @@ export type Settings = {
   payeeBankAccount: string;
   /** The banks that take no commission for a transfer to the operator, with commas between them. */
   freeTransferBanks: string;
-  /** The name of a bank that can repeat a top-up by itself, in the genitive. */
+  /** The name of a bank that can repeat a top-up by itself, in the prepositional case. */
   autoTopUpBank: string;
   /** The one bank to whose accounts no money can be withdrawn, in the prepositional case. */
   refusedBank: string;

@@ -1,5 +1,6 @@
 import type { FormPart } from '../requestBody';
 import { Refusal, route, type Call } from '../routing';
+import { STRATEGIES } from '../world/autoinvest';
 import {
   COMPANY,
   INDIVIDUAL,
@@ -84,6 +85,11 @@ function takeAgreement({ account, body, world }: Investing) {
   }
   if (!world.takeSmsProof(body.sms_id, 'qualification-agreement', account.info.phone)) {
     return refuse('Подтвердите соглашение кодом из СМС');
+  }
+  const { strategy } = body;
+  account.autoinvest.enabled = body.confirm_functional === true;
+  if (STRATEGIES.some((one) => one.strategy === strategy)) {
+    Object.assign(account.autoinvest, { strategy, default: false });
   }
   const isCompany = account.identification.type === COMPANY;
   return goTo(account, isCompany ? STAGE.balance : STAGE.status);

@@ -19,7 +19,7 @@ const MANAGER = {
 const STAND_IN = {
   name: 'Титов Павел Олегович',
   phone: '79990000102',
-  email: 'titov@example.org',
+  email: 'pavel@example.org',
   substitute_to: MANAGER.name,
 };
 

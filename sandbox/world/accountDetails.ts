@@ -101,11 +101,12 @@ function makeSummary(
     interest: total(payments, ({ interest }) => interest),
     fine: total(payments, ({ fine }) => fine),
     bonus: total(bonuses, ({ income = 0 }) => income),
-    sale: 0,
+    sale: total(happened, ({ gain = 0 }) => gain),
     referral_bonus: 0,
   };
   const tax = total(payments, (payment) => payment.tax);
-  const profit = round(details.interest + details.fine + details.bonus + nkd - tax);
+  const { interest, fine, bonus, sale } = details;
+  const profit = round(interest + fine + bonus + sale + nkd - tax);
   const loss = total(happened, (event) => event.loss ?? 0);
   const yearly = (YEAR * (profit - loss)) / (Math.max(days, 1) * Math.max(capital, 1));
 

@@ -45,6 +45,8 @@ export type NewEvent = {
   expense?: number;
   revenue?: number;
   loss?: number;
+  /** What a trade has earned: by how much its money differs from the debt that was traded. */
+  gain?: number;
   details?: { data?: Row[]; items_title?: string; items?: string[]; notes?: string };
 };
 

@@ -123,6 +123,9 @@ export function booksOnOffer(account: Account, world: World): Book[] {
 const debtOf = (contracts: Account['contracts']) =>
   round(contracts.reduce((sum, { principal_debt }) => sum + principal_debt, 0));
 
+/** The secondary market knows no difference between late payments. */
+const marketStatusOf = ({ status }: Loan) => (status === 'overdue' ? 'delayed' : status);
+
 /** One loan in the list of offers. */
 export function describeOffer(book: Book, account: Account) {
   const { loan } = book;
@@ -140,7 +143,7 @@ export function describeOffer(book: Book, account: Account) {
     principal_debt: round(contractOf(loan).debt * countOf(offers)),
     min_price,
     end_date: addDays(loan.date, loan.term),
-    status: loan.status,
+    status: marketStatusOf(loan),
     progress: makeWhole(NOMINAL, loan).progress,
     invested_contracts_count: own?.contracts_count ?? 0,
     invested_debt: own?.principal_debt ?? 0,
@@ -170,7 +173,7 @@ export function describeOrder({ order, book }: { order: Order; book: Book }, acc
     rating: loan.rating,
     term: loan.term,
     progress: makeWhole(NOMINAL, loan).progress,
-    status: loan.status,
+    status: marketStatusOf(loan),
     is_owner: 1,
   };
 }

@@ -129,12 +129,13 @@ const contractsRow = (value: number) => ({ title: 'Контрактов', type: 
 
 /** Gives an investor the contracts that they have bought, and takes the money for them. */
 function buy(account: Account, book: Book, { count, price }: Pick<Order, 'count' | 'price'>) {
-  const { value, total } = sumsOf(book, 'buy', price);
+  const { debt, value, total } = sumsOf(book, 'buy', price);
   const paid = round(total * count);
   happen(account, {
     ...describeTrade(book, count, round(value * count)),
     event_type: EVENT.purchase,
     expense: paid,
+    gain: round((debt - total) * count),
   });
   const own = ownContract(account, book.loan.loan_id);
   if (own) {
@@ -146,11 +147,12 @@ function buy(account: Account, book: Book, { count, price }: Pick<Order, 'count'
 }
 
 function sell(account: Account, book: Book, { count, price }: Pick<Order, 'count' | 'price'>) {
-  const { value, total } = sumsOf(book, 'sell', price);
+  const { debt, value, total } = sumsOf(book, 'sell', price);
   happen(account, {
     ...describeTrade(book, count, round(value * count)),
     event_type: EVENT.sale,
     income: round(total * count),
+    gain: round((total - debt) * count),
   });
   const own = ownContract(account, book.loan.loan_id);
   const left = (own?.contracts_count ?? 0) - count;

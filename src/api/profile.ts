@@ -67,13 +67,11 @@ export async function apiProfileInfo() {
 export const apiProfileEdit = (values: BankCredentials & { sms_id?: SmsId }) =>
   apiPostRequest<ApiResponse>('/profile/credentials/edit', values);
 
+export type NewPassword = { old_password: string; password: string; password_confirm: string };
+
 /** Changes the password with which the investor signs in. */
-export const apiPasswordEdit = (values: {
-  old_password: string;
-  password: string;
-  password_confirm: string;
-  sms_id?: SmsId;
-}) => apiPostRequest<ApiResponse>('/profile/password/edit', values);
+export const apiPasswordEdit = (values: NewPassword & { sms_id?: SmsId }) =>
+  apiPostRequest<ApiResponse>('/profile/password/edit', values);
 
 /** Chooses whether the platform asks for a code by SMS at each sign-in. */
 export const apiProfileEnableTwoFactor = ({

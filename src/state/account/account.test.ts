@@ -6,6 +6,7 @@ import { registerSessionCounter } from '#/api/client/session';
 import { registerTokenProvider } from '#/api/client/token';
 import { setCrashReportUser } from '#/platform/crashReports';
 import { settings } from '#/settings';
+import { EVENT, happen } from '#sandbox/world/events';
 import { useClock } from '#test/clock';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
@@ -27,6 +28,7 @@ import {
   getPhone,
   infoHandler,
   isQualificationLimitReached,
+  notificationsV2Handler,
   shareBorrowerReferralLink,
   shareInvestorReferralLink,
   showAppReviewReminder,
@@ -353,4 +355,27 @@ it('the feedback service opens with the investor signed in, and the store keeps 
   await eventually(() => countOf(feedbackServiceSsoSignUpHandler.SUCCESS) > 0);
   expect(open).toHaveBeenCalledWith(expect.stringMatching(/^https:.*ticket=/));
   expect(JSON.stringify(store.getState().account)).not.toContain('ticket');
+});
+
+it("an event that others have caused brings the new balance, and the investor's own order none twice", async () => {
+  const { store, until } = await startStore({});
+  const [investor] = platform.current.world.accounts;
+  const { fetchUpdate, isFetching } = notificationsV2Handler;
+  const loadEvents = async () => {
+    store.dispatch(fetchUpdate());
+    await until((state) => !isFetching(state) && !accountHandler.isFetching(state));
+    await settled();
+    return requestsFor('details').length;
+  };
+  store.dispatch(accountHandler.fetch());
+  expect([await loadEvents(), await loadEvents()]).toEqual([1, 1]);
+
+  happen(investor, { event_type: EVENT.sale, income: 500 });
+  expect(await loadEvents()).toBe(2);
+  const { free } = investor.money;
+  await until((state) => accountHandler.selector(state)?.balance?.free === free);
+
+  happen(investor, { event_type: EVENT.sale, income: 500 });
+  store.dispatch(accountHandler.fetchUpdate());
+  expect([await loadEvents(), await loadEvents()]).toEqual([3, 3]);
 });

@@ -6,6 +6,7 @@ import { copyToClipboardHandler } from './copyToClipboard';
 import { feedbackServiceSsoSignUpHandler } from './feedbackService';
 import { infoHandler, PREFIX, userHandler } from './infoHandler';
 import { introduceEveryInvestor } from './introduction';
+import { knownEventsHandler, newEventsWatchers } from './newEvents';
 import {
   notificationDetailsModalHandler,
   notificationDetailsModalStateHandler,
@@ -95,6 +96,7 @@ export const { reducer, rootSaga } = assembleDuck(
     notificationsDetailsHandler,
     notificationDetailsModalStateHandler,
     notificationDetailsModalHandler,
+    knownEventsHandler,
     feedbackServiceSsoSignUpHandler,
     personalSettingsHandler,
     personalChartSettingsHandler,
@@ -104,4 +106,5 @@ export const { reducer, rootSaga } = assembleDuck(
     appReviewHandler,
   ],
   introduceEveryInvestor,
+  ...newEventsWatchers,
 );

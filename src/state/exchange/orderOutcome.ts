@@ -21,7 +21,7 @@ export function describeOutcome(
   const name = nameLoan(loan);
   const sum = formatAmountText(amount);
   const limit = formatPercentExt(price, { fractionDigits: 2, addSpace: false });
-  const left = numWordForm(left_count, 'contracts');
+  const left = numWordForm(left_count, 'contracts_parental');
   if (left_count === 0) {
     return `Все выставленные контракты займа ${name} успешно ${done} на сумму ${sum}.`;
   }

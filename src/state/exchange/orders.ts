@@ -22,7 +22,7 @@ import { addToastSuccess, put, simpleFormHandler, type Step, type StoreState } f
 import { portfolioAnalyticsHandler, portfolioContractsHandler } from '../portfolio';
 
 import { marketOf, refreshDom } from './depthOfMarket';
-import { myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
+import { exchangeSummaryHandler, myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
 import { describeOutcome } from './orderOutcome';
 import { exchangeLoanModalHandler } from './orderWindow';
 
@@ -85,6 +85,7 @@ const CHANGED = [
   myRequestsHandler,
   portfolioContractsHandler,
   requestsHandlerV2,
+  exchangeSummaryHandler,
   portfolioAnalyticsHandler,
 ];
 

@@ -15,10 +15,16 @@ export type Listener = {
 
 export type ListenerTable = Map<string, Listener['task'][]>;
 
-export const onEvery = <Payload extends object>(
+/** The types of all actions that have a listener, whether it was added to the store or not. */
+const awaited = new Set<string>();
+
+export function onEvery<Payload extends object>(
   type: string,
   task: (action: { type: string } & Payload) => Step<unknown>,
-): Listener => ({ type, task });
+): Listener {
+  awaited.add(type);
+  return { type, task };
+}
 
 /** Adds listeners to the store. The tasks of an action start in the order in which their listeners were added. */
 export function* listen(...listeners: readonly Listener[]): Step {
@@ -34,7 +40,12 @@ export function* listen(...listeners: readonly Listener[]): Step {
  */
 export function* serveListeners(table: ListenerTable): Step {
   while (true) {
-    const action = yield* take(({ type }) => table.has(type));
+    const action = yield* take(({ type }) => table.has(type) || awaited.has(type));
+    if (!table.has(action.type)) {
+      log.error(
+        `[Store] "${action.type}" has no effect: its handler is missing in its module's assembleDuck, or the module in src/state/registry.ts.`,
+      );
+    }
     for (const task of table.get(action.type) ?? []) {
       yield fork(runTask, action.type, () => task(action));
     }

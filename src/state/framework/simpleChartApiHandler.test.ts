@@ -85,6 +85,17 @@ it('ignores the answer for a period that is no longer chosen, though the newer r
   expect(read()).toEqual({ chosen: 7, period: 31, points: 31 });
 });
 
+it('requests a period without points again at the next visit', async () => {
+  const { read, choose, untilIdle } = await start();
+  platform.current.interfere(ROUTE, { body: { status: 'OK', data: [] }, times: 1 });
+  choose(7);
+  await untilIdle();
+  expect(read().points).toBe(0);
+  choose(7);
+  await untilIdle();
+  expect(read().points).toBe(7);
+});
+
 it('leaves out points whose date is missing or unreadable', async () => {
   const { read, choose, untilIdle } = await start();
   const data = [{ npl_1: 1 }, { date: null }, { date: '2025-03-01' }, { date: 'вчера' }];

@@ -83,13 +83,17 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
     return isAnswered ? { ...next, dataSize: next.isRefused ? undefined : next.size } : next;
   }
 
-  /** Requests the points of a period, unless they are there or being requested. */
+  /**
+   * Requests the points of a period, unless they are there or being requested. If there were none, they are requested at
+   * each visit, because a new investor soon has some.
+   */
   function* changeSize({ size }: ReturnType<typeof updateOptions>): Step {
     const isChanged = yield* change((state) => {
-      const { size: chosen, dataSize, ready, fetching, last } = getRecord(state) ?? {};
+      const { size: chosen, data, dataSize, ready, fetching, last } = getRecord(state) ?? {};
       // After a global reset, `last` is what the investor sees. Without any points, `fetch` is what loads them.
       const held = ready ? { dataSize } : last;
-      const isMissing = held && !fetching && held.dataSize !== size;
+      const isEmpty = ready && data?.length === 0;
+      const isMissing = held && !fetching && (held.dataSize !== size || isEmpty);
       return chosen !== size || isMissing ? handler.update({ size } as object) : undefined;
     });
     if (isChanged) {

@@ -46,6 +46,19 @@ describe('a state module', () => {
     expect(() => getReducers(Object.fromEntries(registry))).toThrow(message);
   });
 
+  it('can not have two handlers with the same name, because one would overwrite the data of the other', () => {
+    const form = objectHandler('tested', 'choices');
+    expect(() => assembleDuck('tested', [choices, dialog, form])).toThrow('"choices"');
+  });
+
+  it('that nobody has registered is named in the log when something calls it', async () => {
+    const { store } = await startStore({});
+    store.dispatch(simpleSagaHandler('forgotten', 'LOAD', () => delay(0)).action());
+    expect(log.map(({ message }) => message)).toEqual([
+      expect.stringContaining('"tq/forgotten/LOAD"'),
+    ]);
+  });
+
   it('changes the given fields of a record by an update, and resets it by one without a value', async () => {
     const { store } = await startStore(assembleDuck('tested', [choices]));
     const recordAfter = (...values: Parameters<typeof choices.update>) => {

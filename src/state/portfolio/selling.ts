@@ -110,11 +110,14 @@ export const renewSalePreview = () => ({
   followedBy: [portfolioContractsBatchSellPreviewHandler.fetchUpdate()],
 });
 
-/** Returns the sale whose figures the investor sees. There is none if nothing can be sold, or if it is sold already. */
+/**
+ * Returns the sale whose figures the investor sees. There is none if nothing can be sold, if it is sold already, or if
+ * the platform hasn't said how many contracts it would sell.
+ */
 export function getPreviewedSale(state: StoreState): Sale | undefined {
   const preview = portfolioContractsBatchSellPreviewHandler.selector(state);
   const isOpen = getSelling(state).viewMode === 'sell';
-  return isOpen && preview && preview.loans_count !== 0 ? preview.sale : undefined;
+  return isOpen && preview?.loans_count ? preview.sale : undefined;
 }
 
 /**

@@ -1,4 +1,4 @@
-import { apiPasswordEdit, apiProfileEnableTwoFactor } from '#/api/profile';
+import { apiPasswordEdit, apiProfileEnableTwoFactor, type NewPassword } from '#/api/profile';
 import { navigateBackFrom } from '#/navigation/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';
 
@@ -13,8 +13,6 @@ import {
 import { useSmsDialog } from '../sms';
 
 import { getProfileInfo, infoHandler, PREFIX } from './infoHandler';
-
-type NewPassword = { old_password: string; password: string; password_confirm: string };
 
 const confirmNewPassword = useSmsDialog('change-password');
 
@@ -34,11 +32,9 @@ export const profilePasswordHandler = simpleFormHandler(PREFIX, 'password', apiP
   *onSuccess(): Step {
     yield* put(addToastSuccess('Пароль вашего профиля успешно обновлен.'));
     navigateBackFrom('security');
-    yield* forgetPasswords();
+    yield* put(profilePasswordHandler.formReset());
   },
 });
-
-const forgetPasswords = (): Step => put(profilePasswordHandler.formReset());
 
 type TwoFactor = { enable_2fa: boolean };
 

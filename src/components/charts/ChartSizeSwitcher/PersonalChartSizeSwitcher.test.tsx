@@ -40,3 +40,15 @@ it.each([
   });
   expect(texts.join(' ')).toBe(shown);
 });
+
+it('never calls the whole history a month while it is unknown how long that is', async () => {
+  let fail = () => {};
+  platform.current.interfere('GET /invest/api/account/details', {
+    status: 500,
+    hold: new Promise<void>((resolve) => (fail = resolve)),
+  });
+  await renderScreen({}, <PersonalChartSizeSwitcher size={ChartSize.All} onChange={jest.fn()} />);
+  expect(screen.queryByRole('button', { selected: true })).toBeNull();
+  fail();
+  await waitFor(() => within(screen.getByRole('button', { selected: true })).getByText('Все'));
+});

@@ -47,7 +47,8 @@ function Switcher({
   allowedSizes,
   onChange,
 }: ChartSizeSwitcherProps & BoundProps<typeof options>) {
-  if (months > 12) {
+  // Without the account, nobody knows how long the investor has been investing, and these periods are right for all.
+  if (months > 12 || load.state === 'failed') {
     return <ChartSizeSwitcher {...{ size, allowedSizes, onChange }} />;
   }
   const periods = periodsOf(months, (value) => allowedSizes?.includes(value) ?? true);
@@ -58,7 +59,7 @@ function Switcher({
           key={title}
           value={value}
           title={title}
-          active={size === value || (isWhole && size === ChartSize.All)}
+          active={size === value || (isWhole && size === ChartSize.All && load.state === 'loaded')}
           onChange={onChange}
         />
       ))}

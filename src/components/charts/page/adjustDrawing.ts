@@ -14,6 +14,15 @@ function distanceOf(label: SVGTextElement, { xaxis }: ChartOptions) {
   return xaxis?.type === 'datetime' ? label.getComputedTextLength() / 2 + 5 : 10;
 }
 
+/** Names each day of a time axis once. In the first days of an investor, several labels fall on the same day. */
+function dropRepeatedDays(drawing: Element, { xaxis }: ChartOptions) {
+  if (xaxis?.type === 'datetime') {
+    const labels = [...drawing.querySelectorAll('.apexcharts-xaxis-label')];
+    const texts = labels.map(({ textContent }) => textContent);
+    labels.filter((_, index) => texts[index] === texts[index - 1]).forEach((one) => one.remove());
+  }
+}
+
 /** Moves the labels of the x axis, but none beyond the edges of the page, where it would be cut off. */
 function moveLabels(drawing: Element, options: ChartOptions) {
   const labels = [...drawing.querySelectorAll<SVGTextElement>('.apexcharts-xaxis-label')];
@@ -64,6 +73,7 @@ export function adjustDrawing(drawing: Element, options: ChartOptions) {
     const drawn = [...drawing.querySelectorAll('.apexcharts-gridlines-vertical line')];
     drawn.forEach((line, index) => change(line, index, drawn, options));
   }
+  dropRepeatedDays(drawing, options);
   moveLabels(drawing, options);
   keepTooltipInside(drawing);
 }

@@ -1,6 +1,7 @@
 import { startChart } from './chart';
 import * as library from './library';
 import { page } from './pageGlobals';
+import { skipNeedlessMeasures } from './quickRectangles';
 
 /*
  * The script of the chart page. It runs in a web view and not in the app: a build step packs this folder together with
@@ -8,6 +9,7 @@ import { page } from './pageGlobals';
  */
 
 Object.assign(globalThis, library);
+skipNeedlessMeasures();
 
 // The page reads its font from its own text, but browsers do so only when a letter is drawn. The library measures
 // letters before, so the font must be there. It is read while the data are on their way.

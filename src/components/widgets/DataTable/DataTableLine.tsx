@@ -71,9 +71,12 @@ export function DataTableLine(props: LineProps) {
   );
 }
 
-/** The largest widths of an amount and of any other value, in percent of the line. */
-const MOST_OF_AMOUNT = 75;
+/** The largest widths of a value that has to stay on one line, and of any other, in percent of the line. */
+const MOST_OF_WHOLE = 75;
 const MOST_OF_TEXT = 50;
+
+/** Whether a value is a single word, such as the status of a loan. */
+const isWord = (value: unknown) => typeof value === 'string' && /^[а-яё]+$/i.test(value);
 
 /**
  * Title and value share the line equally, or 2 to 1 if one of them is wide. A title with a hint is only as wide as its
@@ -86,20 +89,20 @@ function getCellWidths({
   alignValuesToRight,
   compact,
 }: LineProps): Record<'title' | 'value', ViewStyle> {
-  const isWhole = !href && isAmount(value);
+  const isWhole = !href && (isAmount(value) || isWord(value));
   if (hint) {
     return {
       title: { flexShrink: 1, maxWidth: '60%' },
       // The left margin moves the amount to the end of the line, which it would not reach beside a short title.
       value: isWhole
-        ? { flexGrow: 1, maxWidth: `${MOST_OF_AMOUNT}%`, marginLeft: 'auto' }
+        ? { flexGrow: 1, maxWidth: `${MOST_OF_WHOLE}%`, marginLeft: 'auto' }
         : { flex: 1 },
     };
   }
   const titleWeight = wideTitles ? 2 : 1;
   const valueWeight = wideValues ? 2 : 1;
   const share = (100 * valueWeight) / (titleWeight + valueWeight);
-  const most = href ? share : Math.max(share, isWhole ? MOST_OF_AMOUNT : MOST_OF_TEXT);
+  const most = href ? share : Math.max(share, isWhole ? MOST_OF_WHOLE : MOST_OF_TEXT);
   // At the right end, a wide value leaves the title what it doesn't need.
   const least = (wideValues || compact) && alignValuesToRight ? 0 : share;
   return { title: { flex: 1 }, value: { minWidth: `${least}%`, maxWidth: `${most}%` } };

@@ -37,6 +37,8 @@ export type FancyAlertItemProps = {
   title: string;
   description?: ReactNode;
   descriptionStyle?: StyleProp<TextStyle>;
+  /** How many lines of the description a small card has room for: 2 unless its letters are made smaller. */
+  descriptionLines?: number;
   /** Drawn below the description. */
   descriptionContent?: ReactNode;
   badge?: number;

@@ -15,6 +15,7 @@ export function FancyAlertTexts({
   title,
   description,
   descriptionStyle,
+  descriptionLines = 2,
   descriptionContent,
   badge,
   closable,
@@ -55,7 +56,7 @@ export function FancyAlertTexts({
               color,
               descriptionStyle,
             ]}
-            numberOfLines={isSmall ? 2 : undefined}
+            numberOfLines={isSmall ? descriptionLines : undefined}
           >
             {description}
           </Text>

@@ -2,6 +2,7 @@ import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode
 import { Dimensions, Pressable, ScrollView, useWindowDimensions, View } from 'react-native';
 
 import { ScrollContext } from '#/components/pages/ScrollContext/ScrollContext';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { useEver } from '#/utils/useEver';
 import { useOptionalTimeout } from '#/utils/useTimeout';
 
@@ -133,6 +134,7 @@ function Hint({
   const [rect, onLayout] = useRectBinding(true);
   const place = target && placeCard(target, rect, height);
   const cardHeight = rect?.height ?? 0;
+  const hasLargeLetters = useFontScale() > 1;
   useEffect(() => onCardHeight(cardHeight), [onCardHeight, cardHeight]);
   return (
     <ScrollView contentContainerStyle={styles.content}>
@@ -145,7 +147,7 @@ function Hint({
       <View
         style={[
           place
-            ? [styles.place, { marginTop: place.top }]
+            ? [styles.place, hasLargeLetters && styles.place__wide, { marginTop: place.top }]
             : [styles.place__centred, { marginVertical: roomAround(rect, height) }],
           isHidden && styles.place__hidden,
         ]}

@@ -35,6 +35,7 @@ export const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   around: StyleSheet.absoluteFill,
   place: { marginHorizontal: 30, marginBottom: 10 },
+  place__wide: { marginHorizontal: 15 },
   place__centred: {
     flexGrow: 1,
     justifyContent: 'center',

@@ -4,7 +4,11 @@ import { Block } from '#/components/blocks/Block/Block';
 import { NoDataText } from '#/components/charts/NoDataText/NoDataText';
 import type { SetRefreshControl } from '#/components/pages/TabManager/TabContainer';
 import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
-import { accountHandler, notificationsPreviewHandler } from '#/state/account';
+import {
+  accountHandler,
+  notificationsPreviewHandler,
+  notificationsV2Handler,
+} from '#/state/account';
 import { CurrencyType } from '#/state/currency';
 import {
   connectFunctionalComponent,
@@ -27,14 +31,17 @@ import { INDEX_CHARTS } from './indexCharts';
 const HINT =
   'Динамика вашей фактической доходности, всех инвесторов платформы, индексов МосБиржи нетто (IMOEX) / брутто (MTFX), корпоративных облигаций (IFX) и высокодоходных корпоративных облигаций (HY)   ';
 
+/**
+ * True if nothing has happened to the account so far. The home screen may already know of a first top-up that has come
+ * after the events were loaded here.
+ */
+const isNewInvestor = (state: StoreState) =>
+  notificationsPreviewHandler.isLoaded(state) &&
+  notificationsPreviewHandler.selector(state).length === 0 &&
+  notificationsV2Handler.selector(state).length === 0;
+
 const eventsOptions = {
-  selectors: {
-    hasEvents: notificationsPreviewHandler.ready,
-    // Nothing has happened to the account of a new investor.
-    isNew: (state: StoreState) =>
-      notificationsPreviewHandler.isLoaded(state) &&
-      notificationsPreviewHandler.selector(state).length === 0,
-  },
+  selectors: { hasEvents: notificationsPreviewHandler.ready, isNew: isNewInvestor },
   fetch: { events: notificationsPreviewHandler },
   // A list would otherwise go on with its next page at each visit.
   fetchWhen: ({ hasEvents }: { hasEvents?: boolean }) => !hasEvents,
@@ -52,6 +59,7 @@ const options = {
   selectors: {
     account: accountHandler.selector,
     hasEvents: notificationsPreviewHandler.ready,
+    isNew: isNewInvestor,
     isFetching_rub: portfolioIndicesIsFetching,
     isFetching_eur: portfolioEurIndicesTolvaroChartHandler.isFetching,
     isFetching_usd: portfolioUsdIndicesTolvaroChartHandler.isFetching,
@@ -60,7 +68,7 @@ const options = {
     refresh_rub: portfolioIndicesFetchUpdate,
     refresh_eur: portfolioEurIndicesTolvaroChartHandler.fetchUpdate,
     refresh_usd: portfolioUsdIndicesTolvaroChartHandler.fetchUpdate,
-    fetchEvents: notificationsPreviewHandler.fetch,
+    fetchEvents: notificationsPreviewHandler.fetchUpdate,
   },
   fetch: { account: accountHandler },
 } satisfies ConnectOptions;
@@ -80,7 +88,7 @@ function ProfitTab({ account, setRefreshControl, ...props }: Props) {
     props[`refresh_${currency}`]();
     // This loads the account only if it is missing.
     props.fetch_account();
-    if (!props.hasEvents) {
+    if (!props.hasEvents || props.isNew) {
       props.fetchEvents();
     }
   });

@@ -1,10 +1,11 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { BlankScreen } from '#/components/pages/BlankScreen/BlankScreen';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { useScreenFocus } from '#/navigation/navigate';
+import { appStateHandler } from '#/state/app';
 import {
   closeConnectionToast,
   connectFunctionalComponent,
@@ -23,13 +24,18 @@ const EXPLANATIONS = {
 const NO_CAUSE = 'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
 
 const options = {
-  selectors: { network: networkState.selector, hasToast: isConnectionToastShown },
+  selectors: {
+    network: networkState.selector,
+    app: appStateHandler.selector,
+    hasToast: isConnectionToastShown,
+  },
   dispatch: { closeToast: closeConnectionToast },
   form: networkReconnectFormHandler,
 } satisfies ConnectOptions;
 
 function Network({
   network: { cause },
+  app: { lock },
   formSubmitting,
   handleSubmit,
   hasToast,
@@ -43,11 +49,19 @@ function Network({
       closeToast();
     }
   }, [closeToast, hasToast, isSeen]);
+
+  // After a successful check the account is loaded before this screen goes. Until then the cause is gone, and the text
+  // for an unknown one would tell an investor who is being let in that the platform is down.
+  const isBusy = formSubmitting || lock;
+  const [shownCause, setShownCause] = useState(cause);
+  if (!isBusy && shownCause !== cause) {
+    setShownCause(cause);
+  }
   return (
     <BlankScreen title="Ошибка соединения">
-      <TextParagraph>{cause ? EXPLANATIONS[cause] : NO_CAUSE}</TextParagraph>
+      <TextParagraph>{shownCause ? EXPLANATIONS[shownCause] : NO_CAUSE}</TextParagraph>
       <ButtonsList>
-        <Button text="Повторить" loading={formSubmitting} onClick={handleSubmit} />
+        <Button text="Повторить" loading={isBusy} onClick={handleSubmit} />
       </ButtonsList>
     </BlankScreen>
   );

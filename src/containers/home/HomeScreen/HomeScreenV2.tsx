@@ -3,7 +3,12 @@ import { useCallback, useMemo } from 'react';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
 import { WelcomeOnboarding } from '#/containers/app/Onboarding/WelcomeOnboarding';
-import { accountHandler, alertsHandler, infoHandler } from '#/state/account';
+import {
+  accountFeaturesHandler,
+  accountHandler,
+  alertsHandler,
+  infoHandler,
+} from '#/state/account';
 import { accountCashbackHandler } from '#/state/account_cashback';
 import {
   connectFunctionalComponent,
@@ -11,6 +16,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
+import { publicStatisticsHandler } from '#/state/statistics';
 import { storiesHandler } from '#/state/stories';
 
 import { AlertsList } from './Alerts/AlertsList';
@@ -24,6 +30,8 @@ const options = {
     fetchCashback: accountCashbackHandler.fetchUpdate,
     fetchAlerts: alertsHandler.fetchUpdate,
     fetchStories: storiesHandler.fetchUpdate,
+    fetchMissingFeatures: accountFeaturesHandler.fetch,
+    fetchMissingStatistics: publicStatisticsHandler.fetch,
   },
   // Without the account's id, the app doesn't know which alerts the investor has closed.
   fetch: { infoHandler },
@@ -31,6 +39,7 @@ const options = {
 
 function Home(props: BoundProps<typeof options>) {
   const { fetchAccount, fetchInfo, fetchCashback, fetchAlerts, fetchStories } = props;
+  const { fetchMissingFeatures, fetchMissingStatistics } = props;
   // The list of events isn't loaded here: it does that by itself when it is pulled down.
   const refresh = useCallback(() => {
     fetchAccount();
@@ -38,7 +47,18 @@ function Home(props: BoundProps<typeof options>) {
     fetchCashback();
     fetchAlerts();
     fetchStories();
-  }, [fetchAccount, fetchInfo, fetchCashback, fetchAlerts, fetchStories]);
+    // These two hardly ever change, and are only loaded if that has failed before.
+    fetchMissingFeatures();
+    fetchMissingStatistics();
+  }, [
+    fetchAccount,
+    fetchInfo,
+    fetchCashback,
+    fetchAlerts,
+    fetchStories,
+    fetchMissingFeatures,
+    fetchMissingStatistics,
+  ]);
   // Always the same element, so that the list doesn't draw the header again with each drawing of the screen.
   const header = useMemo(
     () => (

@@ -10,23 +10,27 @@ import {
 import { formatAmountShortText } from '#/utils/format';
 
 import { styles } from '../MarketScreen/styles';
+import { useRenewal } from '../useRenewal';
 
 const options = {
   selectors: { summary: exchangeSummaryHandler.selector },
   fetch: { summary: exchangeSummaryHandler },
 } satisfies ConnectOptions;
 
-const Stats = ({ summary }: BoundProps<typeof options>) => (
-  <View style={styles.stats}>
-    <LegendItem
-      title="Объем предложения"
-      value={formatAmountShortText(summary?.current_amount)}
-      bold
-      narrow
-      boldValues
-    />
-  </View>
-);
+function Stats({ summary, load }: BoundProps<typeof options>) {
+  useRenewal(load);
+  return (
+    <View style={styles.stats}>
+      <LegendItem
+        title="Объем предложения"
+        value={formatAmountShortText(summary?.current_amount)}
+        bold
+        narrow
+        boldValues
+      />
+    </View>
+  );
+}
 
 /** How much is for sale on the whole secondary market. */
 export const MarketRequestsStatsBlock = connectFunctionalComponent(Stats, options);

@@ -8,6 +8,7 @@ import {
 import { requestsStatsHandler, waitingLoanRequestsHandler } from '#/state/requests';
 
 import { LoanRequestsCardList } from '../LoanRequests/LoanRequestsCardList';
+import { useRenewal } from '../useRenewal';
 
 import { LoanRequestsStatsBlock } from './LoanRequestsStatsBlock';
 
@@ -21,6 +22,7 @@ const STATS = <LoanRequestsStatsBlock />;
 
 function Requests({ requests, load, loadStats }: BoundProps<typeof options>) {
   const { state, isFetching, reload } = load;
+  useRenewal(load);
   const refresh = useCallback(() => {
     loadStats();
     reload();

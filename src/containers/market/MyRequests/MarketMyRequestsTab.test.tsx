@@ -60,6 +60,20 @@ it('"Выбрать все" selects exactly the orders that the search shows, an
   expect(confirm()).toBeDisabled();
 });
 
+it('an investor who comes back sees which orders others have accepted meanwhile', async () => {
+  const answerWith = (requests: object[]) =>
+    platform.current.interfere('GET /invest/api/exchange/requests/my', {
+      body: { status: 'OK', requests },
+    });
+  answerWith(ORDERS);
+  const { redraw } = await renderScreen({}, <MarketMyRequestsTab />);
+  await screen.findByText('Ель');
+  answerWith(ORDERS.slice(1));
+  redraw(<MarketMyRequestsTab key="next visit" />);
+  await waitFor(() => expect(screen.queryByText('Ель')).toBeNull());
+  expect(screen.getByText('Сосна')).toBeVisible();
+});
+
 it('while an order is being cancelled, no other one can be', async () => {
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));

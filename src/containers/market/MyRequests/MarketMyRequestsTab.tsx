@@ -20,6 +20,8 @@ import {
 } from '#/state/framework';
 import { findSelected } from '#/utils/selection';
 
+import { useRenewal } from '../useRenewal';
+
 import { ExchangeCancelFewRequestsModal } from './ExchangeCancelFewRequestsModal';
 import { MarketRequestsCardList } from './MarketRequestsCardList';
 import { styles } from './styles';
@@ -46,6 +48,7 @@ function MyRequests(props: BoundProps<typeof options>) {
   const isSelecting = viewMode === 'select';
   // The ids of orders that are gone stay in the selection, but don't count.
   const count = findSelected(orders, ({ id }) => id, { ids, inverse }).length;
+  useRenewal(load);
 
   useEffect(
     () => () => {

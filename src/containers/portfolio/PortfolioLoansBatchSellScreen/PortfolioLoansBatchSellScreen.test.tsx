@@ -53,12 +53,18 @@ it.each([
     true,
   ],
   ['of nothing', { loans_count: 0, ndfl: 0, commission: 0 }, [], false],
+  ['of an unknown number of contracts', { commission: 2 }, ['Комиссия за продажу: 2,00 ₽'], false],
 ])('a sale %s', async (_, figures, costs, canSell) => {
   const data = { debt: 10, amount: 11, summary_interest_revenue: 1, ...figures };
   platform.current.interfere(PREVIEW, { body: { status: 'OK', data } });
   await openSale();
-  await screen.findByText(String(figures.loans_count));
-  expect(screen.queryAllByText(/НДФЛ|Комиссия/).map(({ props }) => props.children)).toEqual(costs);
+  await screen.findByText('10,00 ₽');
+  const isUnknown = !('loans_count' in figures);
+  expect([screen.queryAllByText('-').length, screen.queryAllByText('Повторить').length]).toEqual(
+    isUnknown ? [1, 1] : [0, 0],
+  );
+  const notes = screen.queryAllByText(/НДФЛ|Комиссия/).map(({ props }) => String(props.children));
+  expect(notes.map((text) => text.replaceAll('\u00A0', ' '))).toEqual(costs);
   expect(sell().props.accessibilityState?.disabled ?? false).toBe(!canSell);
   await act(async () => {});
 });

@@ -9,6 +9,7 @@ import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader'
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
@@ -83,11 +84,15 @@ function Costs({ preview }: Pick<Props, 'preview'>) {
     <>
       {ndfl > 0 && (
         <Text style={styles.cost}>
-          {`При выставлении заявок по цене выше 100% будет начислен и уплачен НДФЛ на сумму ${formatAmountText(ndfl)}.`}
+          {keepAmounts(
+            `При выставлении заявок по цене выше 100% будет начислен и уплачен НДФЛ на сумму ${formatAmountText(ndfl)}.`,
+          )}
         </Text>
       )}
       {commission > 0 && (
-        <Text style={styles.cost}>{`Комиссия за продажу: ${formatAmountText(commission)}`}</Text>
+        <Text style={styles.cost}>
+          {keepAmounts(`Комиссия за продажу: ${formatAmountText(commission)}`)}
+        </Text>
       )}
     </>
   );
@@ -99,6 +104,8 @@ function BatchSell(props: Props) {
   const isLoading = previewState === 'fetching';
   // A global reset removes the preview, and so does a sale whose answer was lost.
   const isGone = isKnown && previewState === 'new' && !hasFailed;
+  // Without the number of contracts nobody can know what would be sold.
+  const isIncomplete = preview != null && preview.loans_count == null;
   useEffect(() => {
     if (isGone) {
       renewPreview();
@@ -116,7 +123,7 @@ function BatchSell(props: Props) {
         ) : (
           <>
             <Figures preview={preview} />
-            {hasFailed && <LoadFailure text={refusal} onRetry={renewPreview} />}
+            {(hasFailed || isIncomplete) && <LoadFailure text={refusal} onRetry={renewPreview} />}
             <Costs preview={preview} />
           </>
         )}

@@ -47,7 +47,11 @@ it.each([
   fireEvent.changeText(screen.getByLabelText('Новый пароль'), 'meadow-42');
   fireEvent.changeText(screen.getByLabelText('Подтвердите пароль'), 'meadow-42');
   fireEvent.press(screen.getByRole('button', { name: 'Изменить' }));
-  await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/password/));
+  await waitFor(() =>
+    expect(platform.current.requests.map(({ path }) => path)).toContain(
+      '/invest/api/profile/password/edit',
+    ),
+  );
   if (next) {
     act(() => void navigate(next));
   }

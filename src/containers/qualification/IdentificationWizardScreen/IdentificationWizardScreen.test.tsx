@@ -82,6 +82,13 @@ it('a failed upload is forgotten when the investor leaves', async () => {
   expect(screen.queryByText('Ошибка загрузки файла')).toBeNull();
 });
 
+it('without the rest of the yearly limit, the investor reads no invented sum', async () => {
+  const data = { status: { qualification: { limit: 600_000, limit_left: null } } };
+  platform.current.interfere('GET /invest/api/account/details', { body: { status: 'OK', data } });
+  await open(5031);
+  expect(await screen.findByText('- / -')).toBeOnTheScreen();
+});
+
 it('a stage that nobody declares has an empty place', () => {
   render(
     <WizardNavigation activeId={5} allowedId={11} onChange={() => {}}>

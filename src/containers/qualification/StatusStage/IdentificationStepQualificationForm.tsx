@@ -87,7 +87,7 @@ function Limit({ title, children }: LimitProps) {
 
 function Limits({ account }: Pick<BoundProps<typeof options>, 'account'>) {
   const { limit, limit_left, market } = account?.status?.qualification ?? {};
-  const used = limit === undefined || limit_left === undefined ? undefined : limit - limit_left;
+  const used = (limit ?? NaN) - (limit_left ?? NaN);
   return (
     <>
       <Limit title="Лимит на первичном рынке">

@@ -1,13 +1,14 @@
 import { useFontScale } from '#/components/text/Text/fitting';
 import { FancyAlertItem } from '#/components/widgets/FancyAlertItem/FancyAlertItem';
 import { connectFunctionalComponent } from '#/state/framework';
-import { COLOR_OFF_WHITE, FONT_SIZE_SMALL } from '#/theme';
+import { COLOR_OFF_WHITE } from '#/theme';
 
 import { cardOptions, useCashbackCard, type CardProps } from './useCashbackCard';
 
 const ICON = require('#/img/cashback-preview--3.png') as number;
 
-const LONG_TEXT = { fontSize: FONT_SIZE_SMALL, lineHeight: FONT_SIZE_SMALL * 1.2 };
+/** Small enough for the whole text beside the icon, also if the name of the month takes a second line above it. */
+const LONG_TEXT = { fontSize: 12, lineHeight: 14.4 };
 
 function ExtraCashbackAlert(props: CardProps) {
   const { isChosen, month, rate, drawProgress, card } = useCashbackCard(props);
@@ -18,6 +19,7 @@ function ExtraCashbackAlert(props: CardProps) {
       size={hasRoom ? 'small' : undefined}
       title={`Ваш кэшбек на ${month}`}
       descriptionStyle={LONG_TEXT}
+      descriptionLines={4}
       description={rate && <>Экстра-кэшбек до {rate} при подтверждении квалификации</>}
       descriptionContent={drawProgress(true)}
       textColor={COLOR_OFF_WHITE}

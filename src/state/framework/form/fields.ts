@@ -1,7 +1,7 @@
-declare const known: unique symbol;
+declare const madeByField: unique symbol;
 
 /** The name of a field that exists in its form. Only a form's `field` makes one, so misspelt names don't compile. */
-export type FieldName = string & { readonly [known]: true };
+export type FieldName = string & { readonly [madeByField]: true };
 
 /** The paths that lead into a value: to the items of a list, or to the keys of a record. */
 type Below<Key extends string, Value> = Value extends readonly (infer Item)[]
