@@ -12,7 +12,7 @@ void test('badges lead to what is new, and count down once it was seen', async (
   const settings = (count: number) => page.getByRole('button', { name: `Настройки ${count}` });
   const iconShows = (count: number) =>
     page.waitForFunction((start) => document.title.startsWith(start), `(${count}) `);
-  await page.getByRole('tab', { name: '1 Главная' }).waitFor();
+  await page.getByRole('tab', { name: 'Главная 1' }).waitFor();
   await iconShows(3);
 
   await settings(2).tap();

@@ -82,7 +82,10 @@ void test('an investor learns why an order was not cancelled, and never finds th
   await button(page, book.loan.loan_isin).waitFor({ state: 'detached' });
 
   await press(page, 'Отменить заявки');
-  await page.getByRole('checkbox', { name: 'Выбрать', exact: true }).first().tap();
+  await page
+    .getByRole('checkbox', { name: /^Выбрать (?!все)/ })
+    .first()
+    .tap();
   await press(page, 'Подтвердить');
   const title = page.getByRole('heading', { name: 'Отмена заявок' });
   await title.waitFor();

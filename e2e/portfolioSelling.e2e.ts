@@ -19,7 +19,7 @@ const SALE = '/invest/api/exchange/loans/sell';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const press = (page: Page, name: string | RegExp) => button(page, name).last().tap();
 const cards = (page: Page) => button(page, /RU000A/);
-const ticks = (page: Page) => page.getByRole('checkbox', { name: 'Выбрать', exact: true });
+const ticks = (page: Page) => page.getByRole('checkbox', { name: /^Выбрать (?!все)/ });
 const all = (page: Page) => page.getByRole('checkbox', { name: 'Выбрать все' });
 
 /** Presses a button five times before the app can be drawn anew. */

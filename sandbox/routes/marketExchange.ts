@@ -70,7 +70,7 @@ function findObstacle({ side, count }: Wish, book: Book, account: Account): stri
     return 'Проверка паспорта ещё не завершена';
   }
   if (!isTraded(book.loan)) {
-    return 'Этот займ сейчас не торгуется';
+    return 'Этот заем сейчас не торгуется';
   }
   const own = sellableCount(account, book);
   return side === 'sell' && count > own ? `У вас для продажи только ${own} шт.` : undefined;

@@ -1,17 +1,19 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 
 import { answerList } from '../listing';
 import { notFound, ok, route } from '../routing';
 import { FAQ } from '../world/faq';
+
+const PHOTO = join(__dirname, '..', 'world', 'manager.png');
 
 const MANAGER = {
   name: 'Егорова Анна Викторовна',
   phone: '79990000101',
   email: 'egorova@example.org',
   telegram_username: 'example_manager',
-  // A single blue pixel, which the app stretches to the size of a photo.
-  image_url:
-    'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  image_url: `data:image/png;base64,${readFileSync(PHOTO, 'base64')}`,
 };
 
 const STAND_IN = {

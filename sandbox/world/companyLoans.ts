@@ -50,7 +50,7 @@ export function eventsOfLoan(request: LoanRequest) {
       files: [{ title: 'Заключение о заёмщике', url: `/doc-view/loans/${loan.loan_id}/report` }],
     },
     ...(isIssued
-      ? [{ event_type: 'stage', date: at(start, '10:00'), title: 'Займ выдан', amount }]
+      ? [{ event_type: 'stage', date: at(start, '10:00'), title: 'Заем выдан', amount }]
       : []),
     ...schedule.filter(isPaid).map((payment) => ({
       event_type: 'payment',

@@ -22,7 +22,7 @@ const MILLION = 1_000_000;
 /** The number of the first loan that is still collecting money. All that investors have in such loans are reserves. */
 const COLLECTING = 200;
 
-const ABOUT_TO_BE_ISSUED = 'Резерв нельзя отменить: займ будет выдан сегодня';
+const ABOUT_TO_BE_ISSUED = 'Резерв нельзя отменить: заем будет выдан сегодня';
 
 type Progress = Pick<LoanRequest, 'amount' | 'collected' | 'lockedBecause'> & { hours: number };
 

@@ -53,13 +53,14 @@ export function TabBar({ current, badges, onPress }: Props) {
             accessibilityRole="tab"
             aria-selected={isCurrent}
           >
-            <View>
-              <Icon size={22} color={color} />
-              <BadgeIcon value={badges?.[name]} size="small" style={styles.badge} />
-            </View>
+            <Icon size={22} color={color} />
             <Text style={[styles.title, { color }]} allowFontScaling={false} numberOfLines={1}>
               {title}
             </Text>
+            {/* Stands above the title, but screen readers say it after that. */}
+            <View style={styles.badge}>
+              <BadgeIcon value={badges?.[name]} size="small" style={styles.badge_count} />
+            </View>
           </Pressable>
         );
       })}

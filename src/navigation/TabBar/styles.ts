@@ -23,5 +23,7 @@ export const styleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_XSMALL,
     lineHeight: FONT_SIZE_XSMALL * 1.2,
   },
-  badge: { position: 'absolute', top: -4, left: 14, backgroundColor: COLOR_ERROR__THEMED },
+  // A point 3 to the right of the tab's middle, from where the badge grows to the right.
+  badge: { position: 'absolute', top: 2, left: '50%', marginLeft: 3 },
+  badge_count: { backgroundColor: COLOR_ERROR__THEMED },
 });

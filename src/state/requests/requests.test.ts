@@ -155,7 +155,7 @@ it('a cancelled reserve counts as such until the lists have come again, also tha
 });
 
 it.each([
-  ['a refusal', {}, 'Резерв нельзя отменить: займ будет выдан сегодня'],
+  ['a refusal', {}, 'Резерв нельзя отменить: заем будет выдан сегодня'],
   ['a lost answer', { lose: 'answer' } as const, UNEXPECTED_FAILURE],
   ['an error without a text', { status: 404 }, UNEXPECTED_FAILURE],
 ])('after %s, a toast says that a reserve may not be cancelled', async (_, how, text) => {

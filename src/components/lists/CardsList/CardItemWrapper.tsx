@@ -17,6 +17,7 @@ export type CardItemWrapperProps<Row, Props = Row> = Partial<RowHandlers<Row, Pr
   /** Position of the card among those shown, after search, sorting and merging. */
   index: number;
   data: Row;
+  name?: string;
   props: CardProps<Row, Props>;
   component: ComponentType<CardsListCardProps<Row, Props>>;
   controlsComponent?: ComponentType<CardProps<Row, Props>>;
@@ -37,6 +38,7 @@ export function CardItemWrapper<Row, Props = Row>({
   dataIndex,
   index,
   data,
+  name,
   props,
   component: Card,
   controlsComponent: Controls,
@@ -96,7 +98,7 @@ export function CardItemWrapper<Row, Props = Row>({
             hitSlop={SLOP}
             accessibilityRole="checkbox"
             aria-checked={isPartlySelected ? 'mixed' : selected}
-            accessibilityLabel="Выбрать"
+            accessibilityLabel={['Выбрать', name].filter(Boolean).join(' ')}
           >
             <Checkbox
               checked={selected || isPartlySelected}

@@ -92,7 +92,7 @@ function useListRowsOf<Row extends object, Props extends object>(
 ): ListRows {
   const handlers = useRowHandlers(list, marks);
   const { cardComponent, controlsComponent, expandComponent, expandedShadow } = list;
-  const { main, selectionMode } = list;
+  const { main, nameRow, selectionMode } = list;
   const opensMerged = list.mergeBy !== undefined;
   const isClickable = list.onCardClicked !== undefined;
   return useMemo(() => {
@@ -103,6 +103,7 @@ function useListRowsOf<Row extends object, Props extends object>(
       expandComponent,
       expandedShadow,
       main,
+      nameRow,
       selectionMode,
       opensMerged,
       isClickable,
@@ -116,6 +117,7 @@ function useListRowsOf<Row extends object, Props extends object>(
     handlers,
     isClickable,
     main,
+    nameRow,
     opensMerged,
     selectionMode,
   ]);

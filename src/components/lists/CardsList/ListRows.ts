@@ -15,6 +15,7 @@ export type ListRows<Row extends object = object, Props extends object = object>
     | 'expandComponent'
     | 'expandedShadow'
     | 'main'
+    | 'nameRow'
     | 'selectionMode'
   > & {
     /** True if a card that stands for several merged rows opens to show them. */

@@ -29,6 +29,7 @@ export const RenderingItem = memo(function RenderingItem({ item, index }: Render
           dataIndex={item.dataIndex}
           index={index}
           data={item.data}
+          name={list.nameRow?.(item.data)}
           props={props}
           component={list.cardComponent}
           controlsComponent={list.controlsComponent}

@@ -85,6 +85,8 @@ export type ListViewProps<Row extends object, Props extends object = Row> = Card
   enableSort?: boolean;
   enableFilter?: boolean;
   selectionMode?: SelectionType;
+  /** What screen readers call a row when they come to its checkbox, which stands before the card. */
+  nameRow?: (row: Row) => string | undefined;
   /** Positions of the selected rows in `data`. The owner must update them when `data` changes; the list doesn't. */
   selectedDataIds?: readonly number[];
   onCardSelected?: (isChecked: boolean, props: CardProps<Row, NoInfer<Props>>) => void;

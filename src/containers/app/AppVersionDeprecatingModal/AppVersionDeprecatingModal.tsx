@@ -24,7 +24,7 @@ function Reminder({ isOpen, close }: BoundProps<typeof options>) {
       small
     >
       <AppVersions />
-      <ButtonsList>
+      <ButtonsList wide>
         <Button text="Отмена" type="secondary" onClick={() => close()} />
         <Button text="Обновить" href={getStoreUrl()} />
       </ButtonsList>

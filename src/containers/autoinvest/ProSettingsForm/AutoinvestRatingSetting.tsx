@@ -64,7 +64,9 @@ export const AutoinvestRatingSetting = memo(function AutoinvestRatingSetting({
 }: Props) {
   const styles = rowStyleBuilder.use();
   const cells = cellsOf(item);
-  const named = TITLES.map((title, column) => `${title}: ${cells[column]}`);
+  const named = TITLES.flatMap((title, column) =>
+    cells[column] ? `${title}: ${cells[column]}` : [],
+  );
   return (
     <Pressable
       style={styles.row}

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { AccountData } from '#/api/profileAccount';
 import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
-import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { QrCodeIcon } from '#/components/icons/Icons';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { ListItem, OrderedList } from '#/components/text/Lists/Lists';
@@ -98,7 +98,7 @@ function AddFundsWithBank({
   // Also after a failure, since a transfer only needs the account's details.
   const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
   if (!isShown) {
-    return <ThemedActivityIndicator size="large" />;
+    return <ContentLoader />;
   }
   return (
     <View style={styles.tab}>
@@ -106,7 +106,7 @@ function AddFundsWithBank({
       {hasDetails(account) ? (
         <PayeeBlock invest={account.invest} />
       ) : load.isFetching ? (
-        <ThemedActivityIndicator size="large" />
+        <ContentLoader />
       ) : (
         <LoadFailure onRetry={load.reload} />
       )}

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
@@ -11,7 +11,8 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { common } from '#/theme';
+
+const styles = StyleSheet.create({ files: { paddingTop: 10, paddingHorizontal: 15 } });
 
 const options = {
   selectors: { docs: docsHandler.selector },
@@ -28,7 +29,7 @@ function Documents({ docs, load }: BoundProps<typeof options>) {
       onRefresh={onRefresh}
     >
       <Loaded load={load}>
-        <View style={[common.h_ph_20, common.h_mt_10]}>
+        <View style={styles.files}>
           {docs?.map(({ title, url }) => (
             <FileButton key={`${url}__${title}`} title={title} url={url} />
           ))}

@@ -14,7 +14,6 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { common } from '#/theme';
 import { parseDate } from '#/utils/format/parseDate';
 
 import { ExportPeriodReferenceButton } from './ExportPeriodReferenceButton';
@@ -32,7 +31,7 @@ function References({ info }: BoundProps<typeof options>) {
   const minYear = Math.max(registered?.year() ?? FIRST_YEAR, FIRST_YEAR);
   return (
     <BlankPage white header={<PageHeader title="Справки" allowBackNavigation />}>
-      <View style={[common.h_ph_20, common.h_mt_10, styles.rows]}>
+      <View style={styles.rows}>
         <ExportPeriodReferenceButton
           referenceName="Справка о доходе"
           periodType={ReferencePeriodType.DateRange}

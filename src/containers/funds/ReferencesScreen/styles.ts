@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { COLOR_PRIMARY } from '#/theme';
 
 export const styles = StyleSheet.create({
-  rows: { gap: 12 },
+  rows: { gap: 12, paddingTop: 10, paddingHorizontal: 15 },
   // The pictures are white, so they need a ground. They are larger than a row's place for an icon.
   picture: { borderRadius: 8, backgroundColor: COLOR_PRIMARY, transform: [{ scale: 0.8 }] },
 

@@ -9,7 +9,7 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  content: { paddingTop: 10, paddingHorizontal: 20 },
+  content: { paddingTop: 10, paddingHorizontal: 15 },
   balance: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   balance_figures: { flexShrink: 1 },
   balance_label: {

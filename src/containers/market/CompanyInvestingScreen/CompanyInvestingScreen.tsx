@@ -10,10 +10,10 @@ import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { TextInputField } from '#/components/inputs/TextInput/TextInput';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
+import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
 import { navigateBack, type ScreenProps } from '#/navigation/navigate';
 import { accountHandler } from '#/state/account';
@@ -48,16 +48,13 @@ const options = {
 
 type Props = Screen & BoundProps<typeof options>;
 
-const nameOf = ({ loan_name, company }: Partial<CompanyInfo> = {}) =>
-  loan_name?.toUpperCase() || company || '';
+const nameOf = (info: Partial<CompanyInfo> = {}) => getLoanTitle(info) ?? '';
 
 function Company({ info, id }: { info?: CompanyInfo; id: number }) {
   const styles = styleBuilder.use();
-  const picture = info?.preview_small_url || info?.preview_url || info?.image_url;
-  const image = useImageSource(picture, useStub());
   return (
     <View style={styles.company}>
-      <Image source={image} style={styles.logo} />
+      <Image source={useLoanLogo(info)} style={styles.logo} />
       <View style={styles.names}>
         <Text style={styles.name}>{nameOf(info)}</Text>
         <Text style={styles.isin}>{info?.loan_isin || `#${id}`}</Text>

@@ -9,6 +9,7 @@ import { TabManager } from '#/components/pages/TabManager/TabManager';
 import { useRouteTab } from '#/components/pages/TabManager/useRouteTab';
 import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
+import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
 import type { ScreenProps } from '#/navigation/navigate';
 import {
   connectFunctionalComponent,
@@ -39,7 +40,7 @@ const options = {
 
 function Title({ info }: { info?: CompanyInfo }) {
   const styles = styleBuilder.use();
-  const name = info?.loan_name?.toUpperCase() || info?.company || '';
+  const name = (info && getLoanTitle(info)) ?? '';
   const fontSize = useFittingSize(longestWord(name), {
     width: useWindowDimensions().width - AROUND_TITLE,
     fontSize: FONT_SIZE_NORMAL,

@@ -5,9 +5,9 @@ import type { ExchangeLoan, ExchangeLoanOverview, OrderSide } from '#/api/market
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { TabManager } from '#/components/pages/TabManager/TabManager';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { Text } from '#/components/text/Text/Text';
+import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { DataTable } from '#/components/widgets/DataTable/DataTable';
 import { Modal } from '#/components/windows/Modal/Modal';
 import {
@@ -36,13 +36,11 @@ import { TABLE } from './tableLook';
 function Loan({ loan_id, overview }: { loan_id: number; overview?: ExchangeLoanOverview }) {
   const styles = styleBuilder.use();
   const loan: Partial<ExchangeLoan> = overview?.loan ?? {};
-  const logo = loan.preview_small_url || loan.preview_url || loan.image_url;
-  const image = useImageSource(logo, useStub());
   return (
     <View style={styles.loan}>
-      <Image source={image} style={styles.logo} />
+      <Image source={useLoanLogo(loan)} style={styles.logo} />
       <View style={styles.names}>
-        <Text style={styles.name}>{loan.loan_name?.toUpperCase() || loan.company}</Text>
+        <Text style={styles.name}>{getLoanTitle(loan)}</Text>
         <Text style={styles.isin}>{nameLoan({ ...loan, loan_id })}</Text>
       </View>
     </View>

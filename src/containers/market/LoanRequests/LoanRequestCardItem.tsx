@@ -1,9 +1,8 @@
 import type { LoanRequest } from '#/api/market';
 import { PortfolioIcon } from '#/components/icons/TabBarIcons';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
@@ -16,17 +15,14 @@ const RATE = { fractionDigits: 1, addSpace: false };
 
 /** A loan request: its terms, how much of it is collected, and the investor's own reserve. */
 export function LoanRequestCardItem(request: LoanRequest) {
-  const { company, loan_name, amount, collected_percentage = 0 } = request;
+  const { amount, collected_percentage = 0 } = request;
   const { investing_amount, company_investing_amount = 0 } = request;
-  const { preview_small_url, preview_url, image_url } = request;
-  const image = useImageSource(preview_small_url || preview_url || image_url, useStub());
   const collected = collected_percentage / 100;
   return (
     <BaseCardItem
       semiShrink
-      image={image}
+      image={useLoanLogo(request)}
       bottomBadgeIcon={company_investing_amount > 0 && PORTFOLIO_ICON}
-      title={loan_name?.toUpperCase() || company}
       {...describeLoan(request, formatPercentExt(request.interest_rate, RATE))}
       progressBar={
         <HorizontalProgressBar

@@ -1,6 +1,7 @@
 import type { LoanRequest } from '#/api/market';
+import { COMPANY_FIELD, RATING_FIELD } from '#/components/lists/CardsList/loanFields';
 import type { CardsListField } from '#/utils/cardsList';
-import { ALL_AVAILABLE_RATINGS, RATINGS_MAP } from '#/utils/ratings';
+import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
 
 import { compareContractsByDate } from './compareContractsByDate';
 
@@ -15,21 +16,10 @@ export const REQUEST_FIELDS: readonly CardsListField<LoanRequest>[] = [
   },
   { name: 'interest_rate', title: 'Ставка', sort: true, sortTitle: 'ставке' },
   {
-    name: 'rating',
-    title: 'Рейтинг',
-    sort: true,
-    sortTitle: 'рейтингу',
+    ...RATING_FIELD,
     // The best rating has the highest key, so that "desc" puts it first.
     sortKey: (_, { rating }) => -ALL_AVAILABLE_RATINGS.indexOf(rating),
-    filterType: 'multi-check',
-    filterValues: ALL_AVAILABLE_RATINGS,
-    renderFilterItem: (rating) => RATINGS_MAP[String(rating)] ?? '',
   },
   { name: 'term', title: 'Срок', sort: true, sortTitle: 'сроку' },
-  {
-    name: 'company',
-    searchable: true,
-    selector: (_, { company, loan_name, loan_isin }) =>
-      [company, loan_name, loan_isin].map((part) => part ?? '').join(' | '),
-  },
+  COMPANY_FIELD,
 ];

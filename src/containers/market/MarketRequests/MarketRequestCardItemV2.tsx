@@ -1,9 +1,8 @@
 import type { MarketRequestV2 } from '#/api/marketExchange';
 import { PortfolioIcon } from '#/components/icons/TabBarIcons';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
@@ -16,14 +15,12 @@ const PERCENT = { fractionDigits: 2, addSpace: false };
 
 /** A loan of which contracts are for sale: its terms, how much is offered, and the lowest price. */
 export function MarketRequestCardItemV2(request: MarketRequestV2) {
-  const { company, loan_name, status, progress = 0, principal_debt, min_price } = request;
-  const { preview_small_url, preview_url, image_url, invested_contracts_count = 0 } = request;
-  const image = useImageSource(preview_small_url || preview_url || image_url, useStub());
+  const { status, progress = 0, principal_debt, min_price } = request;
+  const { invested_contracts_count = 0 } = request;
   return (
     <BaseCardItem
-      image={image}
+      image={useLoanLogo(request)}
       bottomBadgeIcon={invested_contracts_count > 0 && PORTFOLIO_ICON}
-      title={loan_name?.toUpperCase() || company}
       {...describeLoan(request, formatPercentExt(request.ytm, PERCENT))}
       progressBar={
         <HorizontalProgressBar

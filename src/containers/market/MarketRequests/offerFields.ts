@@ -1,6 +1,6 @@
 import type { MarketRequestV2 } from '#/api/marketExchange';
+import { RATING_FIELD } from '#/components/lists/CardsList/loanFields';
 import type { CardsListField } from '#/utils/cardsList';
-import { ALL_AVAILABLE_RATINGS, RATINGS_MAP } from '#/utils/ratings';
 
 /** The fields by which the platform searches, sorts and filters offers. */
 export const OFFER_FIELDS: readonly CardsListField<MarketRequestV2>[] = [
@@ -8,15 +8,7 @@ export const OFFER_FIELDS: readonly CardsListField<MarketRequestV2>[] = [
   { name: 'ytm', title: 'Эффективная ставка', sort: true, sortTitle: 'эффективной ставке' },
   { name: 'company', title: 'Компания', searchable: true },
   { name: 'end_date', title: 'Дата', sort: true, sortTitle: 'дате' },
-  {
-    name: 'rating',
-    title: 'Рейтинг',
-    sort: true,
-    sortTitle: 'рейтингу',
-    filterType: 'multi-check',
-    filterValues: ALL_AVAILABLE_RATINGS,
-    renderFilterItem: (rating) => RATINGS_MAP[String(rating)] ?? '',
-  },
+  RATING_FIELD,
   { name: 'min_price', title: 'Цена', sort: true, sortTitle: 'цене' },
   { name: 'status', title: 'Статус', sort: true, sortTitle: 'статусу' },
 ];

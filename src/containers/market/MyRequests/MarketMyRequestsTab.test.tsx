@@ -40,7 +40,7 @@ it('"Выбрать все" selects exactly the orders that the search shows, an
   const confirm = () => screen.getByRole('button', { name: 'Подтвердить' });
   press('Отменить заявки');
   expect(confirm()).toBeDisabled();
-  fireEvent.press(screen.getAllByLabelText('Выбрать')[0]!);
+  fireEvent.press(screen.getAllByLabelText(/^Выбрать (?!все)/)[0]!);
   expect(confirm()).toBeEnabled();
 
   fireEvent.changeText(screen.getByLabelText('Поиск'), 'сосна');
@@ -54,7 +54,7 @@ it('"Выбрать все" selects exactly the orders that the search shows, an
   expect(screen.getByRole('checkbox', { name: 'Выбрать все' })).not.toBeChecked();
   press('Выбрать все');
   expect(selection()).toMatchObject({ inverse: true, selected_ids: [] });
-  for (const tick of screen.getAllByLabelText('Выбрать')) {
+  for (const tick of screen.getAllByLabelText(/^Выбрать (?!все)/)) {
     fireEvent.press(tick);
   }
   expect(confirm()).toBeDisabled();

@@ -1,8 +1,7 @@
 import type { ExchangeMyRequest } from '#/api/marketExchange';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { formatAmountShortText, formatPercent, formatPercentCss } from '#/utils/format';
@@ -11,15 +10,13 @@ import { nameSide } from './orderFields';
 
 /** One of the investor's own orders: its loan, how much it is about, and its price. */
 export function MarketRequestCardItem(order: ExchangeMyRequest) {
-  const { company, loan_name, rating = '', term = 0, progress = 0 } = order;
-  const { preview_small_url, preview_url, image_url } = order;
-  const image = useImageSource(preview_small_url || preview_url || image_url, useStub());
+  const { rating = '', term = 0, progress = 0 } = order;
   const loan = describeLoan({ ...order, rating, term }, formatPercent(order.ytm));
   const side = nameSide(order);
   return (
     <BaseCardItem
-      image={image}
-      title={loan_name?.toUpperCase() || company}
+      image={useLoanLogo(order)}
+      title={loan.title}
       subtitle={[loan.subtitle, side].filter(Boolean).join(' | ')}
       subtitleName={[side, loan.subtitleName].filter(Boolean).join(', ')}
       progressBar={

@@ -4,6 +4,7 @@ import type { ExchangeMyRequest } from '#/api/marketExchange';
 import { CardsList } from '#/components/lists/CardsList/CardsList';
 import type { RemoteListProps, SelectionType } from '#/components/lists/CardsList/types';
 import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
+import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
 import { buildMatchers, type CardsListFilter } from '#/utils/cardsList';
 import { findSelected } from '#/utils/selection';
 
@@ -82,6 +83,7 @@ export function MarketRequestsCardList({
       expandComponent={MarketRequestCardDetails}
       expandedShadow
       selectionMode={selectionMode}
+      nameRow={getLoanTitle}
       selectedDataIds={selected}
       canSelectItem={isShown}
       onAllSelected={(isChecked) => onAllSelect(isChecked, isShown && contracts.filter(isShown))}

@@ -1,4 +1,5 @@
 import type { ExchangeMyRequest } from '#/api/marketExchange';
+import { COMPANY_FIELD } from '#/components/lists/CardsList/loanFields';
 import type { CardsListField } from '#/utils/cardsList';
 import { parseDate } from '#/utils/format';
 
@@ -10,13 +11,7 @@ export const nameSide = ({ type }: Pick<ExchangeMyRequest, 'type'>): string | un
 
 /** The fields by which the phone searches, sorts and filters the investor's own orders. */
 export const ORDER_FIELDS: readonly CardsListField<ExchangeMyRequest>[] = [
-  {
-    name: 'company',
-    title: 'Компания',
-    searchable: true,
-    selector: (_, { company, loan_name, loan_isin }) =>
-      [company, loan_name, loan_isin].map((part) => part ?? '').join(' | '),
-  },
+  COMPANY_FIELD,
   {
     name: 'type',
     title: 'Тип заявки',

@@ -1,9 +1,8 @@
 import type { PortfolioContract } from '#/api/portfolioContract';
 import { MarketIcon } from '#/components/icons/TabBarIcons';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { COLOR_OFF_WHITE } from '#/theme';
@@ -15,16 +14,13 @@ const MARKET_ICON = <MarketIcon size={10} color={COLOR_OFF_WHITE} />;
 
 /** A loan of the portfolio: what the investor paid for it, and what it has brought. */
 export function PortfolioContractCardItem(contract: PortfolioContract) {
-  const { company, loan_name, progress, status, purchased_amount, profit } = contract;
-  const { preview_small_url, preview_url, image_url } = contract;
+  const { progress, status, purchased_amount, profit } = contract;
   const { active_purchase_contracts_count = 0, active_sell_contracts_count = 0 } = contract;
-  const image = useImageSource(preview_small_url || preview_url || image_url, useStub());
   const isOnMarket = active_purchase_contracts_count > 0 || active_sell_contracts_count > 0;
   return (
     <BaseCardItem
-      image={image}
+      image={useLoanLogo(contract)}
       bottomBadgeIcon={isOnMarket && MARKET_ICON}
-      title={loan_name?.toUpperCase() || company}
       {...describeLoan(contract, formatPercentLong(contract.interest_rate))}
       progressBar={
         <HorizontalProgressBar

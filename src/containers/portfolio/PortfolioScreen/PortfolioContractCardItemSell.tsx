@@ -13,11 +13,10 @@ import { styleBuilder } from './styles';
 
 /** A loan that the investor may choose for a sale. */
 export function PortfolioContractCardItemSell(contract: PortfolioContract) {
-  const { company, loan_name, progress, status, interest_rate } = contract;
+  const { progress, status, interest_rate } = contract;
   return (
     <BaseCardItem
       disableImage
-      title={loan_name?.toUpperCase() || company}
       {...describeLoan(contract, formatPercentLong(interest_rate))}
       progressBar={
         <HorizontalProgressBar

@@ -4,6 +4,7 @@ import type { PortfolioContract } from '#/api/portfolioContract';
 import { CardsList } from '#/components/lists/CardsList/CardsList';
 import type { RemoteListProps, RowLayoutHandler } from '#/components/lists/CardsList/types';
 import { useFirstRow } from '#/components/lists/CardsList/useFirstRow';
+import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
 import { filterForMode } from '#/state/portfolio';
 import { findSelected } from '#/utils/selection';
 
@@ -38,6 +39,7 @@ const SALE = {
   controlsComponent: SalePrice,
   selectionMode: 'multiple',
   canSelectItem: canTick,
+  nameRow: getLoanTitle,
 } as const;
 
 /**

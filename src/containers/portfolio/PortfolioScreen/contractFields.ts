@@ -1,6 +1,6 @@
 import type { PortfolioContract } from '#/api/portfolioContract';
+import { RATING_FIELD } from '#/components/lists/CardsList/loanFields';
 import type { CardsListField } from '#/utils/cardsList';
-import { ALL_AVAILABLE_RATINGS, RATINGS_MAP } from '#/utils/ratings';
 
 import { getStatusDisplayName, statusDisplayMap } from './contractStatus';
 
@@ -24,15 +24,7 @@ export const CONTRACT_FIELDS: readonly CardsListField<PortfolioContract>[] = [
     sort: true,
     sortTitle: 'эффективной ставке',
   },
-  {
-    name: 'rating',
-    title: 'Рейтинг',
-    sort: true,
-    sortTitle: 'рейтингу',
-    filterType: 'multi-check',
-    filterValues: ALL_AVAILABLE_RATINGS,
-    renderFilterItem: (rating) => RATINGS_MAP[String(rating)] ?? '',
-  },
+  RATING_FIELD,
   {
     name: 'status',
     title: 'Статус',

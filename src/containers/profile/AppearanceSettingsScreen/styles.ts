@@ -11,7 +11,7 @@ export const styleBuilder = createStyleBuilder({
     flexDirection: 'row',
     alignItems: 'center',
     paddingVertical: 16,
-    paddingHorizontal: 20,
+    paddingHorizontal: 15,
     borderBottomWidth: 1,
     borderColor: COLOR_DELIMITER__THEMED,
   },

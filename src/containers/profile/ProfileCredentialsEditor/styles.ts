@@ -9,8 +9,8 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  // A window has this margin of its own.
-  page: { paddingHorizontal: 10 },
+  // A window has a margin of its own.
+  page: { paddingHorizontal: 5 },
   content: { paddingTop: 10, paddingHorizontal: 10 },
   bank: {
     ...buildDefaultFontStyle('400'),

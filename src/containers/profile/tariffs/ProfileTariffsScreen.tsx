@@ -4,34 +4,14 @@ import { Animated, View } from 'react-native';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
-import { accountHandler, infoHandler } from '#/state/account';
-import {
-  connectFunctionalComponent,
-  type BoundProps,
-  type ConnectOptions,
-} from '#/state/framework';
-import { sbpPaymentFormHandler } from '#/state/payment';
-import { profileTariffsHandler } from '#/state/profile';
+import { connectFunctionalComponent, type BoundProps } from '#/state/framework';
 import { COLOR_OFF_WHITE__THEMED, common } from '#/theme';
 
 import { ConnectRow } from './ConnectRow';
-import { getPremiumTopUp, PREMIUM, openTopUp } from './connectTariff';
+import { getPremiumTopUp, openTopUp, PREMIUM, tariffOptions } from './connectTariff';
 import { buildTariffsTableConfiguration } from './tableRows';
 import { TARIFF_CONFIGURATION_MAP } from './tariffConfiguration';
 import { TariffsTable } from './TariffsTable';
-
-const options = {
-  selectors: {
-    account: accountHandler.selector,
-    tariffs: profileTariffsHandler.selector,
-    accountInfo: infoHandler.selector,
-  },
-  fetch: { infoHandler, accountHandler, profileTariffsHandler },
-  // The amount that this screen puts into the top-up is still there when that opens.
-  form: sbpPaymentFormHandler,
-  partialForm: true,
-  includeFormValues: false,
-} satisfies ConnectOptions;
 
 function Tariffs({
   account,
@@ -39,7 +19,7 @@ function Tariffs({
   accountInfo,
   load,
   formChangeField,
-}: BoundProps<typeof options>) {
+}: BoundProps<typeof tariffOptions>) {
   const [offset] = useState(() => new Animated.Value(0));
   // The platform may have a tariff that this version of the app doesn't know.
   const known = useMemo(
@@ -86,4 +66,4 @@ function Tariffs({
 }
 
 /** Compares the tariffs. A tariff is connected by the money on the account, so its button leads to the top-up. */
-export const ProfileTariffsScreen = connectFunctionalComponent(Tariffs, options);
+export const ProfileTariffsScreen = connectFunctionalComponent(Tariffs, tariffOptions);

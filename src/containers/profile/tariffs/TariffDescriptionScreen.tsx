@@ -4,32 +4,12 @@ import { Button } from '#/components/buttons/Button/Button';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { Link } from '#/components/text/Link/Link';
 import type { ScreenProps } from '#/navigation/navigate';
-import { accountHandler, infoHandler } from '#/state/account';
-import {
-  connectFunctionalComponent,
-  type BoundProps,
-  type ConnectOptions,
-} from '#/state/framework';
-import { sbpPaymentFormHandler } from '#/state/payment';
-import { profileTariffsHandler } from '#/state/profile';
+import { connectFunctionalComponent, type BoundProps } from '#/state/framework';
 import { formatDate } from '#/utils/format';
 
-import { getPremiumTopUp, openTopUp } from './connectTariff';
+import { getPremiumTopUp, openTopUp, tariffOptions } from './connectTariff';
 import { TariffFeature } from './TariffFeature';
 import { TariffHeader } from './TariffHeader';
-
-const options = {
-  selectors: {
-    account: accountHandler.selector,
-    tariffs: profileTariffsHandler.selector,
-    accountInfo: infoHandler.selector,
-  },
-  fetch: { infoHandler, accountHandler, profileTariffsHandler },
-  // The amount that this screen puts into the top-up is still there when that opens.
-  form: sbpPaymentFormHandler,
-  partialForm: true,
-  includeFormValues: false,
-} satisfies ConnectOptions;
 
 function TariffDescription({
   route,
@@ -38,7 +18,7 @@ function TariffDescription({
   accountInfo,
   load,
   formChangeField,
-}: ScreenProps<'tariff-description'> & BoundProps<typeof options>) {
+}: ScreenProps<'tariff-description'> & BoundProps<typeof tariffOptions>) {
   const { tariff } = route.params;
   const shown = tariffs?.find(({ type }) => type === tariff);
   const isCurrent = accountInfo?.account_type === tariff;
@@ -84,4 +64,4 @@ function TariffDescription({
 }
 
 /** Describes one tariff, which the investor can connect here by topping up. */
-export const TariffDescriptionScreen = connectFunctionalComponent(TariffDescription, options);
+export const TariffDescriptionScreen = connectFunctionalComponent(TariffDescription, tariffOptions);

@@ -32,5 +32,5 @@ export const styleBuilder = createStyleBuilder({
   number: { ...buildDefaultFontStyle('600'), fontSize: FONT_SIZE_SMALL, color: COLOR_GREY },
   number__active: { color: COLOR_OFF_WHITE },
   body: { flexGrow: 1, flexShrink: 1 },
-  body__padded: { paddingHorizontal: 20, paddingTop: 8 },
+  body__padded: { paddingHorizontal: 15, paddingTop: 8 },
 });

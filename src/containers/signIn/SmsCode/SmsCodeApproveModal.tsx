@@ -95,7 +95,7 @@ function Window({
         />
       )}
       <FormAlert error={error} />
-      <ButtonsList>
+      <ButtonsList wide>
         <Button type="secondary" text="Отмена" disabled={loading} onClick={() => close()} />
       </ButtonsList>
     </Modal>

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import type { AccountNotification } from '#/api/home';
 import { NotificationKind } from '#/api/homeNotificationKinds';
 import { getTransactionOperationTitle } from '#/api/homeTransactionTitle';
-import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useStub } from '#/components/text/imageSource/stub';
 import { useLineLimit } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
+import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
 import { styleBuilder as frameStyleBuilder } from '#/components/widgets/BaseCardItem/styles';
+import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { CardAmount } from '#/components/widgets/CardAmount/CardAmount';
 import type { CardProps } from '#/utils/cardsList';
 import { numWordForm } from '#/utils/format';
@@ -19,15 +19,11 @@ type Event = CardProps<AccountNotification>;
 
 const joinLines = (...lines: (string | undefined)[]) => lines.filter(Boolean).join('\n');
 
-const useLogo = ({ preview_small_url, preview_url, image_url }: Event) =>
-  useImageSource(preview_small_url || preview_url || image_url, useStub());
-
-const getTitle = ({ loan_name, company }: Event) =>
-  loan_name?.toUpperCase() || company || 'Tolvaro';
+const getTitle = (event: Event) => getLoanTitle(event) || 'Tolvaro';
 
 export const NotificationItem = (event: Event) => (
   <BaseCardItem
-    image={useLogo(event)}
+    image={useLoanLogo(event)}
     title={getTitle(event)}
     subtitle={joinLines(event.loan_isin, event.title)}
   />
@@ -55,7 +51,7 @@ export function TransactionNotificationCardItem(event: Event) {
   const subtitle = joinLines(loan_isin, getTransactionOperationTitle(event));
   return (
     <BaseCardItem
-      image={useLogo(event)}
+      image={useLoanLogo(event)}
       title={getTitle(event)}
       subtitle={
         merged.length > 1 ? <MergedSubtitle text={subtitle} count={merged.length} /> : subtitle

@@ -15,14 +15,13 @@ const PORTFOLIO_ICON = <PortfolioIcon size={10} color="#FFF" />;
 
 /** One of the company's loans, and how much of it the investor has given. */
 export function CompanyLoanCardItem({ info, ...loan }: CompanyLoan & { info?: CompanyInfo }) {
-  const { company, loan_name, amount, investing_amount = 0, status } = loan;
+  const { amount, investing_amount = 0, status } = loan;
   const progress = loan.progress?.[0] ?? 0;
   const image = useImageSource(info?.preview_small_url || info?.preview_url || info?.image_url);
   return (
     <BaseCardItem
       image={image}
       bottomBadgeIcon={investing_amount > 0 && PORTFOLIO_ICON}
-      title={loan_name?.toUpperCase() || company}
       {...describeLoan(loan, formatPercentLong(loan.interest_rate))}
       progressBar={
         <HorizontalProgressBar
