@@ -152,7 +152,6 @@ void test('failing answers that repeat what was sent bring no secret into the lo
   await press('Продолжить');
   await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
   await failAt('POST /invest/api/sms/send_code', 500, () => press('Войти'));
-  await page.getByRole('alertdialog').getByText('OK').click();
   await press('Войти');
   await codeWindow(page).waitFor();
   await failAt('POST /invest/api/sms/verify_code', 400, typeCode);

@@ -4,6 +4,7 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { FileButton } from '#/components/widgets/FileButton/FileButton';
 import { docsHandler } from '#/state/docs';
 import {
@@ -33,6 +34,7 @@ function Documents({ docs, load }: BoundProps<typeof options>) {
           {docs?.map(({ title, url }) => (
             <FileButton key={`${url}__${title}`} title={title} url={url} />
           ))}
+          {!docs?.length && <TextParagraph align="center">Нет данных</TextParagraph>}
         </View>
       </Loaded>
     </BlankPage>
