@@ -10,7 +10,7 @@ const CONTRACTS = 5000;
 /** The account that has so many. */
 const INVESTOR = 4071;
 
-const TICK = '[role=checkbox][aria-label="Выбрать"]';
+const TICK = '[role=checkbox][aria-label^="Выбрать "]:not([aria-label="Выбрать все"])';
 const STEP = '[role=button][aria-label="Увеличить"]';
 
 /**
