@@ -57,6 +57,9 @@ export const benchmark: Benchmark[] = [
     measure: () =>
       withApp(async (browser, address) => {
         const page = await watchHome(browser, address);
+        // After five seconds on the screen, the cashback card counts as seen. It loses its badge then, and so does the tab.
+        await page.getByRole('tab', { name: 'Главная', exact: true }).waitFor();
+        await page.waitForTimeout(1000);
         const before = await countDrawings(page);
         await page.waitForTimeout(5000);
         return { ours: (await countDrawings(page)) - before, baseline: before };

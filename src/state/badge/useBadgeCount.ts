@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { createSelector } from 'reselect';
 
 import { BadgeStatus } from '#/api/app';
 import { useScreenFocus } from '#/navigation/navigate';
@@ -23,9 +24,15 @@ const getOverview = (state: StoreState) =>
  */
 export function useBadgeCount(path: string, markSeen = true): number {
   const dispatch = useDispatch();
-  const overview = useSelector(getOverview);
   const isOnScreen = useScreenFocus();
-  const badge = markSeen && !isWildcard(path) ? findBadge(path, overview) : undefined;
+  const getCount = useMemo(
+    () => createSelector([getOverview], (overview) => evaluateBadgesCountForPath(path, overview)),
+    [path],
+  );
+  // Whoever can't see a badge doesn't select the badges, and so is only drawn again when the count has changed.
+  const canSee = markSeen && !isWildcard(path);
+  const overview = useSelector((state: StoreState) => (canSee ? getOverview(state) : undefined));
+  const badge = findBadge(path, overview);
 
   useOptionalTimeout(
     () => badge && dispatch(badgesMarkAsSeenFormHandler.submit({ id: badge.id })),
@@ -33,5 +40,5 @@ export function useBadgeCount(path: string, markSeen = true): number {
     isOnScreen && badge?.status === BadgeStatus.ACTIVE,
     [overview],
   );
-  return useMemo(() => evaluateBadgesCountForPath(path, overview), [path, overview]);
+  return useSelector(getCount);
 }

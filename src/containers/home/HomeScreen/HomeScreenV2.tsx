@@ -33,8 +33,6 @@ const options = {
     fetchMissingFeatures: accountFeaturesHandler.fetch,
     fetchMissingStatistics: publicStatisticsHandler.fetch,
   },
-  // Without the account's id, the app doesn't know which alerts the investor has closed.
-  fetch: { infoHandler },
 } satisfies ConnectOptions;
 
 function Home(props: BoundProps<typeof options>) {

@@ -6,6 +6,7 @@ import {
   alertsHandler,
   getAccountAlerts,
   getClosedAlertsState,
+  infoHandler,
   updatePersonalSharedSettings,
 } from '#/state/account';
 import { accountCashbackHandler } from '#/state/account_cashback';
@@ -30,7 +31,8 @@ const options = {
     features: accountFeaturesHandler.selector,
   },
   dispatch: { updateSettings: updatePersonalSharedSettings },
-  fetch: { alertsHandler, accountCashbackHandler, accountFeaturesHandler },
+  // Without the account's id, the app doesn't know which alerts the investor has closed.
+  fetch: { infoHandler, alertsHandler, accountCashbackHandler, accountFeaturesHandler },
 } satisfies ConnectOptions;
 
 function Alerts(props: BoundProps<typeof options>) {

@@ -2,7 +2,13 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
+import { infoHandler } from '#/state/account';
 import { AccountType, getAccountTypeName } from '#/state/account/enums';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
 import {
   COLOR_GRADIENT_PREMIUM__THEMED,
   COLOR_GRADIENT_REVERT_PREMIUM__THEMED,
@@ -41,9 +47,14 @@ const COLORS: Readonly<Record<number, readonly [ThemedStyleValue<string>, Line, 
   ],
 };
 
-/** The name of the investor's tariff between two lines. Draws nothing until the tariff is known. */
-export function AccountTypeLine({ accountType = 0 }: { accountType?: number }) {
+const options = {
+  selectors: { info: infoHandler.selector },
+  fetch: { infoHandler },
+} satisfies ConnectOptions;
+
+function TypeLine({ info }: BoundProps<typeof options>) {
   const { choose } = useThemeContext();
+  const accountType = info?.account_type ?? 0;
   const colors = COLORS[accountType];
   const name = getAccountTypeName(accountType);
   if (!colors || !name) {
@@ -58,3 +69,6 @@ export function AccountTypeLine({ accountType = 0 }: { accountType?: number }) {
     </View>
   );
 }
+
+/** The name of the investor's tariff between two lines. Draws nothing until the tariff is known. */
+export const AccountTypeLine = connectFunctionalComponent(TypeLine, options);

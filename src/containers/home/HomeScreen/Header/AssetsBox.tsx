@@ -3,8 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { CurrencyText } from '#/components/text/CurrencyText/CurrencyText';
 import { UnorderedList } from '#/components/text/Lists/Lists';
-import { useFittingSize, useFontScale } from '#/components/text/Text/fitting';
-import { Text } from '#/components/text/Text/Text';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
@@ -16,10 +15,10 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
-import { formatPercentExt } from '#/utils/format';
 
 import { ProfitLine } from './ProfitLine';
 import { AROUND_FIGURES, BALANCE_LINE, RATE_LINE, styleBuilder } from './styles';
+import { WaitingRate } from './WaitingRate';
 
 const ABOUT_ASSETS = (
   <>
@@ -46,13 +45,8 @@ const ABOUT_BALANCE = (
   </TextParagraph>
 );
 
-type AssetsBoxProps = {
-  /** Average interest rate of the loans that are collecting money now. Left out for accounts that don't see it. */
-  waitingRate?: { value?: number };
-};
-
 /** The sum of the investor's assets, and the profit that they have brought. */
-export function AssetsBox({ waitingRate }: AssetsBoxProps) {
+export function AssetsBox() {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width - AROUND_FIGURES;
   const rateHeight = RATE_LINE.lineHeight * useFontScale();
@@ -67,7 +61,7 @@ export function AssetsBox({ waitingRate }: AssetsBoxProps) {
       <View style={styles.box}>
         {/* The row keeps its height while it is empty, so that the balance doesn't jump when the rate arrives. */}
         <View style={{ minHeight: rateHeight }}>
-          {waitingRate && <WaitingRate value={waitingRate.value} width={width} />}
+          <WaitingRate width={width} />
         </View>
         <AssetFigures width={width} />
       </View>
@@ -108,21 +102,3 @@ function Figures({ load, width, ...profit }: { width: number } & BoundProps<type
 }
 
 const AssetFigures = connectFunctionalComponent(Figures, options);
-
-function WaitingRate({ value, width }: { value?: number; width: number }) {
-  const styles = styleBuilder.use();
-  const title = 'Ставка на сборе\u00A0';
-  const rate = formatPercentExt(value, { fractionDigits: 2 });
-  const fontSize = useFittingSize(title + rate, { width, fontSize: RATE_LINE.fontSize });
-  return (
-    <Tooltip
-      spotMargin={7}
-      title="Средневзвешенная ставка на первичном рынке по компаниям на сборе за 30 дней."
-    >
-      <Text style={[styles.rate, { fontSize }]} numberOfLines={1}>
-        {title}
-        <Text style={styles.rate_figure}>{rate}</Text>
-      </Text>
-    </Tooltip>
-  );
-}

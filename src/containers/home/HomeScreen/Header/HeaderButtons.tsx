@@ -5,7 +5,14 @@ import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
 import { useNavigate, type PlainRouteName } from '#/navigation/navigate';
+import { accountFeaturesHandler } from '#/state/account';
+import { AccountFeaturesType } from '#/state/account/enums';
 import { useBadgeCount } from '#/state/badge';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
 
 import { headerBonusIcon, headerSettingsIcon } from './headerIcons';
@@ -17,9 +24,14 @@ const ABOUT_BONUSES =
   'Также здесь вы можете найти информацию о действующих бонусных программах и свою реферальную ссылку, ' +
   'чтобы поделиться ею с друзьями.';
 
-/** The buttons that open the investor's bonuses, if the account has any, and their settings. */
-export function HeaderButtons({ hasBonuses }: { hasBonuses: boolean }) {
+const options = {
+  selectors: { features: accountFeaturesHandler.selector },
+  fetch: { accountFeaturesHandler },
+} satisfies ConnectOptions;
+
+function Buttons({ features }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
+  const hasBonuses = features?.features?.includes(AccountFeaturesType.BONUS_MENU) ?? false;
   const news = useBadgeCount('settings/*');
   return (
     <OnboardingSequence
@@ -47,6 +59,9 @@ export function HeaderButtons({ hasBonuses }: { hasBonuses: boolean }) {
     </OnboardingSequence>
   );
 }
+
+/** The buttons that open the investor's bonuses, if the account has any, and their settings. */
+export const HeaderButtons = connectFunctionalComponent(Buttons, options);
 
 type RoundButtonProps = { to: PlainRouteName; name: string; children: ReactNode };
 

@@ -1,10 +1,15 @@
 import { useWindowDimensions, View } from 'react-native';
 
-import type { AccountData } from '#/api/profileAccount';
 import { Button } from '#/components/buttons/Button/Button';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
+import { accountHandler, infoHandler } from '#/state/account';
 import { AccountType } from '#/state/account/enums';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
 import { OnboardingStepKey } from '#/state/onboarding';
 
 import { styleBuilder } from './styles';
@@ -25,53 +30,77 @@ const ABOUT_WITHDRAWALS = (
   </TextParagraph>
 );
 
-type MoneyButtonsProps = {
-  account?: AccountData | null;
-  isAccountLoading: boolean;
-  accountType?: number;
-};
+const topUpOptions = {
+  selectors: { account: accountHandler.selector },
+  fetch: { accountHandler },
+} satisfies ConnectOptions;
+
+const TopUpButton = connectFunctionalComponent(
+  ({ account, fetch_accountHandler_state: state }: BoundProps<typeof topUpOptions>) => {
+    const styles = styleBuilder.use();
+    const { isWaiting, topUp } = useTopUp(account, state === 'fetching');
+    return (
+      <OnboardingSequence
+        stepKey={OnboardingStepKey.DashboardInvestmentAccount}
+        spotMargin={3}
+        block
+        title="Пополнение счета"
+        content={ABOUT_TOP_UP}
+        hrefNext="autoinvest"
+        routeParamsNext={{ tab_id: 'strategies' }}
+      >
+        <Button
+          type="primary"
+          size="large"
+          text="Пополнить"
+          loading={isWaiting}
+          style={styles.action}
+          onClick={topUp}
+        />
+      </OnboardingSequence>
+    );
+  },
+  topUpOptions,
+);
+
+const withdrawalOptions = {
+  selectors: { info: infoHandler.selector },
+  fetch: { infoHandler },
+} satisfies ConnectOptions;
+
+const WithdrawalButton = connectFunctionalComponent(
+  ({ info }: BoundProps<typeof withdrawalOptions>) => {
+    const styles = styleBuilder.use();
+    return (
+      <OnboardingSequence
+        stepKey={OnboardingStepKey.DashboardWithdrawals}
+        spotMargin={3.5}
+        block
+        title="Вывод средств"
+        content={ABOUT_WITHDRAWALS}
+        hrefPrev="autoinvest"
+        routeParamsPrev={{
+          tab_id: info?.account_type === AccountType.Regular ? 'strategies' : 'settings',
+        }}
+      >
+        <Button type="primary" size="large" text="Вывести" style={styles.action} to="withdraw" />
+      </OnboardingSequence>
+    );
+  },
+  withdrawalOptions,
+);
 
 /** The buttons for topping up and withdrawing, side by side and drawn as one. */
-export function MoneyButtons({ account, isAccountLoading, accountType }: MoneyButtonsProps) {
+export function MoneyButtons() {
   const styles = styleBuilder.use();
   const width = useWindowDimensions().width / 2 - 30;
-  const { isWaiting, topUp } = useTopUp(account, isAccountLoading);
   return (
     <View style={styles.actions}>
       <View style={{ width }}>
-        <OnboardingSequence
-          stepKey={OnboardingStepKey.DashboardInvestmentAccount}
-          spotMargin={3}
-          block
-          title="Пополнение счета"
-          content={ABOUT_TOP_UP}
-          hrefNext="autoinvest"
-          routeParamsNext={{ tab_id: 'strategies' }}
-        >
-          <Button
-            type="primary"
-            size="large"
-            text="Пополнить"
-            loading={isWaiting}
-            style={styles.action}
-            onClick={topUp}
-          />
-        </OnboardingSequence>
+        <TopUpButton />
       </View>
       <View style={{ width }}>
-        <OnboardingSequence
-          stepKey={OnboardingStepKey.DashboardWithdrawals}
-          spotMargin={3.5}
-          block
-          title="Вывод средств"
-          content={ABOUT_WITHDRAWALS}
-          hrefPrev="autoinvest"
-          routeParamsPrev={{
-            tab_id: accountType === AccountType.Regular ? 'strategies' : 'settings',
-          }}
-        >
-          <Button type="primary" size="large" text="Вывести" style={styles.action} to="withdraw" />
-        </OnboardingSequence>
+        <WithdrawalButton />
       </View>
     </View>
   );
