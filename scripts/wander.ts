@@ -21,9 +21,10 @@ const STEPS_OF_ONE = 150;
 
 /**
  * What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do, and
- * when a loan has a status for which the app has no name.
+ * when a loan has a status without a name or the investor refuses notifications.
  */
-const EXPECTED = /Failed to load resource|unknown status "(overdue|sold|transferred)"/;
+const EXPECTED =
+  /Failed to load resource|unknown status "(overdue|sold|transferred)"|notifications_push callback/;
 
 /** A repeatable source of chance: the same seed gives the same way through the app. */
 function createChance(seed: number) {
@@ -65,7 +66,7 @@ async function leaveFor(page: Page, seconds: number) {
 
 type Chance = ReturnType<typeof createChance>;
 
-/** The texts and centres of all that can be pressed now, except what ends the session or changes the account. */
+/** The texts and centres of all that can be pressed now, except what ends the session, changes the account or calls somebody. */
 const findTargets = (page: Page, names: string[]) =>
   page.evaluate((investors) => {
     const roles = ['button', 'tab', 'link', 'switch', 'checkbox', 'radio', 'menuitem'];
@@ -76,7 +77,8 @@ const findTargets = (page: Page, names: string[]) =>
       const point = { x: x + width / 2, y: y + height / 2, text };
       const top = document.elementFromPoint(point.x, point.y);
       const isFree = top !== null && (element.contains(top) || top.contains(element));
-      const isExit = /Выход|Выйти|Войти|Удалить аккаунт/.test(text) || investors.includes(text);
+      const isExit =
+        /Выход|Выйти|Войти|Удалить аккаунт|^8 \(/.test(text) || investors.includes(text);
       return isFree && !isExit ? [point] : [];
     });
   }, names);
