@@ -165,7 +165,7 @@ void test('a company is identified, after the passport of its director was uploa
 void test('an investor may prove their status later, and reads all of what that would bring', async (t) => {
   const { page } = await openApp(t, { path: `${SIGN_IN}?account=5031` });
   await choosePin(page);
-  await press(page, 'Закрыть');
+  await button(page, 'Закрыть').last().tap();
   await button(page, 'Пополнить').first().tap();
   const offer = page.getByText(/^Экстра-кэшбек до.*квалификации$/).last();
   assert.ok(await offer.evaluate((text) => text.scrollHeight <= text.clientHeight));
