@@ -196,6 +196,8 @@ void test('a first top-up shows in charts that were empty before, and no date st
   const noData = page.getByText('Недостаточно данных для отображения :(');
   await noData.waitFor();
   await showTab(page, 'Доходность');
+  // The tab before says the same, so this waits for what only the new one has.
+  await page.getByText('$', { exact: true }).waitFor();
   await noData.waitFor();
 
   const yesterday = `${addDays(today(), -1)}T10:00:00+03:00`;
