@@ -23,8 +23,11 @@ function reasonOf(error: unknown): string | undefined {
 export function* uploadFileSaga(file: LocalFile, key: string): Step<UploadResult> {
   try {
     const answer = yield* call(apiSimpleUpload, file, key);
-    if (answer?.status !== 'OK') {
-      return { status: 'error', ...answer };
+    if (!answer) {
+      throw new Error('The upload was not answered');
+    }
+    if (answer.status !== 'OK') {
+      return answer;
     }
     const id = answer.documents?.[key]?.[0];
     return id === undefined

@@ -142,16 +142,29 @@ describe('a page of the passport', () => {
     answer();
   });
 
-  it('shows what was wrong with its upload until another picture is chosen', async () => {
+  it.each([
+    {
+      what: 'names no document',
+      body: { status: 'OK', documents: {} },
+      message: 'Ошибка загрузки файла: Не удалось загрузить файл',
+      logged: [],
+    },
+    {
+      what: 'is missing',
+      body: '',
+      message: 'Ошибка загрузки файла',
+      logged: ['SUBMIT uploadFileSaga error'],
+    },
+  ])('has an error until another picture is chosen if the answer $what', async (its) => {
     const { dispatch, until, read } = await start(NEW);
     const error = () => read(passportUploadsHandler.selector).main_page_id?.error;
-    platform.current.interfere(`POST ${API}/upload`, {
-      body: { status: 'OK', documents: {} },
-      times: 1,
-    });
+    platform.current.interfere(`POST ${API}/upload`, { body: its.body, times: 1 });
     dispatch(uploadPassportMain(photo('first.jpg')));
     await until(error);
-    expect(error()).toBe('Ошибка загрузки файла: Не удалось загрузить файл');
+    expect(error()).toBe(its.message);
+    expect(log.flatMap(({ level, message }) => (level === 'error' ? [message] : []))).toEqual(
+      its.logged,
+    );
     dispatch(uploadPassportMain(photo('second.jpg')));
     expect(error()).toBeUndefined();
     await until(page);
