@@ -69,4 +69,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
 config.serializer.getRunModuleStatement = (id) =>
   `typeof document === 'undefined' ? __r(${id}) : queueMicrotask(() => __r(${id}));`;
 
+/**
+ * Evaluates a module when its first export is used, although others import it plainly. What a screen or window needs then
+ * takes no time before that opens.
+ */
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: false, inlineRequires: true },
+});
+
 module.exports = writeChartPage().then(() => config);

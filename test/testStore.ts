@@ -8,6 +8,7 @@ import { buildStore } from '../src/state/framework/buildStore';
 import type { EntryStorage } from '../src/state/framework/persistence';
 import { ofAccount, ofDevice } from '../src/state/framework/registerDucks';
 import type { Duck, StoreState } from '../src/state/framework/types';
+import { investorRegistry } from '../src/state/investorRegistry';
 import { persistedRecords } from '../src/state/persistedRecords';
 import { registry } from '../src/state/registry';
 
@@ -32,7 +33,7 @@ export async function startStore(duck: Duck, storage: EntryStorage = memoryStora
     reducer: (_, action) => actions.push(action),
   });
   const { store, persistor, stop } = buildStore(
-    { ...registry, tested: ofAccount(duck), recorder },
+    { ...registry, ...investorRegistry, tested: ofAccount(duck), recorder },
     persistedRecords,
     storage,
   );

@@ -11,6 +11,7 @@ import { accountHandler, infoHandler } from '#/state/account';
 import { AccountType } from '#/state/account/enums';
 import { autoInvestInfoHandler, autoInvestSettingsHandler } from '#/state/autoinvest';
 import { buildStore } from '#/state/framework/buildStore';
+import { investorRegistry } from '#/state/investorRegistry';
 import { onboardingHandler, OnboardingStepKey } from '#/state/onboarding';
 import { registry } from '#/state/registry';
 import { buildDefaultFontStyle } from '#/theme';
@@ -54,7 +55,7 @@ const RATINGS = [
 const LOADED = { status: 'OK', ready: true, fetching: false };
 
 const { store } = buildStore(
-  registry,
+  { ...registry, ...investorRegistry },
   {},
   { readEntry: async () => null, writeEntry: async () => undefined },
 );

@@ -7,6 +7,7 @@ import { infoHandler } from '../account';
 import { handleDeprecatedModal } from '../app_version';
 import { getAccessToken, LOGOUT_ACTION, logout } from '../auth';
 import {
+  addLateModules,
   change,
   createType,
   fetchUpdateAndSelectHandler,
@@ -85,6 +86,7 @@ function* judge({ checkNetwork = true, isReconnected = false }: Occasion): Step<
     log.debug('[App::root] token is not provided');
     return 'nobody';
   }
+  yield* addLateModules();
   const before = yield* select(appStateHandler.selector);
   if (!isSure(before) && !isBackSoon(before)) {
     yield* hideAccount();

@@ -55,28 +55,44 @@ function buildReducer(registry: DuckRegistry, persisted: PersistedRecords) {
   return combineRecords(Object.fromEntries([...records, ...slices]));
 }
 
+/** What tasks can get from their store. */
+type TaskContext = { listeners?: ListenerTable; store?: Store; addLateModules?: () => void };
+
 /**
  * Makes the store from its state modules, starts their tasks, and begins to read the persisted records from `storage`.
+ * `getLateModules` returns the state modules that `addLateModules` adds.
  */
 export function buildStore(
   registry: DuckRegistry,
   persisted: PersistedRecords,
   storage: EntryStorage,
+  getLateModules: () => DuckRegistry = () => ({}),
 ) {
   const listeners: ListenerTable = new Map();
-  const tasks = createSagaMiddleware<{ listeners?: ListenerTable; store?: Store }>();
+  const tasks = createSagaMiddleware<TaskContext>();
   const base = createStore(
     buildReducer(registry, persisted),
     applyMiddleware(tasks, followUps, checkForms),
   );
-  tasks.setContext({ listeners, store: base });
 
-  const root = tasks.run(function* runListenersAndRoots() {
-    yield fork(serveListeners, listeners);
-    for (const rootSaga of getSagas(registry)) {
+  function* runRoots(modules: DuckRegistry): Step {
+    for (const rootSaga of getSagas(modules)) {
       yield fork(safely, 'root task', rootSaga);
     }
-  });
+  }
+
+  let isComplete = false;
+  function addLateModules() {
+    if (!isComplete) {
+      isComplete = true;
+      const late = getLateModules();
+      base.replaceReducer(buildReducer({ ...registry, ...late }, persisted));
+      roots.push(tasks.run(runRoots, late));
+    }
+  }
+
+  tasks.setContext({ listeners, store: base, addLateModules });
+  const roots = [tasks.run(serveListeners, listeners), tasks.run(runRoots, registry)];
 
   /** The running tasks of code outside the store. */
   const outside = new Set<Task>();
@@ -108,7 +124,7 @@ export function buildStore(
 
   const store = { ...base, runSaga };
   /** Ends all tasks and their timers. */
-  const stop = () => [root, ...outside].forEach((task) => task.cancel());
+  const stop = () => [...roots, ...outside].forEach((task) => task.cancel());
   return { store, persistor: persist(store, persisted, storage), stop };
 }
 

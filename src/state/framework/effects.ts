@@ -37,6 +37,12 @@ export function* change(decide: (state: StoreState) => UnknownAction | undefined
 /** Dispatches an action at once. With `put`, other tasks that are due could run before it. */
 export const changeNow = (action: UnknownAction) => change(() => action);
 
+/** Adds the state modules that the app doesn't need before somebody is signed in, unless that has been done. */
+export function* addLateModules(): Step {
+  const add = (yield effects.getContext('addLateModules')) as () => void;
+  add();
+}
+
 const SESSION = 'session';
 
 /** Makes the running task belong to the current session. Called when a task starts. */

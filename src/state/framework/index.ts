@@ -12,7 +12,7 @@ export type { ScreenLoad } from './binder/useLoads';
 export { setupCollection, type BoundProps, type ConnectOptions } from './binder/options';
 export { collectionApiHandler } from './collectionApiHandler';
 export { createType } from './createType';
-export { call, change, changeNow, delay, put, select, take } from './effects';
+export { addLateModules, call, change, changeNow, delay, put, select, take } from './effects';
 export {
   fetchAndSelectHandler,
   fetchUpdateAndSelectFromCollection,
