@@ -11,19 +11,13 @@ const TASKS_AS_FUNCTIONS = [
   'optional-chaining',
 ].map((name) => `@babel/plugin-transform-${name}`);
 
-/** Screens and windows are evaluated when somebody first opens them, although the routes import them plainly. */
-const SCREENS_WHEN_OPENED = [
-  '@babel/plugin-transform-modules-commonjs',
-  { lazy: (path) => /^#\/containers\/|^\.\/PrivateStackScreens$/.test(path) },
-];
-
 /**
- * The packages for what a phone can do, and for dates, are evaluated at their first use, although `src/platform` and
- * `src/utils` import them plainly.
+ * Bundles evaluate each module at its first use, as `metro.config.js` says. Tests do so with screens, because all of them
+ * would take long, and with packages for what a phone can do, because some fail anywhere else.
  */
-const PACKAGES_WHEN_USED = [
+const WHEN_USED = [
   '@babel/plugin-transform-modules-commonjs',
-  { lazy: (path) => /^(expo-|dayjs)/.test(path) },
+  { lazy: (path) => /^(#\/containers\/|\.\/PrivateStackScreens$|expo-)/.test(path) },
 ];
 
 module.exports = (api) => {
@@ -33,12 +27,8 @@ module.exports = (api) => {
     overrides: [
       { test: (path) => /\/src\/state\//.test(path), plugins: TASKS_AS_FUNCTIONS },
       {
-        test: (path) => /\/src\/navigation\/(?!.*\.test\.)/.test(path),
-        plugins: [SCREENS_WHEN_OPENED],
-      },
-      {
-        test: (path) => /\/src\/(platform|utils\/format)\/(?!.*\.test\.)/.test(path),
-        plugins: [PACKAGES_WHEN_USED],
+        test: (path) => /\/src\/(navigation|platform)\/(?!.*\.test\.)/.test(path),
+        plugins: [WHEN_USED],
       },
     ],
   };

@@ -3,6 +3,7 @@ import { appendFileSync, existsSync, readFileSync } from 'node:fs';
 import type { Locator, Page } from 'playwright-core';
 
 import { isAccepted } from './acceptedFindings';
+import { bringIntoView } from './gestures';
 import { inspectNewParts, type Finding } from './inspectNewParts';
 
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
@@ -59,6 +60,7 @@ function lookBeforeTouches(page: Page) {
     locators[name] = async function lookAndTouch(...options) {
       await this.waitFor();
       await looks.get(this.page())?.();
+      await bringIntoView(this);
       await touch.apply(this, options);
     };
   }

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
 
-import { bringIntoView, drag } from './gestures';
+import { drag } from './gestures';
 import { choosePin } from './pin';
 import { openApp } from './support';
 
@@ -42,15 +42,8 @@ void test('an investor compares two strategies at two amounts, and sees what a t
   await move(page, 'Первоначальная сумма инвестиций', 150);
   assert.notEqual(await textOf(page, 'Первоначальная сумма инвестиций'), '1 000 000 ₽');
   await note();
-  const choice = page.getByRole('button', { name: 'Сбалансированная' });
-  const aggressive = page.getByRole('radio', { name: /^Агрессивная/ });
-  await bringIntoView(choice);
-  // On a busy machine the page may still scroll, and then the first tap only ends that.
-  for (let tries = 0; tries < 5 && !(await aggressive.isVisible()); tries += 1) {
-    await choice.tap({ timeout: 2000 }).catch(() => {});
-    await page.waitForTimeout(1000);
-  }
-  await aggressive.tap();
+  await page.getByRole('button', { name: 'Сбалансированная' }).tap();
+  await page.getByRole('radio', { name: /^Агрессивная/ }).tap();
   await page.getByRole('button', { name: 'Агрессивная' }).waitFor();
   await note();
   // A larger sum is spread over more companies, and another strategy yields something else.

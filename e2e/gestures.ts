@@ -50,11 +50,20 @@ export async function leaveFor(page: Page, seconds: number) {
 }
 
 /** Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. */
-export async function bringIntoView(element: Locator) {
-  await element.scrollIntoViewIfNeeded();
-  await element.evaluate(
-    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
-  );
+export async function bringIntoView(target: Locator) {
+  await target.scrollIntoViewIfNeeded();
+  await target.evaluate(async (element) => {
+    const place = () => {
+      const { top, left } = element.getBoundingClientRect();
+      return `${top} ${left}`;
+    };
+    let before = '';
+    // Some elements never rest, such as those of a slide show.
+    for (let frames = 0; frames < 60 && place() !== before; frames += 1) {
+      before = place();
+      await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+    }
+  });
 }
 
 /** Holds an element with a finger and moves the finger sideways. */

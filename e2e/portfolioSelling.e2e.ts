@@ -10,7 +10,7 @@ import { eventsOf } from '../sandbox/world/events';
 import { round } from '../sandbox/world/loans';
 import { ordersOf } from '../sandbox/world/orders';
 
-import { applyFilter, bringIntoView, leaveFor, showListButtons } from './gestures';
+import { applyFilter, leaveFor, showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { openApp, type Visit } from './support';
 
@@ -229,7 +229,6 @@ void test('neither a reset of the filters nor two minutes in another app make mo
   await press(page, 'Фильтр');
   await page.getByRole('link', { name: 'Сбросить' }).tap();
   await press(page, 'Применить');
-  await bringIntoView(all(page));
   await all(page).tap();
   const found = account.contracts.filter(
     (contract) => /строй/i.test(contract.company) && freeParts(contract) > 0,

@@ -1,17 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Locator } from 'playwright-core';
-
-import { bringIntoView, drag } from './gestures';
+import { drag } from './gestures';
 import { openApp } from './support';
 
 const ORDER = '/invest/api/showcase/order';
-
-async function tap(element: Locator) {
-  await bringIntoView(element);
-  await element.tap();
-}
 
 for (const os of ['ios', 'android'] as const) {
   void test(`a form with every control is filled in with one thumb (${os})`, async (t) => {
@@ -22,7 +15,7 @@ for (const os of ['ios', 'android'] as const) {
       expectedErrors: /Failed to load resource|FORM SUBMIT/,
     });
     const press = (title: string) =>
-      tap(page.getByRole('button', { name: title, exact: true }).first());
+      page.getByRole('button', { name: title, exact: true }).first().tap();
     const type = (label: string, text: string) =>
       page.getByLabel(label, { exact: true }).pressSequentially(text);
 
@@ -37,26 +30,26 @@ for (const os of ['ios', 'android'] as const) {
     await press('Увеличить');
     await press('Изменить');
     await page.getByLabel('Телефон', { exact: true }).fill('9030000042');
-    await tap(page.getByText('За год'));
+    await page.getByText('За год').tap();
     if (os === 'ios') {
-      await tap(page.getByText('2027', { exact: true }));
-      await tap(page.getByRole('option', { name: '2025' }));
+      await page.getByText('2027', { exact: true }).tap();
+      await page.getByRole('option', { name: '2025' }).tap();
       await press('Выбрать');
       // The sheet keeps the focus until it is gone, so the next field must wait for that.
       await page.getByRole('option', { name: '2025' }).waitFor({ state: 'detached' });
     } else {
       await page.getByRole('combobox').selectOption('2025');
-      await tap(page.getByText('15.01.2027'));
+      await page.getByText('15.01.2027').tap();
     }
     await page.getByLabel('Начало', { exact: true }).fill('2027-02-28');
-    await tap(page.getByText('Осторожная'));
-    await tap(page.getByText('Вторичный'));
-    await tap(page.getByRole('switch'));
+    await page.getByText('Осторожная').tap();
+    await page.getByText('Вторичный').tap();
+    await page.getByRole('switch').tap();
 
-    await tap(page.getByLabel('Банк', { exact: true }));
+    await page.getByLabel('Банк', { exact: true }).tap();
     const search = page.getByLabel('Поиск', { exact: true });
     await search.pressSequentially('банк');
-    await tap(page.getByRole('button', { name: /банк/i }).first());
+    await page.getByRole('button', { name: /банк/i }).first().tap();
     await search.waitFor({ state: 'hidden' });
 
     await press('Отправить');
