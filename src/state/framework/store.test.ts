@@ -4,11 +4,12 @@ import { tokenHandler } from '../auth/tokenHandler';
 
 import { resetAccount } from './accountReset';
 import { assembleDuck } from './assembleDuck';
-import { call, delay, put } from './effects';
+import { buildStore } from './buildStore';
+import { addLateModules, call, delay, put } from './effects';
 import { onEvery } from './listeners';
 import { modalHandler } from './modalHandler';
 import { objectHandler } from './objectHandler';
-import { getReducers, ofDevice } from './registerDucks';
+import { getReducers, ofAccount, ofDevice } from './registerDucks';
 import { simpleSagaHandler } from './simpleSagaHandler';
 import {
   addConnectionToast,
@@ -57,6 +58,22 @@ describe('a state module', () => {
     expect(log.map(({ message }) => message)).toEqual([
       expect.stringContaining('"tq/forgotten/LOAD"'),
     ]);
+  });
+
+  it('that waits for an investor is added once, and then works like the others', async () => {
+    const greet = jest.fn(() => delay(0));
+    const greeting = simpleSagaHandler('late', 'GREET', greet);
+    const late = () => ({ late: ofAccount(assembleDuck('late', [greeting, counter])) });
+    const counter = objectHandler('late', 'counter', () => ({ guests: 0 }));
+    const { store, stop } = buildStore({}, {}, memoryStorage(), late);
+    expect(counter.selector(store.getState())).toBeUndefined();
+    await store.runSaga(addLateModules);
+    store.dispatch(counter.update({ guests: 5 }));
+    await store.runSaga(addLateModules);
+    expect(counter.selector(store.getState())).toEqual({ guests: 5 });
+    store.dispatch(greeting.action());
+    expect(greet).toHaveBeenCalledTimes(1);
+    stop();
   });
 
   it('changes the given fields of a record by an update, and resets it by one without a value', async () => {
