@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { getClosedAlertsState, infoHandler } from '#/state/account';
+import { clearGlobalFetchStates } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
@@ -65,4 +66,14 @@ it('nothing turns in the place of alerts that can not be loaded', async () => {
   platform.current.interfere(ALERTS, { status: 500 });
   await open();
   expect(screen.toJSON()).toBeNull();
+});
+
+it('the cards stay while everything is loaded again, although a part could not be loaded before', async () => {
+  platform.current.interfere('GET /invest/api/account/features', { status: 500 });
+  answer('Первая');
+  const { dispatch } = await open();
+  dispatch(clearGlobalFetchStates());
+  const all = { includeHiddenElements: true };
+  expect(screen.getByText('Первая', all)).toBeTruthy();
+  expect(screen.queryByText(/кэшбек/, all)).toBeNull();
 });

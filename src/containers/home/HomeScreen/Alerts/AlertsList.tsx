@@ -9,12 +9,13 @@ import {
   infoHandler,
   updatePersonalSharedSettings,
 } from '#/state/account';
-import { accountCashbackHandler } from '#/state/account_cashback';
+import { accountCashbackHandler, getCashbackOffer } from '#/state/account_cashback';
 import { getCashbackAlert } from '#/state/account_cashback/rules';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '#/state/framework';
 import { useEver } from '#/utils/useEver';
 
@@ -23,12 +24,15 @@ import { addClosedAlert, isAlertShown, selectShownAlerts } from './alertRules';
 import { AlertsCarousel } from './AlertsCarousel';
 import { AlertsLoader } from './AlertsLoader';
 
+// These selectors keep the last data at a global reset. A bound component does so by itself only if it had everything,
+// but this row is also shown while a part is missing. Its alerts would vanish then, and a closed cashback card come back.
 const options = {
   selectors: {
-    alerts: getAccountAlerts,
+    alerts: (state: StoreState) => getAccountAlerts(alertsHandler.showLast(state)),
     closed: getClosedAlertsState,
-    cashback: accountCashbackHandler.selector,
-    features: accountFeaturesHandler.selector,
+    cashback: getCashbackOffer,
+    features: (state: StoreState) =>
+      accountFeaturesHandler.selector(accountFeaturesHandler.showLast(state)),
   },
   dispatch: { updateSettings: updatePersonalSharedSettings },
   // Without the account's id, the app doesn't know which alerts the investor has closed.
