@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { getClosedAlertsState, infoHandler } from '#/state/account';
 import { clearGlobalFetchStates } from '#/state/framework';
@@ -62,10 +62,11 @@ it('an alert without a text opens, too', async () => {
   expect(screen.getByText('Далее', all)).toBeTruthy();
 });
 
-it('nothing turns in the place of alerts that can not be loaded', async () => {
+it('nothing stands in the place of alerts and of a cashback that can not be loaded', async () => {
   platform.current.interfere(ALERTS, { status: 500 });
+  platform.current.interfere('GET /invest/api/account/cashback', { status: 500 });
   await open();
-  expect(screen.toJSON()).toBeNull();
+  await waitFor(() => expect(screen.toJSON()).toBeNull());
 });
 
 it('the cards stay while everything is loaded again, although a part could not be loaded before', async () => {

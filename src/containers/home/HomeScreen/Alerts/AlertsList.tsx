@@ -31,6 +31,7 @@ const options = {
     alerts: (state: StoreState) => getAccountAlerts(alertsHandler.showLast(state)),
     closed: getClosedAlertsState,
     cashback: getCashbackOffer,
+    isCashbackReady: accountCashbackHandler.ready,
     features: (state: StoreState) =>
       accountFeaturesHandler.selector(accountFeaturesHandler.showLast(state)),
   },
@@ -42,10 +43,12 @@ const options = {
 function Alerts(props: BoundProps<typeof options>) {
   const { alerts, closed, cashback, features, updateSettings, load } = props;
   const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
+  // The platform may answer without an offer, and the card is shown then. Without an answer, there may be nothing to offer.
+  const isOfferKnown = useEver(Boolean(cashback) || props.isCashbackReady === true);
   // The same elements until something changes, so that the cards aren't drawn anew with each drawing of the list.
   const cards = useMemo(() => {
     const close = (key: string) => updateSettings({ closed_alerts: addClosedAlert(closed, key) });
-    const offer = getCashbackAlert(cashback, features?.features);
+    const offer = isOfferKnown && getCashbackAlert(cashback, features?.features);
     return [
       ...(offer && isAlertShown(offer, closed)
         ? [<CashbackAlertItem key={offer.key} closable onClose={() => close(offer.key)} />]
@@ -59,7 +62,7 @@ function Alerts(props: BoundProps<typeof options>) {
         />
       )),
     ];
-  }, [alerts, closed, cashback, features, updateSettings]);
+  }, [alerts, closed, cashback, isOfferKnown, features, updateSettings]);
 
   if (!isShown) {
     return <AlertsLoader />;
