@@ -78,3 +78,20 @@ it('the cards stay while everything is loaded again, although a part could not b
   expect(screen.getByText('Первая', all)).toBeTruthy();
   expect(screen.queryByText(/кэшбек/, all)).toBeNull();
 });
+
+it('a closed alert does not show while the app waits for the account to which that is noted', async () => {
+  answer('Первая', 'Вторая');
+  const app = await open();
+  const all = { includeHiddenElements: true };
+  fireEvent.press(screen.getAllByLabelText('Закрыть', all)[0]!);
+  // As after a change to another account and back: the app has forgotten whose alerts it shows.
+  let tell = () => {};
+  const hold = new Promise<void>((resolve) => (tell = resolve));
+  platform.current.interfere('GET /invest/api/account/info', { hold });
+  app.dispatch(infoHandler.update());
+  app.redraw(<AlertsList key="new" />);
+  expect(screen.queryByText('Первая', all)).toBeNull();
+  tell();
+  expect(await screen.findByText('Вторая', all)).toBeTruthy();
+  expect(screen.queryByText('Первая', all)).toBeNull();
+});
