@@ -40,6 +40,7 @@ export {
   bonusReferralStatsHandler,
   frostLotteryStateHandler,
   getBonusReferralStats,
+  getCashbackOffer,
   PREFIX,
 } from './resources';
 

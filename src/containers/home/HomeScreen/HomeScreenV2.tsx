@@ -10,6 +10,7 @@ import {
   infoHandler,
 } from '#/state/account';
 import { accountCashbackHandler } from '#/state/account_cashback';
+import { currenciesMapHandler } from '#/state/currency';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -32,12 +33,13 @@ const options = {
     fetchStories: storiesHandler.fetchUpdate,
     fetchMissingFeatures: accountFeaturesHandler.fetch,
     fetchMissingStatistics: publicStatisticsHandler.fetch,
+    fetchMissingRates: currenciesMapHandler.fetch,
   },
 } satisfies ConnectOptions;
 
 function Home(props: BoundProps<typeof options>) {
   const { fetchAccount, fetchInfo, fetchCashback, fetchAlerts, fetchStories } = props;
-  const { fetchMissingFeatures, fetchMissingStatistics } = props;
+  const { fetchMissingFeatures, fetchMissingStatistics, fetchMissingRates } = props;
   // The list of events isn't loaded here: it does that by itself when it is pulled down.
   const refresh = useCallback(() => {
     fetchAccount();
@@ -45,9 +47,10 @@ function Home(props: BoundProps<typeof options>) {
     fetchCashback();
     fetchAlerts();
     fetchStories();
-    // These two hardly ever change, and are only loaded if that has failed before.
+    // These hardly ever change, and are only loaded if that has failed before.
     fetchMissingFeatures();
     fetchMissingStatistics();
+    fetchMissingRates();
   }, [
     fetchAccount,
     fetchInfo,
@@ -56,6 +59,7 @@ function Home(props: BoundProps<typeof options>) {
     fetchStories,
     fetchMissingFeatures,
     fetchMissingStatistics,
+    fetchMissingRates,
   ]);
   // Always the same element, so that the list doesn't draw the header again with each drawing of the screen.
   const header = useMemo(

@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { getClosedAlertsState, infoHandler } from '#/state/account';
+import { clearGlobalFetchStates } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
@@ -61,8 +62,36 @@ it('an alert without a text opens, too', async () => {
   expect(screen.getByText('Далее', all)).toBeTruthy();
 });
 
-it('nothing turns in the place of alerts that can not be loaded', async () => {
+it('nothing stands in the place of alerts and of a cashback that can not be loaded', async () => {
   platform.current.interfere(ALERTS, { status: 500 });
+  platform.current.interfere('GET /invest/api/account/cashback', { status: 500 });
   await open();
-  expect(screen.toJSON()).toBeNull();
+  await waitFor(() => expect(screen.toJSON()).toBeNull());
+});
+
+it('the cards stay while everything is loaded again, although a part could not be loaded before', async () => {
+  platform.current.interfere('GET /invest/api/account/features', { status: 500 });
+  answer('Первая');
+  const { dispatch } = await open();
+  dispatch(clearGlobalFetchStates());
+  const all = { includeHiddenElements: true };
+  expect(screen.getByText('Первая', all)).toBeTruthy();
+  expect(screen.queryByText(/кэшбек/, all)).toBeNull();
+});
+
+it('a closed alert does not show while the app waits for the account to which that is noted', async () => {
+  answer('Первая', 'Вторая');
+  const app = await open();
+  const all = { includeHiddenElements: true };
+  fireEvent.press(screen.getAllByLabelText('Закрыть', all)[0]!);
+  // As after a change to another account and back: the app has forgotten whose alerts it shows.
+  let tell = () => {};
+  const hold = new Promise<void>((resolve) => (tell = resolve));
+  platform.current.interfere('GET /invest/api/account/info', { hold });
+  app.dispatch(infoHandler.update());
+  app.redraw(<AlertsList key="new" />);
+  expect(screen.queryByText('Первая', all)).toBeNull();
+  tell();
+  expect(await screen.findByText('Вторая', all)).toBeTruthy();
+  expect(screen.queryByText('Первая', all)).toBeNull();
 });

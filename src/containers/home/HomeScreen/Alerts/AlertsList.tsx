@@ -9,12 +9,13 @@ import {
   infoHandler,
   updatePersonalSharedSettings,
 } from '#/state/account';
-import { accountCashbackHandler } from '#/state/account_cashback';
+import { accountCashbackHandler, getCashbackOffer } from '#/state/account_cashback';
 import { getCashbackAlert } from '#/state/account_cashback/rules';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '#/state/framework';
 import { useEver } from '#/utils/useEver';
 
@@ -23,12 +24,16 @@ import { addClosedAlert, isAlertShown, selectShownAlerts } from './alertRules';
 import { AlertsCarousel } from './AlertsCarousel';
 import { AlertsLoader } from './AlertsLoader';
 
+// These selectors keep the last data at a global reset. A bound component does so by itself only if it had everything,
+// but this row is also shown while a part is missing. Its alerts would vanish then, and a closed cashback card come back.
 const options = {
   selectors: {
-    alerts: getAccountAlerts,
+    alerts: (state: StoreState) => getAccountAlerts(alertsHandler.showLast(state)),
     closed: getClosedAlertsState,
-    cashback: accountCashbackHandler.selector,
-    features: accountFeaturesHandler.selector,
+    cashback: getCashbackOffer,
+    isCashbackReady: accountCashbackHandler.ready,
+    features: (state: StoreState) =>
+      accountFeaturesHandler.selector(accountFeaturesHandler.showLast(state)),
   },
   dispatch: { updateSettings: updatePersonalSharedSettings },
   // Without the account's id, the app doesn't know which alerts the investor has closed.
@@ -38,10 +43,12 @@ const options = {
 function Alerts(props: BoundProps<typeof options>) {
   const { alerts, closed, cashback, features, updateSettings, load } = props;
   const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
+  // The platform may answer without an offer, and the card is shown then. Without an answer, there may be nothing to offer.
+  const isOfferKnown = useEver(Boolean(cashback) || props.isCashbackReady === true);
   // The same elements until something changes, so that the cards aren't drawn anew with each drawing of the list.
   const cards = useMemo(() => {
     const close = (key: string) => updateSettings({ closed_alerts: addClosedAlert(closed, key) });
-    const offer = getCashbackAlert(cashback, features?.features);
+    const offer = isOfferKnown && getCashbackAlert(cashback, features?.features);
     return [
       ...(offer && isAlertShown(offer, closed)
         ? [<CashbackAlertItem key={offer.key} closable onClose={() => close(offer.key)} />]
@@ -55,7 +62,7 @@ function Alerts(props: BoundProps<typeof options>) {
         />
       )),
     ];
-  }, [alerts, closed, cashback, features, updateSettings]);
+  }, [alerts, closed, cashback, isOfferKnown, features, updateSettings]);
 
   if (!isShown) {
     return <AlertsLoader />;
