@@ -139,7 +139,8 @@ void test('a tab that could not be loaded says so, and loads when it is pulled',
   undo.forEach((end) => end());
   for (const tab of failing.toReversed()) {
     await showTab(page, tab);
-    await failure.or(page.getByTestId('chart')).first().waitFor();
+    // Chromium never answers a touch on the page of a chart that is still loading.
+    await Promise.any([failure.waitFor(), isDrawn(page)]);
     await pull(page, 200);
     await isDrawn(page);
     assert.equal(await failure.count(), 0);

@@ -47,6 +47,11 @@ void test('large letters have room on a small phone', async (t) => {
   const word = await placeOf(page.getByRole('heading', { name: 'Сбалансированность' }));
   assert.equal(word.lines, 1, 'The title breaks in the middle of its only word');
 
+  await page.evaluate(() => (location.hash = 'push=faq'));
+  // Beside this title stands whether autoinvest is on.
+  const block = await placeOf(page.getByRole('heading', { name: 'Автоинвестирование' }));
+  assert.equal(block.lines, 1, 'The title of a block breaks in the middle of its only word');
+
   await page.evaluate(() => (location.hash = 'push=portfolio'));
   await page.getByLabel('Поиск', { exact: true }).last().fill('Окамебель');
   await page.getByRole('button', { name: /^ОКАМЕБЕЛЬ/ }).tap();

@@ -21,10 +21,9 @@ const STEPS_OF_ONE = 150;
 
 /**
  * What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do, and
- * when a loan has a status without a name or the investor refuses notifications.
+ * when a loan has a status without a name.
  */
-const EXPECTED =
-  /Failed to load resource|unknown status "(overdue|sold|transferred)"|notifications_push callback/;
+const EXPECTED = /Failed to load resource|unknown status "(overdue|sold|transferred)"/;
 
 /** A repeatable source of chance: the same seed gives the same way through the app. */
 function createChance(seed: number) {

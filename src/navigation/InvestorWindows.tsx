@@ -1,7 +1,9 @@
 import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { AutoInvestRatingsWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestRatingsWarningModal';
-import { AutoInvestStrategyResetModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyResetModal';
-import { AutoInvestStrategyWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestStrategyWarningModal';
+import {
+  AutoInvestStrategyResetModal,
+  AutoInvestStrategyWarningModal,
+} from '#/containers/autoinvest/WarningWindows/StrategyWarnings';
 import { WelcomeTestModal } from '#/containers/autoinvest/WelcomeTest/WelcomeTestModal';
 import { LimitConfirmationModal } from '#/containers/market/LimitConfirmationModal/LimitConfirmationModal';
 import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInputModal';

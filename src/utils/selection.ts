@@ -1,14 +1,18 @@
 /** Things that are selected in a long list: those listed, or with `inverse` all but those. */
 export type Selection = { ids: readonly number[]; inverse: boolean };
 
-/** Returns the ids of a selection after some things were ticked and others unticked. */
-export function changeIds(
+/** The rows that the investor has just ticked and unticked. */
+export type Ticks<Row> = { addedItems?: readonly Row[]; deletedItems?: readonly Row[] };
+
+/** Returns the ids of a selection after some rows were ticked and others unticked. */
+export function changeIds<Row>(
   { ids, inverse }: Selection,
-  { ticked = [], unticked = [] }: { ticked?: readonly number[]; unticked?: readonly number[] },
+  { addedItems = [], deletedItems = [] }: Ticks<Row>,
+  idOf: (row: Row) => number,
 ): readonly number[] {
-  const [listed, unlisted] = inverse ? [unticked, ticked] : [ticked, unticked];
-  const removed = new Set(unlisted);
-  return [...new Set([...ids.filter((id) => !removed.has(id)), ...listed])];
+  const [listed, unlisted] = inverse ? [deletedItems, addedItems] : [addedItems, deletedItems];
+  const removed = new Set(unlisted.map(idOf));
+  return [...new Set([...ids.filter((id) => !removed.has(id)), ...listed.map(idOf)])];
 }
 
 /** Returns the positions of the selected rows, for `selectedDataIds` of a list. */

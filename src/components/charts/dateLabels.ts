@@ -6,7 +6,7 @@ import { toPageJson } from '#/utils/webBridge';
  */
 
 /** Names a month by its quarter, as in "2K23". Most months have no name. */
-export const LABEL_OF_QUARTER = `(date => {
+const LABEL_OF_QUARTER = `(date => {
   const month = parseDate(date);
   return month.month() % 3 ? '' : month.month() / 3 + 1 + 'K' + month.format('YY');
 })`;

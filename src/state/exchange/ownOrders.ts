@@ -1,11 +1,10 @@
 import {
   apiCancelSaleRequest,
   apiPostExchangeRequestsCancel,
-  type ExchangeMyRequest,
   type OrderSelection,
   type OrderSide,
 } from '#/api/marketExchange';
-import { changeIds } from '#/utils/selection';
+import { changeIds, type Ticks } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
@@ -54,21 +53,13 @@ export const uncheckAllHandler = simpleSagaHandler(PREFIX, 'my_requests_uncheck_
   put(update({ inverse: false, selected_ids: [] })),
 );
 
-type Checked = {
-  addedItems?: readonly Pick<ExchangeMyRequest, 'id'>[];
-  deletedItems?: readonly Pick<ExchangeMyRequest, 'id'>[];
-};
-
-const idsOf = (orders: readonly { id: number }[] = []) => orders.map(({ id }) => id);
-
 export const checkHandler = simpleSagaHandler(
   PREFIX,
   'my_requests_check',
-  ({ value: { addedItems, deletedItems } }: { value: Checked }) =>
+  ({ value }: { value: Ticks<{ id: number }> }) =>
     change((state) => {
       const { selected_ids: ids, inverse } = getSelection(state);
-      const changes = { ticked: idsOf(addedItems), unticked: idsOf(deletedItems) };
-      return update({ selected_ids: changeIds({ ids, inverse }, changes) });
+      return update({ selected_ids: changeIds({ ids, inverse }, value, ({ id }) => id) });
     }),
 );
 

@@ -1,6 +1,6 @@
 import type { BatchSellPriceEntry } from '#/api/portfolioSelling';
 import type { CardsListFilter } from '#/utils/cardsList';
-import { changeIds } from '#/utils/selection';
+import { changeIds, type Ticks } from '#/utils/selection';
 
 import { change, objectHandler, put, simpleSagaHandler, type StoreState } from '../framework';
 
@@ -60,19 +60,14 @@ const uncheckAllHandler = simpleSagaHandler(PREFIX, 'contracts_batch_sell_unchec
   put(update({ inverse: false, selected_loan_ids: [] })),
 );
 
-type Loans = readonly { loan_id: number }[];
-type Checked = { addedItems?: Loans; deletedItems?: Loans };
-
-const idsOf = (loans: Loans = []) => loans.map(({ loan_id }) => loan_id);
-
 const checkHandler = simpleSagaHandler(
   PREFIX,
   'contracts_batch_sell_check',
-  ({ value: { addedItems, deletedItems } }: { value: Checked }) =>
+  ({ value }: { value: Ticks<{ loan_id: number }> }) =>
     change((state) => {
       const { selected_loan_ids: ids, inverse } = getSelling(state);
-      const changes = { ticked: idsOf(addedItems), unticked: idsOf(deletedItems) };
-      return update({ selected_loan_ids: changeIds({ ids, inverse }, changes) });
+      const changed = changeIds({ ids, inverse }, value, ({ loan_id }) => loan_id);
+      return update({ selected_loan_ids: changed });
     }),
 );
 

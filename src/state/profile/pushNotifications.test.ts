@@ -34,7 +34,7 @@ const DENIED = 'Необходимо разрешить приложению о�
 const UNREADABLE = 'Не удалось получить доступ к уведомлениям';
 
 const platform = useSandbox();
-useLog();
+const log = useLog();
 
 beforeEach(() => {
   jest.mocked(hasPushPermission).mockResolvedValue(true);
@@ -130,6 +130,9 @@ it.each([
   expect(profilePushNotificationsHandler.formError(store.getState())).toBe(message);
   expect(registration().isRegistered).toBeUndefined();
   expect(jest.mocked(openPushSettings).mock.calls.length > 0).toBe(message === DENIED);
+  // The investor may forbid notifications: that is no error of the app.
+  const failures = log.filter((line) => line.level === 'error' && line.message.includes('FORM'));
+  expect(failures).toHaveLength(message === DENIED ? 0 : 1);
 });
 
 it.each([

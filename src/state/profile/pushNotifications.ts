@@ -40,7 +40,8 @@ function* obtainToken(): Step<string> {
   }
   const result = yield* call(requestPushNotificationsDeviceToken);
   if (!result.success) {
-    throw new FormSubmitError(`Can not read device token: ${result.error}`, result);
+    const { error, isForbidden } = result;
+    throw new FormSubmitError(`Can not read device token: ${error}`, result, isForbidden);
   }
   return result.device_token;
 }

@@ -9,7 +9,7 @@ import {
 
 export type PushTokenResult =
   | { success: true; device_token: string }
-  | { success: false; error: string };
+  | { success: false; error: string; isForbidden?: boolean };
 
 async function offerSettings() {
   const answer = await showAlert({
@@ -44,6 +44,7 @@ export async function requestPushNotificationsDeviceToken(): Promise<PushTokenRe
     return {
       success: false,
       error: 'Необходимо разрешить приложению отправлять уведомления',
+      isForbidden: true,
     };
   }
   const device_token = await readToken();

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
+import { longestWord, useFittingSize, useTextWidth } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
+import { FONT_SIZE_LARGE } from '#/theme';
 
-import { styleBuilder } from './styles';
+import { AROUND_TITLE, styleBuilder } from './styles';
 
 export type BlockHeaderProps = {
   title?: string;
@@ -19,7 +21,7 @@ export type BlockHeaderProps = {
 };
 
 export function BlockHeader({
-  title,
+  title = '',
   hint,
   action,
   useHeaderBorder,
@@ -27,6 +29,13 @@ export function BlockHeader({
   noPaddingHeader,
 }: BlockHeaderProps) {
   const styles = styleBuilder.use();
+  const word = longestWord(title);
+  const fontSize = useFittingSize(word, {
+    width: useWindowDimensions().width - AROUND_TITLE,
+    fontSize: FONT_SIZE_LARGE,
+  });
+  // With less room beside the action, the title has a row of its own.
+  const flexBasis = useTextWidth(word, fontSize);
   const header = [
     styles.header,
     noPaddingHeader && styles.header__noPadding,
@@ -34,13 +43,13 @@ export function BlockHeader({
     useHeaderBorders && styles.header__borderAbove,
   ];
   const text = Boolean(title) && (
-    <Text style={styles.title} accessibilityRole="header">
+    <Text style={[styles.title, { fontSize }]} accessibilityRole="header">
       {title}
     </Text>
   );
   return (
     <View style={header}>
-      <View style={styles.titleArea}>
+      <View style={[styles.titleArea, { flexBasis }]}>
         {title && hint ? (
           <Tooltip title={hint} spotMargin={10}>
             {text}
@@ -49,7 +58,7 @@ export function BlockHeader({
           text
         )}
       </View>
-      {Boolean(action) && <View style={styles.action}>{action}</View>}
+      {action}
     </View>
   );
 }

@@ -8,6 +8,11 @@ import {
   FONT_SIZE_LARGE,
 } from '#/theme';
 
+const HEADER_PADDING = 15;
+
+/** The most that the margins of a screen and of its blocks take away from the width of a block's title, in points. */
+export const AROUND_TITLE = 2 * (12 + HEADER_PADDING);
+
 export const styleBuilder = createStyleBuilder({
   card: { backgroundColor: COLOR_OFF_WHITE__THEMED, borderRadius: 12 },
   card__margin: { marginTop: 12 },
@@ -27,23 +32,24 @@ export const styleBuilder = createStyleBuilder({
   header: {
     width: '100%',
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    padding: 15,
+    columnGap: 15,
+    rowGap: 4,
+    padding: HEADER_PADDING,
     borderColor: COLOR_DELIMITER__THEMED,
   },
   header__noPadding: { padding: 0, paddingVertical: 12 },
   header__borderBelow: { borderBottomWidth: 1 },
   header__borderAbove: { borderTopWidth: 1 },
   // The title is only as wide as its text, so that an open hint highlights the text and not the whole row.
-  titleArea: { flex: 1, alignItems: 'flex-start' },
+  titleArea: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-start' },
   title: {
     ...buildDefaultFontStyle('600'),
     maxWidth: '100%',
-    fontSize: FONT_SIZE_LARGE,
     lineHeight: FONT_SIZE_LARGE * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  action: { marginLeft: 15 },
   content: { padding: 12 },
   content__delimiter: { paddingBottom: 0 },
 });

@@ -106,7 +106,7 @@ export const buildTransparentButtonStyles: BuildStyles = ({ disabled }) => ({
   text: { color: COLOR_OFF_WHITE },
 });
 
-export const buildLinkButtonStyles: BuildStyles = ({ theme }) => ({
+const buildLinkButtonStyles: BuildStyles = ({ theme }) => ({
   text: { color: COLOR_PRIMARY__THEMED.get(theme) },
 });
 

@@ -52,7 +52,6 @@ export const SlidesShowStyles = createStyleBuilder({
     paddingBottom: 80,
     paddingHorizontal: 15,
   },
-  headerLogo: { width: 80, height: 18 },
   headerTitle: { marginTop: 22 },
   headerTitleText: {
     ...buildDefaultFontStyle('700'),

@@ -23,6 +23,10 @@ const USUAL_WIDTH = 0.66;
 const getWidth = (character: string) =>
   WIDTHS.find(([characters]) => characters.test(character))?.[1] ?? USUAL_WIDTH;
 
+/** The width of a text on one line, for each point of its font size. */
+const getLength = (text: string) =>
+  Array.from(text).reduce((sum, character) => sum + getWidth(character), 0);
+
 /** The word that decides whether a text fits, because it can't be split over two lines. */
 export const longestWord = (text: string) =>
   text.split(' ').reduce((one, other) => (other.length > one.length ? other : one), '');
@@ -39,7 +43,10 @@ export type Line = {
  * first appear in one size and then jump to another.
  */
 export function useFittingSize(text: string, { width, fontSize }: Line): number {
-  const length = Array.from(text).reduce((sum, character) => sum + getWidth(character), 0);
-  const fitting = width / (Math.max(length, 1) * useFontScale());
+  const fitting = width / (Math.max(getLength(text), 1) * useFontScale());
   return Math.min(fontSize, Math.floor(fitting * 2) / 2);
 }
+
+/** The width that a text needs on one line, in points. */
+export const useTextWidth = (text: string, fontSize: number): number =>
+  getLength(text) * fontSize * useFontScale();

@@ -17,7 +17,7 @@ type FittingModalProps = Pick<PopupModalProps, 'isOpen' | 'onClose' | 'children'
 export function FittingModal({ title, children, ...window }: FittingModalProps) {
   const styles = styleBuilder.use();
   return (
-    <PopupModal {...window} xsmall accessibilityLabel={title} containerStyle={styles.card}>
+    <PopupModal {...window} fitting accessibilityLabel={title}>
       <Text style={styles.title} accessibilityRole="header">
         {title}
       </Text>

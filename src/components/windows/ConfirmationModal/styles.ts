@@ -6,13 +6,6 @@ import {
 } from '#/theme';
 
 export const styleBuilder = createStyleBuilder({
-  card: {
-    height: 'auto',
-    minHeight: '36%',
-    maxHeight: '90%',
-    marginTop: 'auto',
-    marginBottom: 'auto',
-  },
   title: {
     ...buildDefaultFontStyle('600'),
     marginBottom: 12,

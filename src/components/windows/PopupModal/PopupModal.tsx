@@ -25,6 +25,8 @@ export type PopupModalProps = {
   small?: boolean;
   /** Makes the card even smaller than `small` does. */
   xsmall?: boolean;
+  /** Makes the card only as high as its content, so that large letters push no button out of sight. */
+  fitting?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   /** For windows that follow one another: nothing flashes between them, and a hidden one keeps its state. */
   isShared?: boolean;
@@ -60,6 +62,7 @@ function Card({
   notClosable,
   small,
   xsmall,
+  fitting,
   containerStyle,
   children,
 }: CardProps) {
@@ -76,6 +79,7 @@ function Card({
           styles.card,
           small && styles.card__small,
           xsmall && styles.card__xsmall,
+          fitting && styles.card__fitting,
           containerStyle,
         ]}
       >

@@ -24,6 +24,13 @@ export const styleBuilder = createStyleBuilder({
   },
   card__small: { height: '55%', marginTop: '30%' },
   card__xsmall: { height: '40%', minHeight: 250, marginTop: '50%' },
+  card__fitting: {
+    height: 'auto',
+    minHeight: 200,
+    maxHeight: '90%',
+    marginTop: 'auto',
+    marginBottom: 'auto',
+  },
   header: {
     flexDirection: 'row',
     justifyContent: 'space-between',
@@ -39,6 +46,6 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
     textAlign: 'center',
   },
-  // Fills the card, but is only as high as its content if `containerStyle` gives the card no fixed height.
+  // Fills the card, but is only as high as its content if the card has no fixed height.
   body: { flexGrow: 1, flexShrink: 1 },
 });

@@ -3,7 +3,6 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Header } from '#/components/pages/Header/Header';
 import type { SetRefreshControl } from '#/components/pages/TabManager/TabContainer';
 import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
-import { getChartSettingsState, updatePersonalSharedChartSettings } from '#/state/account';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -17,18 +16,14 @@ const HINT =
   'Структура всех займов, выданных на платформе по риск-сегментам, в том числе с просроченной задолженностью более 1 дня (NPL1+) и 15 дней (NPL15+)';
 
 const options = {
-  selectors: {
-    risks: statisticsTolvaroRiskDistributionHandler.selector,
-    sharedChartSettings: getChartSettingsState,
-  },
-  dispatch: { updatePersonalSharedChartSettings },
+  selectors: { risks: statisticsTolvaroRiskDistributionHandler.selector },
   fetch: { risks: statisticsTolvaroRiskDistributionHandler },
 } satisfies ConnectOptions;
 
 type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshControl };
 
 /** How reliable the platform's borrowers are. */
-function RiskTab({ risks, load, setRefreshControl, ...settings }: Props) {
+function RiskTab({ risks, load, setRefreshControl }: Props) {
   useTabRefresh(setRefreshControl, load.isFetching, load.reload);
   return (
     <Block noMargin noDelimiter noPadding>
@@ -36,8 +31,6 @@ function RiskTab({ risks, load, setRefreshControl, ...settings }: Props) {
       <Loaded load={load}>
         <BaseRiskDistributionChart
           chartKey="tolvaroPortfolioRiskDistribution"
-          sharedChartSettings={settings.sharedChartSettings}
-          updatePersonalSharedChartSettings={settings.updatePersonalSharedChartSettings}
           distribution={risks?.ratings}
         />
       </Loaded>

@@ -8,7 +8,6 @@ import { useTabRefresh } from '#/components/pages/TabManager/useTabRefresh';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { GroupProgressBar } from '#/components/widgets/GroupProgressBar/GroupProgressBar';
-import { getChartSettingsState, updatePersonalSharedChartSettings } from '#/state/account';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -66,18 +65,14 @@ function ExpectedYield({ rates }: { rates: PortfolioAnalytics['yield'] }) {
 }
 
 const options = {
-  selectors: {
-    analytics: portfolioAnalyticsHandler.selector,
-    sharedChartSettings: getChartSettingsState,
-  },
-  dispatch: { updatePersonalSharedChartSettings },
+  selectors: { analytics: portfolioAnalyticsHandler.selector },
   fetch: { analytics: portfolioAnalyticsHandler },
 } satisfies ConnectOptions;
 
 type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshControl };
 
 /** How reliable the investor's borrowers are, and what that may cost. */
-function RiskTab({ analytics, load, setRefreshControl, ...settings }: Props) {
+function RiskTab({ analytics, load, setRefreshControl }: Props) {
   useTabRefresh(setRefreshControl, load.isFetching, load.reload);
   return (
     <>
@@ -89,8 +84,6 @@ function RiskTab({ analytics, load, setRefreshControl, ...settings }: Props) {
           ) : (
             <BaseRiskDistributionChart
               chartKey="riskDistribution"
-              sharedChartSettings={settings.sharedChartSettings}
-              updatePersonalSharedChartSettings={settings.updatePersonalSharedChartSettings}
               distribution={analytics?.risk_v3}
             />
           )}

@@ -7,8 +7,13 @@ import {
 } from '#/components/charts/BaseStackedBarApexDateSeriesChart/BaseStackedBarApexDateSeriesChart';
 import { ChartLegendList } from '#/components/charts/ChartLegendList/ChartLegendList';
 import { ChartWebViewAdapter } from '#/components/charts/ChartWebViewAdapter/ChartWebViewAdapter';
-import { saverOf, type ChartChoices } from '#/components/charts/dateSeries/DateSeriesChartFrame';
-import type { getChartSettingsState } from '#/state/account';
+import { saverOf } from '#/components/charts/dateSeries/DateSeriesChartFrame';
+import { getChartSettingsState, updatePersonalSharedChartSettings } from '#/state/account';
+import {
+  connectFunctionalComponent,
+  type BoundProps,
+  type ConnectOptions,
+} from '#/state/framework';
 import { isThemedValue, useThemeContext } from '#/theme';
 import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
 
@@ -41,15 +46,19 @@ function columnParts(distribution: RiskDistribution | undefined, index: number) 
   };
 }
 
-type Props = ChartChoices & {
-  sharedChartSettings: ReturnType<typeof getChartSettingsState>;
-  distribution?: RiskDistribution;
-};
+const connectOptions = {
+  selectors: { settings: getChartSettingsState },
+  dispatch: { updatePersonalSharedChartSettings },
+} satisfies ConnectOptions;
 
-/** How much is owed by borrowers of each rating, and how reliably it is paid back. */
-export function BaseRiskDistributionChart({ sharedChartSettings, distribution, ...props }: Props) {
-  const { chartKey = '' } = props;
-  const saved = sharedChartSettings[chartKey]?.chartTypes;
+type Props = {
+  /** The investor's choice is remembered under this key. */
+  chartKey: string;
+  distribution?: RiskDistribution;
+} & BoundProps<typeof connectOptions>;
+
+function Chart({ settings, distribution, ...props }: Props) {
+  const saved = settings[props.chartKey]?.chartTypes;
   const theme = useThemeContext();
   const visible = useMemo(() => visibleIndexes(saved), [saved]);
 
@@ -95,3 +104,6 @@ export function BaseRiskDistributionChart({ sharedChartSettings, distribution, .
     </>
   );
 }
+
+/** How much is owed by borrowers of each rating, and how reliably it is paid back. */
+export const BaseRiskDistributionChart = connectFunctionalComponent(Chart, connectOptions);

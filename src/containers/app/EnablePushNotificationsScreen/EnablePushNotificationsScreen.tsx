@@ -54,12 +54,7 @@ function EnablePushNotifications({ isOpen, ...actions }: BoundProps<typeof optio
   }
 
   return (
-    <PopupModal
-      isOpen={isOpen}
-      onClose={refuse}
-      accessibilityLabel="Push-уведомления"
-      containerStyle={styles.card}
-    >
+    <PopupModal isOpen={isOpen} onClose={refuse} accessibilityLabel="Push-уведомления" fitting>
       <FeaturedScreen
         title="Push-уведомления"
         description="Все необходимые уведомления можно получать прямо сейчас"

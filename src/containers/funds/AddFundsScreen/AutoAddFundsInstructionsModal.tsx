@@ -103,13 +103,7 @@ function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof opti
   const turn = (by: number) => () => setSlide(Math.min(Math.max(slide + by, 0), LAST_SLIDE));
   const isAtEnd = slide === 0 || slide === LAST_SLIDE;
   return (
-    <PopupModal
-      isOpen={openState}
-      onClose={close}
-      xsmall={isAtEnd}
-      accessibilityLabel="Автопополнение"
-      containerStyle={[styles.fitting, !isAtEnd && styles.fitting__high]}
-    >
+    <PopupModal isOpen={openState} onClose={close} fitting accessibilityLabel="Автопополнение">
       <Slide key={slide}>{SLIDES[slide]}</Slide>
       {isAtEnd ? (
         <ButtonsList vertical wide>

@@ -21,13 +21,7 @@ function QrCodeCopied({ isOpen, close_self: closeSelf }: BoundProps<typeof optio
   const styles = styleBuilder.use();
   const close = () => closeSelf();
   return (
-    <PopupModal
-      xsmall
-      isOpen={isOpen === true}
-      onClose={close}
-      title="QR-код сохранен"
-      containerStyle={styles.fitting}
-    >
+    <PopupModal fitting isOpen={isOpen === true} onClose={close} title="QR-код сохранен">
       <TextParagraph align="center" noMargin>
         QR-код сохранен в загрузки
       </TextParagraph>

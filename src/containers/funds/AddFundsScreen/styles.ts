@@ -85,9 +85,6 @@ export const styleBuilder = createStyleBuilder({
 
   qr_wait: { position: 'absolute', alignSelf: 'center' },
   saved_close: { marginTop: 15 },
-  // A window with a short text is as high as that, so that its buttons can always be seen.
-  fitting: { height: 'auto', minHeight: 0, maxHeight: '70%' },
-  fitting__high: { maxHeight: '88%' },
 
   slide: { flexDirection: 'row', justifyContent: 'center', margin: 20 },
   slide_leave: { alignSelf: 'center' },

@@ -1,78 +1,23 @@
-import { memo } from 'react';
-import { View } from 'react-native';
-
 import { IncrementalTextInputField } from '#/components/numbers/IncrementalTextInput/IncrementalTextInput';
-import { accountHandler } from '#/state/account';
 import {
   exchangeLoanSellHandler,
   exchangeLoanSellPreviewHandler,
-  renewPreview,
   salePrice,
 } from '#/state/exchange';
-import {
-  connectFunctionalComponent,
-  setupCollection,
-  type BoundProps,
-  type ConnectOptions,
-} from '#/state/framework';
 import { FieldPercentValueConverter, NumberFieldConverter } from '#/utils/fieldConverters';
 import { parseFloatExt } from '#/utils/validators';
 
-import { ofLoan, useFirstPreview, type OrderFormProps, type OrderProps } from './orderForm';
-import { OrderTotals } from './OrderTotals';
-import { styleBuilder } from './styles';
+import { connectOrderForm, type FieldsProps } from './connectOrderForm';
 
-const dispatch = { renew: (loan_id: number) => renewPreview('sell', loan_id) };
+const { dispatchExt, field, formValues } = exchangeLoanSellHandler;
 
-const totalsOptions = {
-  selectors: {
-    fetched: exchangeLoanSellPreviewHandler.internalSelector,
-    isMoneyLoading: accountHandler.isFetching,
-  },
-  collections: { preview: setupCollection(exchangeLoanSellPreviewHandler, ofLoan) },
-  dispatch,
-  form: exchangeLoanSellHandler,
-  partialForm: true,
-} satisfies ConnectOptions;
-
-function SellTotals(props: OrderProps & BoundProps<typeof totalsOptions>) {
-  const { overview, formValues, handleSubmit } = props;
-  const { loan, personal } = overview;
-  const submit = handleSubmit(
-    exchangeLoanSellHandler.dispatchExt((values) => ({
-      ...values,
-      loan,
-      contract_debt: personal?.contract_debt ?? 0,
-    })),
-  );
-  return (
-    <OrderTotals
-      {...props}
-      side="sell"
-      count={parseFloatExt(formValues.count)}
-      price={salePrice(formValues.min_price)}
-      submit={submit}
-    />
-  );
-}
-
-/** Bound by itself, so that a typed digit redraws nothing but this and its own field. */
-const Totals = connectFunctionalComponent(SellTotals, totalsOptions);
-
-type FieldsProps = OrderFormProps & { isLocked?: boolean };
-
-/** Memoised, because the first typed digit redraws the form around it: there is something to submit then. */
-const Fields = memo(({ overview, onCancel, onFieldsHeight, isLocked }: FieldsProps) => {
-  const styles = styleBuilder.use();
+function Fields({ overview, isLocked }: FieldsProps) {
   const owned = overview.personal?.contracts_count;
   return (
-    <View
-      style={styles.fields}
-      onLayout={({ nativeEvent }) => onFieldsHeight(nativeEvent.layout.height)}
-    >
+    <>
       <IncrementalTextInputField
         {...NumberFieldConverter}
-        name={exchangeLoanSellHandler.field('count')}
+        name={field('count')}
         label="Контрактов на продажу"
         postfix={`/ ${owned ?? '-'}`}
         min={1}
@@ -83,7 +28,7 @@ const Fields = memo(({ overview, onCancel, onFieldsHeight, isLocked }: FieldsPro
       />
       <IncrementalTextInputField
         {...FieldPercentValueConverter}
-        name={exchangeLoanSellHandler.field('min_price')}
+        name={field('min_price')}
         label="Цена"
         min={10}
         max={180}
@@ -91,22 +36,17 @@ const Fields = memo(({ overview, onCancel, onFieldsHeight, isLocked }: FieldsPro
         align="right"
         disabled={isLocked}
       />
-      <Totals overview={overview} onCancel={onCancel} />
-    </View>
+    </>
   );
-});
-
-const options = {
-  dispatch,
-  form: exchangeLoanSellHandler,
-  includeFormValues: false,
-} satisfies ConnectOptions;
-
-function SellForm(props: OrderFormProps & BoundProps<typeof options>) {
-  const { overview, onCancel, onFieldsHeight, formSubmitting, renew } = props;
-  useFirstPreview(ofLoan({ overview }), renew);
-  return <Fields {...{ overview, onCancel, onFieldsHeight }} isLocked={formSubmitting} />;
 }
 
 /** Takes an order to sell contracts of a loan. */
-export const LoanExchangeSellForm = connectFunctionalComponent(SellForm, options);
+export const LoanExchangeSellForm = connectOrderForm({
+  side: 'sell',
+  form: exchangeLoanSellHandler,
+  preview: exchangeLoanSellPreviewHandler,
+  getCount: (state) => parseFloatExt(formValues(state)?.count),
+  getPrice: (state) => salePrice(formValues(state)?.min_price),
+  send: (order) => dispatchExt((values) => ({ ...values, ...order })),
+  Fields,
+});

@@ -1,5 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import type { ExchangeLoanOverview } from '#/api/marketExchange';
 
 /** What both order forms and their parts get. */
@@ -12,9 +10,3 @@ export type OrderFormProps = OrderProps & {
 
 /** Tells the binder which preview a form shows. */
 export const ofLoan = ({ overview }: Pick<OrderProps, 'overview'>) => overview.loan.loan_id;
-
-/** Loads a preview when a form appears. One from before belongs to what the investor had typed then. */
-export function useFirstPreview(loan_id: number, renew: (loan_id: number) => void) {
-  const begin = useEffectEvent(() => renew(loan_id));
-  useEffect(() => begin(), []);
-}

@@ -15,7 +15,7 @@ export const statusDisplayMap = {
 
 const names: Readonly<Record<string, string>> = statusDisplayMap;
 
-export const findStatusName = (status: string): string | undefined =>
+const findStatusName = (status: string): string | undefined =>
   Object.hasOwn(names, status) ? names[status] : undefined;
 
 /** Makes the function that names the statuses of a list. One without a name is shown as "-" and reported. */

@@ -6,8 +6,6 @@ import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import type { WindowOpenState } from '#/components/windows/NativeWindow/NativeWindow';
 import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
 
-import { FITTING_CARD } from '../CashbackSteps/styles';
-
 import type { readCashbackChoice } from './cashbackChoice';
 import { CashbackConfirmationModalContent } from './CashbackConfirmationModalContent';
 import { ConfirmButton } from './ConfirmButton';
@@ -24,7 +22,7 @@ type NotePopupProps = PopupProps & {
 
 /** Warns an investor who has already earned the raise of a category that a larger one begins anew. */
 export const NotePopup = ({ isEnabled, isSubmitting, onConfirm, ...popup }: NotePopupProps) => (
-  <PopupModal {...popup} title="Подтвердите выбор" small containerStyle={FITTING_CARD}>
+  <PopupModal {...popup} title="Подтвердите выбор" fitting>
     <TextParagraph>
       До того момента, как общая сумма пополнений за месяц достигнет нового уровня, начисление
       кэшбека будет производиться по базовым условиям.
@@ -52,14 +50,7 @@ export const ConfirmPopup = ({
   onConfirm,
   ...popup
 }: ConfirmPopupProps) => (
-  <PopupModal
-    {...popup}
-    isShared
-    title="Подтвердите выбор"
-    small
-    notClosable
-    containerStyle={FITTING_CARD}
-  >
+  <PopupModal {...popup} isShared title="Подтвердите выбор" fitting notClosable>
     {chosen && selection && (
       <CashbackConfirmationModalContent
         cashback={cashback}

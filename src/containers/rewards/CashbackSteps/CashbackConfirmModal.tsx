@@ -15,7 +15,7 @@ import {
 } from '#/state/framework';
 import { useThemeContext } from '#/theme';
 
-import { FITTING_CARD, styleBuilder } from './styles';
+import { styleBuilder } from './styles';
 
 const HANDS = {
   light: require('#/img/qualification/popup-hand-icon.png') as number,
@@ -43,7 +43,7 @@ function CashbackConfirm({ isOpen, cancelModal, feedbackOpen }: BoundProps<typeo
   return (
     <PopupModal
       isShared
-      containerStyle={FITTING_CARD}
+      fitting
       isOpen={openState}
       onClose={goOn}
       notClosable

@@ -21,7 +21,7 @@ import {
 import { sbpPaymentFormHandler } from '#/state/payment';
 
 import { getFeedbackTitle } from './feedbackTexts';
-import { FITTING_CARD, styleBuilder } from './styles';
+import { styleBuilder } from './styles';
 
 const options = {
   selectors: {
@@ -54,7 +54,7 @@ function NavigateToAddFunds(props: BoundProps<typeof options>) {
   return (
     <PopupModal
       isShared
-      containerStyle={FITTING_CARD}
+      fitting
       isOpen={openState}
       onClose={() => closeModal()}
       title={

@@ -21,7 +21,7 @@ import {
 
 import { COMMENT_TITLES, cutComment, LONGEST_COMMENT } from './feedbackTexts';
 import { MarkInput } from './MarkInput';
-import { FITTING_CARD, styleBuilder } from './styles';
+import { styleBuilder } from './styles';
 
 // The forms keep their values while the last window reads them.
 const scoreOptions = { form: accountCashbackFeedbackHandler, partialForm: true } as const;
@@ -109,12 +109,10 @@ function Mark(props: BoundProps<typeof options>) {
   return (
     <PopupModal
       isShared
-      containerStyle={FITTING_CARD}
+      fitting
       isOpen={isOpen === true}
       onClose={leave}
       title={isCommenting ? COMMENT_TITLES[values.score ?? 0] : 'Как вам кэшбек в этом месяце?'}
-      small={isCommenting}
-      xsmall={!isCommenting}
     >
       {isCommenting ? (
         <CommentStep onDone={leave} />

@@ -10,9 +10,6 @@ import {
   FONT_SIZE_XXLARGE,
 } from '#/theme';
 
-/** Makes a card as high as its content, so that large letters push no button out of sight. */
-export const FITTING_CARD = { height: 'auto', minHeight: 200, maxHeight: '85%' } as const;
-
 export const styleBuilder = createStyleBuilder({
   content: { alignItems: 'center', gap: 20 },
   hand: { width: 146, height: 128 },

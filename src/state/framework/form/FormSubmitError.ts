@@ -15,7 +15,12 @@ export class FormSubmitError extends Error {
   readonly $type = 'FormSubmitError';
   readonly response: unknown;
 
-  constructor(message: string, response: unknown) {
+  /** With `isWanted`, the investor themselves has ended the submit, and the log gets no error. */
+  constructor(
+    message: string,
+    response: unknown,
+    readonly isWanted = false,
+  ) {
     super(message);
     setHidden(this, 'response', response);
   }

@@ -17,7 +17,7 @@ import { declareForm } from './formChecks';
 import { simpleFormHandler } from './formHandlers';
 import { initializeForm, showRefusal } from './formState';
 import { FORM_ERROR } from './messages';
-import { isFormValid, selectRefusal } from './selectors';
+import { isFormValid, selectForm } from './selectors';
 
 const sent: unknown[] = [];
 
@@ -166,7 +166,7 @@ it("a submit is prevented neither by errors of hidden fields nor by the platform
   ]);
   await submit();
   expect(sent).toHaveLength(1);
-  expect(selectRefusal(store.getState(), order.formName)).toEqual({});
+  expect(selectForm(store.getState(), order.formName)?.refusal).toEqual({});
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 

@@ -14,7 +14,7 @@ import { getToasts } from '../toasts';
 import { modalFormHandler, simpleFormHandler } from './formHandlers';
 import { FormSubmitError } from './FormSubmitError';
 import { UNEXPECTED_FAILURE } from './messages';
-import { selectRefusal } from './selectors';
+import { selectForm } from './selectors';
 
 const ROUTE = 'POST /invest/api/profile/email/edit';
 const MAINTENANCE =
@@ -183,7 +183,7 @@ it("every field gets the platform's message for it", async () => {
   store.dispatch(email.formChangeField('email', VALUES.email));
   platform.current.interfere(ROUTE, refusal(body));
   await submit();
-  expect(selectRefusal(store.getState(), email.formName)).toEqual({
+  expect(selectForm(store.getState(), email.formName)?.refusal).toEqual({
     email: 'Занят; Ещё раз',
     phone: 'Короткий.',
     passport: 'Ошибка',

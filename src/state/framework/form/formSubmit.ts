@@ -264,7 +264,11 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* report(ACCESS_DENIED, error.response, error.response, run);
       yield* leadToLogin();
     } else if (error instanceof FormSubmitError) {
-      logNetworkError(`FORM SUBMIT ${id} callback error`, undefined, run.stat, error);
+      if (error.isWanted) {
+        log.info(`FORM SUBMIT ${id} ended by the investor: ${error.message}`);
+      } else {
+        logNetworkError(`FORM SUBMIT ${id} callback error`, undefined, run.stat, error);
+      }
       yield* report(readReason(error.response), error.response, error.response, run);
     } else if (isFailedRequest(error) && error.response?.status === 400) {
       yield* handleBadValues(error.response, run);

@@ -42,10 +42,6 @@ export type FormStatus = ReturnType<typeof selectFormStatus>;
 
 export const isFormValid = (state: StoreState, form: string) => selectFormStatus(state, form).valid;
 
-/** Selects the errors that the platform has found in the last submit, by the names of the fields. */
-export const selectRefusal = (state: StoreState, form: string) =>
-  (selectForm(state, form) ?? EMPTY_FORM).refusal;
-
 /** True if a field of the form shows what the platform said of it, or has shown that until a value was changed. */
 export const isRefusalExplained = (state: StoreState, form: string) =>
   isRefusalShown(selectForm(state, form) ?? EMPTY_FORM);
