@@ -19,6 +19,9 @@ const INVESTORS = [1017, 2042, 4071, 8500];
 /** Steps until the next investor takes the phone. */
 const STEPS_OF_ONE = 150;
 
+/** Megabytes for code that only some steps run, and for what the platform has to tell an hour later. */
+const MEMORY_TOLERANCE = 1.5;
+
 /**
  * What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do, and
  * when a loan has a status without a name.
@@ -135,10 +138,15 @@ async function checkSecrets(page: Page, accounts: Account[], id: number) {
   return foreign.filter((secret) => plain.includes(secret));
 }
 
-/** Megabytes that the app keeps on the home screen once all garbage has gone, and how many elements the page has. */
+/**
+ * Megabytes that the app keeps on the home screen once all garbage has gone, and how many elements the page has. The
+ * phone has just been handed to the investor, so that nothing is left of what was loaded before.
+ */
 async function measureMemory(page: Page) {
   await openPath(page, 'home');
   await page.waitForTimeout(5000);
+  // The browser keeps the element whose menu was last asked for, with the whole screen around it.
+  await page.mouse.click(1, 1, { button: 'right' });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('HeapProfiler.collectGarbage');
   const { usedSize } = await devtools.send('Runtime.getHeapUsage');
@@ -177,7 +185,8 @@ mainProgram(async () => {
   );
 
   const names = world.accounts.map(({ info }) => info.name || `ID ${info.id}`);
-  const browser = await launchBrowser();
+  // The browser compiles what is used often once more, to machine code, and would take more memory for it all the time.
+  const browser = await launchBrowser(['--js-flags=--no-sparkplug --no-maglev --no-opt']);
   const page = await openPhone(browser);
   await page.addInitScript(installTimeMachine);
   const faults = new Set<string>();
@@ -205,6 +214,8 @@ mainProgram(async () => {
     await openPath(page, path);
     await page.waitForTimeout(1000);
   }
+  await changeInvestor(page, investors[1] as Account);
+  await changeInvestor(page, investors[0] as Account);
   const before = await measureMemory(page);
   say(`Before: ${JSON.stringify(before)}`);
 
@@ -225,6 +236,9 @@ mainProgram(async () => {
   await changeInvestor(page, investors[0] as Account);
   const afterwards = await measureMemory(page);
   say(`Afterwards: ${JSON.stringify(afterwards)}`);
+  if (afterwards.megabytes > before.megabytes + MEMORY_TOLERANCE) {
+    note('The app uses more memory than before.');
+  }
   await browser.close();
   await stop();
   if (faults.size > 0) {

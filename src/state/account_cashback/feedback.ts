@@ -5,7 +5,7 @@ import {
   apiPostAccountCashbackFeedbackComment,
 } from '#/api/rewards';
 
-import { modalHandler, simpleFormHandler } from '../framework';
+import { modalHandler, simpleFormHandler, whenAsked } from '../framework';
 
 import { tellRefusal } from './choice';
 import { PREFIX } from './resources';
@@ -44,7 +44,12 @@ export const accountCashbackFeedbackModalHandler = {
 };
 
 /** What the investor has entered in the rating window since it last opened, whether it was sent or not. */
-export const accountCashbackFeedbackValues = createSelector(
-  [accountCashbackFeedbackHandler.formValues, accountCashbackFeedbackCommentFormHandler.formValues],
-  (rating, answer) => ({ score: rating?.score, comment: answer?.comment }),
+export const accountCashbackFeedbackValues = whenAsked(() =>
+  createSelector(
+    [
+      accountCashbackFeedbackHandler.formValues,
+      accountCashbackFeedbackCommentFormHandler.formValues,
+    ],
+    (rating, answer) => ({ score: rating?.score, comment: answer?.comment }),
+  ),
 );

@@ -1,5 +1,8 @@
+import type { Middleware, UnknownAction } from 'redux';
+
 import { createType } from './createType';
 import { PREFIX } from './globalFetchState';
+import { forgetSelected } from './whenAsked';
 
 export const RESET_ACCOUNT = createType(PREFIX, 'RESET_ACCOUNT');
 
@@ -8,3 +11,11 @@ export const RESET_ACCOUNT = createType(PREFIX, 'RESET_ACCOUNT');
  * phone sees nothing of the last one. Dispatched at a sign-out and at a change of account.
  */
 export const resetAccount = () => ({ type: RESET_ACCOUNT });
+
+/** Makes an account reset forget, too, what memoised selectors have made of the account's data. */
+export const forgetOnReset: Middleware = () => (next) => (action) => {
+  if ((action as UnknownAction).type === RESET_ACCOUNT) {
+    forgetSelected();
+  }
+  return next(action);
+};

@@ -7,7 +7,7 @@ import {
 import createSagaMiddleware, { type Task } from 'redux-saga';
 import { fork } from 'redux-saga/effects';
 
-import { RESET_ACCOUNT } from './accountReset';
+import { forgetOnReset, RESET_ACCOUNT } from './accountReset';
 import { combineRecords } from './combineRecords';
 import { followUps } from './followUps';
 import { checkForms, ownerOf } from './form/formChecks';
@@ -72,7 +72,7 @@ export function buildStore(
   const tasks = createSagaMiddleware<TaskContext>();
   const base = createStore(
     buildReducer(registry, persisted),
-    applyMiddleware(tasks, followUps, checkForms),
+    applyMiddleware(tasks, followUps, checkForms, forgetOnReset),
   );
 
   function* runRoots(modules: DuckRegistry): Step {

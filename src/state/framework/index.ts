@@ -72,3 +72,4 @@ export {
   isConnectionToastShown,
 } from './toasts';
 export type { Selector, Step, StoreState } from './types';
+export { whenAsked } from './whenAsked';

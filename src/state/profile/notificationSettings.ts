@@ -2,7 +2,15 @@ import { createSelector } from 'reselect';
 
 import { apiNotificationsEdit, type NotificationSettings } from '#/api/profile';
 
-import { objectHandler, onEvery, put, select, simpleFormHandler, type Step } from '../framework';
+import {
+  objectHandler,
+  onEvery,
+  put,
+  select,
+  simpleFormHandler,
+  whenAsked,
+  type Step,
+} from '../framework';
 
 import { getProfileInfo, infoHandler, PREFIX } from './infoHandler';
 
@@ -34,12 +42,14 @@ export const profileNotificationsHandler = simpleFormHandler(
 );
 
 /** What the switches show. */
-export const getNotificationsInitialValues = createSelector(
-  [getProfileInfo, notificationsChoiceHandler.selector],
-  (info, choice): NotificationSettings => ({
-    email: choice.email ?? info?.notifications,
-    push: choice.push ?? info?.push_notifications,
-  }),
+export const getNotificationsInitialValues = whenAsked(() =>
+  createSelector(
+    [getProfileInfo, notificationsChoiceHandler.selector],
+    (info, choice): NotificationSettings => ({
+      email: choice.email ?? info?.notifications,
+      push: choice.push ?? info?.push_notifications,
+    }),
+  ),
 );
 
 /** Every submit is followed by a request for the profile, so the latest answer is new enough once none is running. */

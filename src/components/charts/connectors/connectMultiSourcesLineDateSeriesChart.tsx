@@ -10,6 +10,7 @@ import {
   type ChartApiHandler,
   type ConnectOptions,
   type StoreState,
+  whenAsked,
 } from '#/state/framework';
 import type { DateSeriesPoint } from '#/utils/dateSeries';
 
@@ -52,15 +53,18 @@ export function connectMultiSourcesLineDateSeriesChart(
   config: LineChartConfig,
 ) {
   const handlers = sources.map(({ handler }) => handler);
-  const selectHeld = createSelector(
-    [...handlers.map(({ selector }) => selector), ...handlers.map(({ dataSize }) => dataSize)] as ((
-      state: StoreState,
-    ) => unknown)[],
-    (...values): readonly Held[] =>
-      handlers.map((_, index) => ({
-        points: values[index] as Held['points'],
-        dataSize: values[handlers.length + index] as Held['dataSize'],
-      })),
+  const selectHeld = whenAsked(() =>
+    createSelector(
+      [
+        ...handlers.map(({ selector }) => selector),
+        ...handlers.map(({ dataSize }) => dataSize),
+      ] as ((state: StoreState) => unknown)[],
+      (...values): readonly Held[] =>
+        handlers.map((_, index) => ({
+          points: values[index] as Held['points'],
+          dataSize: values[handlers.length + index] as Held['dataSize'],
+        })),
+    ),
   );
   const connectOptions = {
     selectors: {
@@ -84,12 +88,16 @@ export function connectMultiSourcesLineDateSeriesChart(
     | '__global_network_state'
   >;
 
-  /** The last picture, so that the next visit of a screen needn't merge the same points again. */
-  let last: { held?: readonly Held[]; size?: number; picture?: ReturnType<typeof drawPicture> } =
-    {};
+  /** The last picture of the points, so that the next visit of a screen needn't merge them again. */
+  const pictures = new WeakMap<
+    readonly Held[],
+    { size?: number; picture: ReturnType<typeof drawPicture> }
+  >();
   const draw = (held: readonly Held[], size?: number) => {
-    if (last.held !== held || last.size !== size) {
-      last = { held, size, picture: drawPicture(sources, held, size) };
+    let last = pictures.get(held);
+    if (!last || last.size !== size) {
+      last = { size, picture: drawPicture(sources, held, size) };
+      pictures.set(held, last);
     }
     return last.picture;
   };

@@ -1,4 +1,4 @@
-import { memo, useMemo, type ComponentType, type FunctionComponent } from 'react';
+import { memo, useCallback, useMemo, type ComponentType, type FunctionComponent } from 'react';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { withWrapperDisplayName } from '#/utils/displayName';
@@ -59,13 +59,15 @@ export function connectFunctionalComponent<Props extends object, Options extends
   function Connected(own: object) {
     const store = useStore<StoreState>();
     const view = useView(options);
-    const selected = useSelector(
+    // A new selector at each render would keep the state of that render, with all that the last investor had loaded.
+    const select = useCallback(
       (state: StoreState) => ({
         ...mapState(view.see(state)),
         ...selectItemProgress(options, state, own),
       }),
-      shallowEqual,
+      [own, view],
     );
+    const selected = useSelector(select, shallowEqual);
     const dispatching = useMemo(() => bindCreators(options, store), [store]);
     return (
       <ViewContext value={view}>

@@ -28,17 +28,29 @@ export type ScreenLoad = {
 
 const NO_PARAMS: ScreenProps = {};
 
+const NOTHING_TO_LOAD = { isReady: true, isFetching: false, isLoaded: true };
+
+/**
+ * For what loads nothing. Some of that is never unmounted, and a selector made at each render would keep the state of that
+ * render, with all that the last investor had loaded.
+ */
+const selectNothing = () => NOTHING_TO_LOAD;
+
 function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean) {
   const { dispatch } = useStore();
   const { see, noteShown } = useContext(ViewContext);
-  const { isReady, isFetching, isLoaded } = useSelector((state: StoreState) => {
+  const selectProgress = (state: StoreState) => {
     const seen = see(state);
     return {
       isReady: parts.every((part) => part.isKnown && part.isReady(state)),
       isFetching: parts.some((part) => part.isKnown && part.isFetching(state)),
       isLoaded: parts.every((part) => part.isKnown && part.isLoaded(seen)),
     };
-  }, shallowEqual);
+  };
+  const { isReady, isFetching, isLoaded } = useSelector(
+    parts.length > 0 ? selectProgress : selectNothing,
+    shallowEqual,
+  );
   useLayoutEffect(() => noteShown(isLoaded, sources), [isLoaded, noteShown, sources]);
 
   const latest = useDataRef(parts);

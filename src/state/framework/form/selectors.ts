@@ -3,6 +3,7 @@ import { createSelector } from 'reselect';
 import { equals } from '#/utils/equals';
 
 import type { StoreState } from '../types';
+import { whenAsked } from '../whenAsked';
 
 import { EMPTY_FORM, isRefusalShown, PREFIX, type Forms, type FormState } from './formState';
 import { FORM_ERROR, hasMessage, messageAt } from './messages';
@@ -22,18 +23,20 @@ const isSound = ({ messages, fields }: FormState) =>
   !Object.entries(fields).some(([name, { mounted }]) => mounted > 0 && hasMessage(messages, name));
 
 /** Returns the status of a form, which its screen gets as properties. */
-const describe = createSelector([(form: FormState) => form], (form) => {
-  const valid = isSound(form);
-  const pristine = isPristine(form);
-  return {
-    valid,
-    invalid: !valid,
-    pristine,
-    dirty: !pristine,
-    /** The message for the whole form: the platform's, or else that of the form's check. */
-    error: messageAt(form.refusal, FORM_ERROR) ?? messageAt(form.messages, FORM_ERROR),
-  };
-});
+const describe = whenAsked(() =>
+  createSelector([(form: FormState) => form], (form) => {
+    const valid = isSound(form);
+    const pristine = isPristine(form);
+    return {
+      valid,
+      invalid: !valid,
+      pristine,
+      dirty: !pristine,
+      /** The message for the whole form: the platform's, or else that of the form's check. */
+      error: messageAt(form.refusal, FORM_ERROR) ?? messageAt(form.messages, FORM_ERROR),
+    };
+  }),
+);
 
 export const selectFormStatus = (state: StoreState, form: string) =>
   describe(selectForm(state, form) ?? EMPTY_FORM);
