@@ -30,26 +30,27 @@ void test('a link signs in, and from then on only the chosen PIN opens the accou
   await page.getByText('Вход', { exact: true }).waitFor();
 });
 
-/** Marks the rows of all lists in the store, by their place there, without keeping them in memory. */
-const markRows = (page: Page) =>
-  page.evaluate(() => {
+/** What the platform has told this investor alone: the rows of lists, the tokens, and who is signed in. */
+const PERSONAL = /\/\d+$|^\/secure$|^\/account\/info\/data$/;
+
+/** Marks the personal records in the store, by their place there, without keeping them in memory. */
+const markRecords = (page: Page) =>
+  page.evaluate((personal) => {
     const marks: [string, WeakRef<object>][] = [];
     const mark = (value: unknown, place: string) => {
-      for (const [key, member] of Object.entries(value ?? {}) as [string, unknown][]) {
-        if (typeof member === 'object' && member !== null) {
-          if (Array.isArray(value)) {
-            marks.push([`${place}/${key}`, new WeakRef(member)]);
-          }
-          mark(member, `${place}/${key}`);
+      if (typeof value === 'object' && value !== null) {
+        if (personal.test(place)) {
+          marks.push([place, new WeakRef(value)]);
         }
+        Object.entries(value).forEach(([key, member]) => mark(member, `${place}/${key}`));
       }
     };
     mark(store?.getState(), '');
     Object.assign(globalThis, { marks });
     return marks.length;
-  });
+  }, PERSONAL);
 
-/** Returns the places of marked rows that are still in memory, though no longer in the store. */
+/** Returns the places of marked records that are still in memory, though no longer in the store. */
 async function findMarked(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('HeapProfiler.collectGarbage');
@@ -63,8 +64,8 @@ async function findMarked(page: Page) {
     };
     visit(store?.getState());
     const { marks } = globalThis as unknown as { marks: [string, WeakRef<object>][] };
-    return marks.flatMap(([place, row]) => {
-      const value = row.deref();
+    return marks.flatMap(([place, record]) => {
+      const value = record.deref();
       return value && !present.has(value) ? [place] : [];
     });
   });
@@ -77,7 +78,7 @@ void test('nothing that an investor has loaded stays in memory after the sign-ou
     await openPath(page, path);
     await page.waitForTimeout(1500);
   }
-  assert.ok((await markRows(page)) > 1000);
+  assert.ok((await markRecords(page)) > 1000);
   await page.getByText('Выход').tap();
   await page.getByText('Вход', { exact: true }).waitFor();
   await page.waitForTimeout(2000);

@@ -14,7 +14,7 @@ import { formatAmountText } from '#/utils/format';
 
 import { styleBuilder } from './styles';
 
-const PHONE = '+7 916 000-00-17';
+const PHONE = '+7 900 123-45-67';
 
 const drawPerson = () =>
   draw(
