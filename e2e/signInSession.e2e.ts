@@ -1,7 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Page } from 'playwright-core';
+
 import { SIGN_IN } from '../sandbox/server';
+import { openPath } from '../scripts/screenPaths';
 
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
 import { acceptLink, allStored, openApp } from './support';
@@ -25,6 +28,65 @@ void test('a link signs in, and from then on only the chosen PIN opens the accou
   await allStored(page);
   await page.reload();
   await page.getByText('Вход', { exact: true }).waitFor();
+});
+
+/** What the platform has told this investor alone: the rows of lists, the tokens, and who is signed in. */
+const PERSONAL = /\/\d+$|^\/secure$|^\/account\/info\/data$/;
+
+/** Marks the personal records in the store, by their place there, without keeping them in memory. */
+const markRecords = (page: Page) =>
+  page.evaluate((personal) => {
+    const marks: [string, WeakRef<object>][] = [];
+    const mark = (value: unknown, place: string) => {
+      if (typeof value === 'object' && value !== null) {
+        if (personal.test(place)) {
+          marks.push([place, new WeakRef(value)]);
+        }
+        Object.entries(value).forEach(([key, member]) => mark(member, `${place}/${key}`));
+      }
+    };
+    mark(store?.getState(), '');
+    Object.assign(globalThis, { marks });
+    return marks.length;
+  }, PERSONAL);
+
+/** Returns the places of marked records that are still in memory, though no longer in the store. */
+async function findMarked(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('HeapProfiler.collectGarbage');
+  return page.evaluate(() => {
+    const present = new Set<unknown>();
+    const visit = (value: unknown) => {
+      if (typeof value === 'object' && value !== null) {
+        present.add(value);
+        Object.values(value).forEach(visit);
+      }
+    };
+    visit(store?.getState());
+    const { marks } = globalThis as unknown as { marks: [string, WeakRef<object>][] };
+    return marks.flatMap(([place, record]) => {
+      const value = record.deref();
+      return value && !present.has(value) ? [place] : [];
+    });
+  });
+}
+
+void test('nothing that an investor has loaded stays in memory after the sign-out', async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  for (const path of ['portfolio', 'featured-notifications', 'analytics?tab_id=yield', 'profile']) {
+    await openPath(page, path);
+    await page.waitForTimeout(1500);
+  }
+  assert.ok((await markRecords(page)) > 1000);
+  await page.getByText('Выход').tap();
+  await page.getByText('Вход', { exact: true }).waitFor();
+  await page.waitForTimeout(2000);
+  // The last goal for the web analytics stays with the component that sends them. It has left the phone anyway.
+  const left = (await findMarked(page)).filter(
+    (place) => !place.startsWith('/account/gtm_events/'),
+  );
+  assert.deepEqual(left, []);
 });
 
 void test('five wrong PINs end the session, even if the app is restarted between them', async (t) => {
