@@ -19,8 +19,11 @@ const INVESTORS = [1017, 2042, 4071, 8500];
 /** Steps until the next investor takes the phone. */
 const STEPS_OF_ONE = 150;
 
-/** Megabytes for code that only some steps run, and for what the platform has to tell an hour later. */
-const MEMORY_TOLERANCE = 1.5;
+/**
+ * Megabytes by which two measurements may differ: for code that only some steps run, and for a closed screen whose text
+ * the browser still has selected. Neither grows with the time.
+ */
+const MEMORY_TOLERANCE = 2.5;
 
 /**
  * What the browser logs when the platform refuses a request, which a random investor gives it many reasons to do, and
