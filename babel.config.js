@@ -20,6 +20,20 @@ const WHEN_USED = [
   { lazy: (path) => /^(#\/containers\/|\.\/PrivateStackScreens$|expo-)/.test(path) },
 ];
 
+/**
+ * The carousel comes with an error for each of its functions, made when that is evaluated. In browsers an error keeps all
+ * that was being drawn at that time, such as an investor's alerts, long after they have signed out.
+ */
+const WITHOUT_ERRORS = () => ({
+  visitor: {
+    AssignmentExpression(path) {
+      if (path.node.left.property?.name === '__stackDetails') {
+        path.remove();
+      }
+    },
+  },
+});
+
 module.exports = (api) => {
   api.cache.forever();
   return {
@@ -29,6 +43,10 @@ module.exports = (api) => {
       {
         test: (path) => /\/src\/(navigation|platform)\/(?!.*\.test\.)/.test(path),
         plugins: [WHEN_USED],
+      },
+      {
+        test: (path) => /\/react-native-reanimated-carousel\//.test(path),
+        plugins: [WITHOUT_ERRORS],
       },
     ],
   };
