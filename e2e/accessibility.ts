@@ -60,7 +60,8 @@ function lookBeforeTouches(page: Page) {
     locators[name] = async function lookAndTouch(...options) {
       await this.waitFor();
       await looks.get(this.page())?.();
-      await bringIntoView(this);
+      // An element that is drawn anew meanwhile is found again by the touch itself.
+      await bringIntoView(this).catch(() => {});
       await touch.apply(this, options);
     };
   }

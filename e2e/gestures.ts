@@ -49,18 +49,20 @@ export async function leaveFor(page: Page, seconds: number) {
   await turn(page, 'visible');
 }
 
-/** Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. */
+/**
+ * Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. Some elements never
+ * rest, such as those of a slide show.
+ */
 export async function bringIntoView(target: Locator) {
   await target.scrollIntoViewIfNeeded();
   await target.evaluate(async (element) => {
-    const place = () => {
+    let before = Number.NaN;
+    for (let frames = 0; frames < 60; frames += 1) {
       const { top, left } = element.getBoundingClientRect();
-      return `${top} ${left}`;
-    };
-    let before = '';
-    // Some elements never rest, such as those of a slide show.
-    for (let frames = 0; frames < 60 && place() !== before; frames += 1) {
-      before = place();
+      if (top + left === before) {
+        return;
+      }
+      before = top + left;
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
     }
   });

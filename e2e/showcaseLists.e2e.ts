@@ -121,12 +121,13 @@ void test('a next page that fails is only requested again when the investor scro
   assert.equal(requestsIn(sandbox).length, 2);
 
   const retry = page.getByRole('button', { name: 'Повторить' });
-  const place = await retry.boundingBox();
+  const place = (await retry.boundingBox())!;
   // A tap would scroll the button into view first, and hide that it has moved.
   await retry.dispatchEvent('click');
   await retry.waitFor({ state: 'detached' });
   await retry.waitFor();
-  assert.deepEqual(await retry.boundingBox(), place);
+  // The browser rounds the height of the list, and so its end, to whole points.
+  assert.ok(Math.abs((await retry.boundingBox())!.y - place.y) < 2);
 
   undo();
   await scroll(page, -1500);
