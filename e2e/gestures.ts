@@ -49,24 +49,21 @@ export async function leaveFor(page: Page, seconds: number) {
   await turn(page, 'visible');
 }
 
-/**
- * Scrolls to an element and waits until the page rests: a touch before would only stop the scrolling. Some elements never
- * rest, such as those of a slide show.
- */
-export async function bringIntoView(target: Locator) {
-  await target.scrollIntoViewIfNeeded();
-  await target.evaluate(async (element) => {
-    let before = Number.NaN;
+/** Scrolls to an element if it must, and then waits until the page rests: a touch before would only stop the scrolling. */
+export const bringIntoView = (target: Locator) =>
+  target.evaluate(async (element) => {
+    let { top, left } = element.getBoundingClientRect();
+    (element as unknown as { scrollIntoViewIfNeeded(): void }).scrollIntoViewIfNeeded();
+    // Some elements never rest, such as those of a slide show.
     for (let frames = 0; frames < 60; frames += 1) {
-      const { top, left } = element.getBoundingClientRect();
-      if (top + left === before) {
+      const now = element.getBoundingClientRect();
+      if (now.top === top && now.left === left) {
         return;
       }
-      before = top + left;
+      ({ top, left } = now);
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
     }
   });
-}
 
 /** Holds an element with a finger and moves the finger sideways. */
 export async function drag(page: Page, element: Locator, distance: number) {
