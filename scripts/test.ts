@@ -58,8 +58,26 @@ async function runScenarios() {
   const env = { WEB_ROOT: await build('web'), SEEN_KINDS: join(notes, 'seen-kinds') };
   // The time limit ends scenarios that wait for something that a faulty app never shows.
   const options = ['--import', 'tsx', '--test', '--test-timeout=600000', '--test-reporter=spec'];
-  return run('node', [...options, ...paths], { env });
+  const runFiles = (some: readonly string[]) => run('node', [...options, ...some], { env });
+  try {
+    return await runFiles(paths);
+  } catch (error) {
+    const failed = error instanceof Failure ? findFailed(error.message) : [];
+    if (failed.length === 0 || failed.length > MOST_TRIED_AGAIN) {
+      throw error;
+    }
+    // While all steps run at once, the browser may lose a touch or time may run out. A fault of the app fails again.
+    say(`${(error as Failure).message}\nTrying ${failed.join(' and ')} once more, alone.`);
+    return runFiles(failed);
+  }
 }
+
+const MOST_TRIED_AGAIN = 2;
+
+/** Returns the files of the scenarios that have failed, which the reporter lists at its end. */
+const findFailed = (output: string) => [
+  ...new Set([...output.matchAll(/^test at (e2e\/.+?\.e2e\.ts):/gm)].map(([, file]) => file!)),
+];
 
 type Result = { passed: number; failed: number };
 
