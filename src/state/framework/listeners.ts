@@ -43,7 +43,7 @@ export function* serveListeners(table: ListenerTable): Step {
     const action = yield* take(({ type }) => table.has(type) || awaited.has(type));
     if (!table.has(action.type)) {
       log.error(
-        `[Store] "${action.type}" has no effect: its handler is missing in its module's assembleDuck, or the module in src/state/registry.ts.`,
+        `[Store] "${action.type}" has no effect: its handler is missing in its module's assembleDuck, or the module in src/state/registry.ts. The modules in src/state/investorRegistry.ts are added once somebody is signed in.`,
       );
     }
     for (const task of table.get(action.type) ?? []) {
