@@ -68,19 +68,6 @@ function lookBeforeTouches(page: Page) {
 }
 
 /**
- * Waits until the page draws three frames without delay. On a busy machine, a touch is lost while the page is still drawn
- * in its own theme again.
- */
-const untilIdle = (page: Page) =>
-  page.evaluate(async () => {
-    for (let frames = 0, quick = 0; frames < 30 && quick < 3; frames += 1) {
-      const start = performance.now();
-      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-      quick = performance.now() - start < 50 ? quick + 1 : 0;
-    }
-  });
-
-/**
  * Lets axe look at a page before the scenario touches something on it, in both themes. It reports whatever a screen
  * reader couldn't tell, or weak eyes couldn't read. Returns a function that takes one more look.
  */
@@ -115,7 +102,6 @@ export async function watchAccessibility(
       await page.emulateMedia({ colorScheme: otherTheme });
       await inspect(otherTheme);
       await page.emulateMedia({ colorScheme: theme });
-      await untilIdle(page);
     }
   }
 

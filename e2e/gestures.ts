@@ -78,5 +78,8 @@ export async function drag(page: Page, element: Locator, distance: number) {
   for (let step = 1; step <= 5; step += 1) {
     await touch('touchMove', [{ x: start + (distance * step) / 5, y }]);
   }
+  // Lifted while it still moves, the finger would throw the page, and the browser would take the next tap as a stop.
+  await page.waitForTimeout(150);
+  await touch('touchMove', [{ x: start + distance, y }]);
   await touch('touchEnd', []);
 }

@@ -66,9 +66,11 @@ async function runScenarios() {
     if (failed.length === 0 || failed.length > MOST_TRIED_AGAIN) {
       throw error;
     }
-    // While all steps run at once, the browser may lose a touch or time may run out. A fault of the app fails again.
-    say(`${(error as Failure).message}\nTrying ${failed.join(' and ')} once more, alone.`);
-    return runFiles(failed);
+    // While all steps run at once, time may run out. A fault of the app fails again.
+    const { message } = error as Failure;
+    say(`${message}\nTrying ${failed.join(' and ')} once more, alone.`);
+    await runFiles(failed);
+    return message.replace(/^ℹ fail .*/m, '');
   }
 }
 
