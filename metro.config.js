@@ -1,5 +1,6 @@
 // Lets this file require the TypeScript source below.
 require('tsx/cjs');
+const { readdirSync } = require('node:fs');
 const { join } = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
@@ -69,12 +70,24 @@ config.resolver.resolveRequest = (context, name, platform) => {
 config.serializer.getRunModuleStatement = (id) =>
   `typeof document === 'undefined' ? __r(${id}) : queueMicrotask(() => __r(${id}));`;
 
+/** Screens, and what they are made of. */
+const PARTS_OF_SCREENS = ['src/containers', 'src/components', 'bench/entries'].flatMap((folder) =>
+  readdirSync(join(__dirname, folder), { recursive: true }).map((name) =>
+    join(__dirname, folder, name),
+  ),
+);
+
 /**
- * Evaluates a module when its first export is used, although others import it plainly. What a screen or window needs then
- * takes no time before that opens.
+ * Evaluates a module when its first export is used, although others import it plainly. So the start takes no time for what
+ * it doesn't need. A screen evaluates all that it is made of when it opens, and then answers each press at once.
  */
 config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: false, inlineRequires: true },
+  transform: {
+    experimentalImportSupport: false,
+    inlineRequires: {
+      blockList: Object.fromEntries(PARTS_OF_SCREENS.map((path) => [path, true])),
+    },
+  },
 });
 
 module.exports = writeChartPage().then(() => config);

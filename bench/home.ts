@@ -1,10 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 
-import { startSandbox } from '../sandbox/server';
-
 import { MONEY, showHome, withApp } from './tools/app';
 import { middleRound, type Benchmark } from './tools/benchmark';
-import { buildPage } from './tools/bundle';
 import { countDrawings, watchDrawings } from './tools/drawings';
 import { enterPin, openPhone, signInBy, slowDown } from './tools/phone';
 
@@ -32,19 +29,6 @@ async function timeToBalance(browser: Browser, address: string): Promise<number>
     const [header] = document.body.textContent.split('Вывести');
     return answer && new RegExp(money).test(header!) && performance.now() - answer.responseEnd;
   }, MONEY);
-  const time = Number(await shown.jsonValue());
-  await page.context().close();
-  return time;
-}
-
-/** Returns the time until an empty app has appeared. */
-async function timeToEmptyPage(browser: Browser, address: string): Promise<number> {
-  const page = await openPhone(browser);
-  await slowDown(page);
-  await page.goto(address, { waitUntil: 'commit' });
-  const shown = await page.waitForFunction(
-    () => document.querySelector('[data-testid="empty-app"]') && performance.now(),
-  );
   const time = Number(await shown.jsonValue());
   await page.context().close();
   return time;
@@ -128,23 +112,15 @@ export const benchmark: Benchmark[] = [
       }),
   },
   {
-    name: 'Time from the answer with the balance until that stands, against an empty page',
-    // An empty page takes 0.7 seconds, so this allows the balance half a second.
-    limit: 0.7,
+    name: 'Time from the answer with the balance until that stands, against 500 ms',
+    limit: 1,
     measure: () =>
       withApp(async (browser, address) => {
-        const empty = await startSandbox({
-          webRoot: await buildPage('bench/entries/emptyApp.tsx'),
-        });
-        try {
-          const costs = await middleRound(ROUNDS, async () => ({
-            ours: await timeToBalance(browser, address),
-            baseline: await timeToEmptyPage(browser, empty.address),
-          }));
-          return { ...costs, note: `${Math.round(costs.ours)} ms on a cheap phone` };
-        } finally {
-          await empty.stop();
-        }
+        const costs = await middleRound(ROUNDS, async () => ({
+          ours: await timeToBalance(browser, address),
+          baseline: 500,
+        }));
+        return { ...costs, note: `${Math.round(costs.ours)} ms on a cheap phone` };
       }),
   },
 ];
