@@ -70,6 +70,7 @@ async function runScenarios() {
     const { message } = error as Failure;
     say(`${message}\nTrying ${failed.join(' and ')} once more, alone.`);
     await runFiles(failed);
+    // What failed has passed now, so that this output counts without its failures.
     return message.replace(/^ℹ fail .*/m, '');
   }
 }

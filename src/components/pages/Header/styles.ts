@@ -23,7 +23,6 @@ export const styleBuilder = createStyleBuilder({
   title: { maxWidth: '100%' },
   text: {
     ...buildDefaultFontStyle('600'),
-    fontSize: FONT_SIZE_XLARGE,
     lineHeight: FONT_SIZE_XLARGE * 1.4,
     marginRight: SPACE_AFTER_TEXT,
     color: COLOR_TITLE_ACTIVE__THEMED,
