@@ -8,6 +8,7 @@ import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest, type AndroidConfig, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
+import { withOwnHttpClients } from './plugins/httpClients';
 import {
   readSettings,
   SETTING_VARIABLES,
@@ -98,7 +99,7 @@ function config(): ExpoConfig {
   const settings = readSettings(process.env);
   const appId = checkedAppId();
   const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
-  return withOwnManifest({
+  const project: ExpoConfig = {
     name: 'Инвестиции',
     slug: 'investor',
     // Links with this scheme open the app. It is the app's id, so that no other app has the same.
@@ -183,7 +184,8 @@ function config(): ExpoConfig {
         APP_VERSION: version,
       },
     },
-  });
+  };
+  return withOwnHttpClients(withOwnManifest(project));
 }
 
 function configOrStop(): ExpoConfig {

@@ -46,14 +46,25 @@ export async function checkNativeProjects() {
   ) as ExpoConfig;
   const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
   const manifest = 'android/app/src/main/AndroidManifest.xml';
+  const iosFolder = `ios/${project?.replace('.xcodeproj', '')}`;
+  const application = `android/app/src/main/java/${android?.package?.replaceAll('.', '/')}/MainApplication.kt`;
   const expected = [
     ['android/app/build.gradle', `applicationId '${android?.package}'`],
     ['android/app/src/main/res/values/strings.xml', `>${name}<`],
     [manifest, 'android:scheme="mailto"'],
     [manifest, 'WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"'],
     // The chat's file picker records sound on iPhones, which end an app that doesn't say why. Android asks for nothing.
-    [`ios/${project?.replace('.xcodeproj', '')}/Info.plist`, 'NSMicrophoneUsageDescription'],
+    [`${iosFolder}/Info.plist`, 'NSMicrophoneUsageDescription'],
     [manifest, 'RECORD_AUDIO" tools:node="remove"'],
+    // Android would repeat a payment by itself, and both systems would keep answers on the disk.
+    [application, 'isOneShot() = true'],
+    [application, 'createClientBuilder().addInterceptor'],
+    [`${iosFolder}/AppDelegate.swift`, 'configuration.urlCache = nil'],
+    // What the application sets reaches `fetch` only while that takes its client from React Native.
+    [
+      'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt',
+      'OkHttpClientProvider.createClient(',
+    ],
     [`ios/${project}/project.pbxproj`, `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`],
   ] as const;
   for (const [path, text] of expected) {
