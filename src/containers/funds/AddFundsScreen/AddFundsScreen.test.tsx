@@ -133,6 +133,18 @@ it.each([
   screen.getByText('Пополнение счета инвестора 1017, без НДС');
 });
 
+it('loads the QR code with the bank details itself, because phones keep pictures that they load', async () => {
+  platform.current.interfere('GET /invest/api/account/qr', { status: 500, times: 1 });
+  await open();
+  await amount();
+  fireEvent.press(screen.getByText('Пополнить переводом'));
+  fireEvent.press(await screen.findByText('Показать QR-код'));
+  await screen.findByText('Не удалось загрузить данные');
+  press('Повторить');
+  const picture = await screen.findByLabelText('QR-код для оплаты');
+  expect(picture.props.source.uri).toMatch(/^data:image\/png;base64,iVBORw0KGgo/);
+});
+
 it('explains repeated top-ups until the investor has closed the explanation', async () => {
   const [{ onboarding }] = platform.current.world.accounts;
   onboarding.steps = [];

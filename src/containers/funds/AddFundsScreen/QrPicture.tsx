@@ -1,14 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, View } from 'react-native';
 
-import { getToken } from '#/api/client/token';
 import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
-import {
-  buildImageSourceWithAccessToken,
-  getUri,
-  type ImageSource,
-} from '#/components/text/imageSource/imageSource';
+import { getUri, type ImageSource } from '#/components/text/imageSource/imageSource';
+import { readPrivatePicture } from '#/components/text/imageSource/readPrivatePicture';
 
 import { styleBuilder } from './styles';
 
@@ -18,29 +14,27 @@ type Props = {
   isPrivate?: boolean;
 };
 
-/** Adds a new token to the address of a private picture each time it appears, because an old one may have expired. */
-function useReadable({ source, isPrivate = false }: Props) {
+function useReadable({ source, isPrivate = false, onFailure }: Props & { onFailure: () => void }) {
   const [readable, setReadable] = useState(isPrivate ? undefined : source);
+  const address = getUri(source);
+  const fail = useEffectEvent(onFailure);
   useEffect(() => {
-    if (!isPrivate) {
+    if (!isPrivate || !address) {
       return undefined;
     }
     let isCurrent = true;
-    const show = (token: string | null) => {
-      if (isCurrent) {
-        setReadable(buildImageSourceWithAccessToken(token, getUri(source)));
-      }
-    };
-    // Without a token, the picture fails to load, which the investor is told.
-    getToken().then(show, () => show(null));
+    readPrivatePicture(address).then(
+      (uri) => isCurrent && setReadable({ uri }),
+      () => isCurrent && fail(),
+    );
     return () => {
       isCurrent = false;
     };
-  }, [source, isPrivate]);
+  }, [address, isPrivate]);
   return isPrivate ? readable : source;
 }
 
-function Picture({ onFailure, ...props }: Props & { onFailure: () => void }) {
+function Picture(props: Props & { onFailure: () => void }) {
   const styles = styleBuilder.use();
   const readable = useReadable(props);
   const [isLoaded, setLoaded] = useState(false);
@@ -52,7 +46,7 @@ function Picture({ onFailure, ...props }: Props & { onFailure: () => void }) {
           source={readable}
           style={styles.qr_picture}
           onLoad={() => setLoaded(true)}
-          onError={onFailure}
+          onError={props.onFailure}
           accessibilityRole="image"
           accessibilityLabel="QR-код для оплаты"
         />
