@@ -68,11 +68,12 @@ const isOf = <Name extends RouteName>(
 export const isInFront = <Name extends RouteName>(name: Name, params?: Shown<Name>) =>
   isOf(navigationRef.current?.getCurrentRoute(), name, params);
 
-const watchRoutes = (tell: () => void) => navigationRef.addListener('state', tell);
+/** Calls `tell` whenever another screen may be in front. Returns the function that ends this. */
+export const watchPlace = (tell: () => void) => navigationRef.addListener('state', tell);
 
 /** As `isInFront` for one of these routes, and draws the component anew when that changes. */
 export const useInFront = (...names: readonly RouteName[]) =>
-  useSyncExternalStore(watchRoutes, () => names.some((name) => isInFront(name)));
+  useSyncExternalStore(watchPlace, () => names.some((name) => isInFront(name)));
 
 /**
  * Whether the notice about a lost connection is open. It has the only button that looks for the connection, so windows
@@ -96,6 +97,13 @@ function coveredScreen() {
   }
   return route && { route, navigator };
 }
+
+/**
+ * Identifies the screen that the investor is on, to find out later whether they still are. The notice about a lost
+ * connection counts as the screen that it covers, because it leads back there.
+ */
+export const currentPlace = () =>
+  (coveredScreen()?.route ?? navigationRef.current?.getCurrentRoute())?.key;
 
 /**
  * Goes back from a screen whose work is done, such as a form after its success. Does nothing if the investor has moved on

@@ -21,6 +21,7 @@ import { welcomeTestModalHandler } from '../tests';
 import { appStateHandler } from './';
 
 jest.mock('#/navigation/navigate', () => ({
+  ...jest.requireActual<object>('#/navigation/navigate'),
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigateToPrivate: jest.fn(),

@@ -41,6 +41,7 @@ import { buildPinCodeModalTitle } from './pinCode';
 import { revalidateAuthorization } from './revalidation';
 
 jest.mock('#/navigation/navigate', () => ({
+  ...jest.requireActual<object>('#/navigation/navigate'),
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigatorReady: async () => {},

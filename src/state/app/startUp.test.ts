@@ -8,7 +8,11 @@ import { ensureNetworkConnection } from '../network';
 
 import { APP_INITIALIZED, appStateHandler, initAppSagaHandler } from './';
 
-jest.mock('#/navigation/navigate', () => ({ navigate: jest.fn(), navigatorReady: jest.fn() }));
+jest.mock('#/navigation/navigate', () => ({
+  ...jest.requireActual<object>('#/navigation/navigate'),
+  navigate: jest.fn(),
+  navigatorReady: jest.fn(),
+}));
 
 const HEALTH_CHECK = 'GET /invest/api/health/check/v1';
 const VERSIONS = 'GET /invest/api/public/app/version';

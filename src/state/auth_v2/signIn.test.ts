@@ -21,6 +21,7 @@ import {
 } from './';
 
 jest.mock('#/navigation/navigate', () => ({
+  ...jest.requireActual<object>('#/navigation/navigate'),
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   isInFront: () => true,

@@ -6,15 +6,7 @@ import {
 } from '#/api/marketExchange';
 import { ChartSize } from '#/utils/dateSeries/periods';
 
-import {
-  call,
-  collectionApiHandler,
-  collectionItem,
-  objectHandler,
-  put,
-  select,
-  type Step,
-} from '../framework';
+import { call, collectionApiHandler, objectHandler, select } from '../framework';
 
 import { PREFIX } from './lists';
 
@@ -67,29 +59,3 @@ export const exchangeLoanPricesChartHandler = collectionApiHandler(
   'loans_prices_chart',
   loadPrices,
 );
-
-const MARKETS = [
-  exchangeLoansOverviewHandler,
-  exchangeDomSummaryHandler,
-  exchangeDomRecordsHandler,
-];
-
-/** Everything that a trade or a cancelled order changes in the market of a loan. */
-export const marketOf = (loan_id: number) =>
-  MARKETS.map((handler) => collectionItem(handler, loan_id));
-
-/** Lets the next screen that shows the market of any loan load it again. For changes that concern many loans. */
-export function* expireMarkets(): Step {
-  for (const { expire, internalSelector } of MARKETS) {
-    for (const loan_id of Object.keys(yield* select(internalSelector))) {
-      yield* put(expire(Number(loan_id)));
-    }
-  }
-}
-
-/** Loads the market of a loan again, without waiting for the answers. */
-export function* refreshDom(loan_id: number): Step {
-  for (const { fetchUpdate } of marketOf(loan_id)) {
-    yield* put(fetchUpdate());
-  }
-}

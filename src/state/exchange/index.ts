@@ -18,7 +18,6 @@ import {
   exchangeMyRequestsStateHandler,
   switchModeHandler,
   uncheckAllHandler,
-  watchBatchSale,
 } from './ownOrders';
 import {
   exchangeLoanBuyPreviewHandler,
@@ -80,5 +79,4 @@ export const { reducer, rootSaga } = assembleDuck(
   handleExchangeLoanBuyFormChangedSaga,
   handleExchangeLoanSellFormChangedSaga,
   ...failureWatchers,
-  watchBatchSale,
 );

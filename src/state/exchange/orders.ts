@@ -17,13 +17,19 @@ import {
   type Validator,
 } from '#/utils/validators';
 
-import { accountHandler, notificationsV2Handler } from '../account';
-import { addToastSuccess, put, simpleFormHandler, type Step, type StoreState } from '../framework';
-import { portfolioAnalyticsHandler, portfolioContractsHandler } from '../portfolio';
+import { accountHandler } from '../account';
+import {
+  addToastSuccess,
+  collectionItem,
+  put,
+  simpleFormHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
 
-import { marketOf, refreshDom } from './depthOfMarket';
-import { exchangeSummaryHandler, myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
-import { describeOutcome } from './orderOutcome';
+import { exchangeLoansOverviewHandler } from './depthOfMarket';
+import { PREFIX } from './lists';
+import { describeOutcome, nameLoan } from './orderOutcome';
 import { exchangeLoanModalHandler } from './orderWindow';
 
 type Typed = number | string;
@@ -68,36 +74,21 @@ function leaveLoan(loan_id: number) {
 
 type Done = { side: OrderSide; loan: ExchangeLoan; price: Typed };
 
-function* finish({ side, loan, price }: Done, result?: ExchangeOrderResult): Step {
+function* tellOutcome({ side, loan, price }: Done, result?: ExchangeOrderResult): Step {
   if (result) {
     const order = { side, loan, price: parseFloatExt(price) };
     yield* put(addToastSuccess(describeOutcome(order, result)));
   }
   yield* put(exchangeLoanModalHandler.close());
-  yield* refreshDom(loan.loan_id);
-  leaveLoan(loan.loan_id);
 }
 
-/** What an order changes besides the market of its loan. */
-const CHANGED = [
-  notificationsV2Handler,
-  accountHandler,
-  myRequestsHandler,
-  portfolioContractsHandler,
-  requestsHandlerV2,
-  exchangeSummaryHandler,
-  portfolioAnalyticsHandler,
-];
-
-const AFTER_ORDER = {
-  onSuccessUpdate: CHANGED,
-  onFailureUpdate: 'afterLostAnswer',
-  onLostAnswerUpdate: ({ loan }: Order) => marketOf(loan.loan_id),
-  // The order window shows the error, unless the investor was led away from it. It is closed even if they are back.
-  hasErrorToast: ({ loan: { loan_id } }: Order, state: StoreState) =>
-    exchangeLoanModalHandler.isOpen(state) !== true ||
-    !(isOrderPage() || isInFront('company', { loan_id })),
-} as const;
+/** What both sides have in common. A sale shows in the investor's contracts, so the money alone doesn't tell of it. */
+const ORDER = {
+  settledBy: ({ loan }: Order) => [
+    accountHandler,
+    collectionItem(exchangeLoansOverviewHandler, loan.loan_id),
+  ],
+};
 
 /** Places an order to buy contracts of a loan. */
 export const exchangeLoanBuyHandler = simpleFormHandler(
@@ -106,10 +97,13 @@ export const exchangeLoanBuyHandler = simpleFormHandler(
   ({ loan, contract_debt: _, max_price, ...order }: Purchase) =>
     apiCreateLoanBuyRequest(loan.loan_id, { ...order, max_price: parseFloatExt(max_price) }),
   {
-    ...AFTER_ORDER,
+    ...ORDER,
+    itemOf: ({ loan }: Purchase) => loan.loan_id,
+    title: ({ loan }) => `Покупка займа ${nameLoan(loan)}`,
     validation: { v2: { count: COUNT, max_price: PRICE } },
     onSuccess: ({ data }, { loan, max_price }) =>
-      finish({ side: 'buy', loan, price: max_price }, data),
+      tellOutcome({ side: 'buy', loan, price: max_price }, data),
+    moveOn: (_, { loan }) => leaveLoan(loan.loan_id),
   },
 );
 
@@ -123,10 +117,13 @@ export const exchangeLoanSellHandler = simpleFormHandler(
       min_price: salePrice(min_price).toFixed(3),
     }),
   {
-    ...AFTER_ORDER,
+    ...ORDER,
+    itemOf: ({ loan }: Sale) => loan.loan_id,
+    title: ({ loan }) => `Продажа займа ${nameLoan(loan)}`,
     validation: { v2: { count: COUNT, min_price: PRICE } },
     onSuccess: ({ data }, { loan, min_price }) =>
-      finish({ side: 'sell', loan, price: salePrice(min_price) }, data),
+      tellOutcome({ side: 'sell', loan, price: salePrice(min_price) }, data),
+    moveOn: (_, { loan }) => leaveLoan(loan.loan_id),
   },
 );
 

@@ -13,18 +13,12 @@ import {
   change,
   modalFormHandler,
   objectHandler,
-  onEvery,
   put,
   select,
   simpleSagaHandler,
-  type Step,
-  type StoreState,
 } from '../framework';
-import { updateUntilLoaded } from '../framework/form/formUpdates';
-import { BATCH_SALE_ENDED, portfolioContractsHandler } from '../portfolio';
 
-import { expireMarkets, marketOf } from './depthOfMarket';
-import { myRequestsHandler, PREFIX, requestsHandlerV2 } from './lists';
+import { myRequestsHandler, PREFIX } from './lists';
 
 type Selection = OrderSelection & { viewMode: 'view' | 'select' };
 
@@ -63,21 +57,12 @@ export const checkHandler = simpleSagaHandler(
     }),
 );
 
-/** What a cancelled order gives back: contracts, or the money that was kept for them. */
-const GIVEN_BACK = [
-  myRequestsHandler,
-  portfolioContractsHandler,
-  requestsHandlerV2,
-  accountHandler,
-];
+/** What tells that an order is cancelled: it is gone, and the money that was kept for it is free. */
+const SETTLED_BY = [myRequestsHandler, accountHandler];
 
 function* cancelSelected() {
   const { selected_ids, inverse } = yield* select(getSelection);
-  try {
-    return yield* call(apiPostExchangeRequestsCancel, { selected_ids, inverse });
-  } finally {
-    yield* expireMarkets();
-  }
+  return yield* call(apiPostExchangeRequestsCancel, { selected_ids, inverse });
 }
 
 /** Cancels all chosen orders. */
@@ -86,16 +71,10 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
   'my_requests_cancel_form',
   cancelSelected,
   {
-    *onSuccess(): Step {
-      yield* put(addToastSuccess('Выбранные заявки успешно отменены'));
-      yield* put(switchModeHandler.action({ mode: 'view' }));
-    },
-    onSuccessUpdate: GIVEN_BACK,
-    // A refusal may mean that somebody has accepted an order meanwhile.
-    onFailureUpdate: 'always',
-    // The window shows the error, but an investor who has left the tab has no window any more.
-    hasErrorToast: (_: unknown, state: StoreState): boolean =>
-      exchangeMyRequestsCancelModalFormHandler.isOpen(state) !== true,
+    onSuccess: () => put(addToastSuccess('Выбранные заявки успешно отменены')),
+    moveOn: () => put(switchModeHandler.action({ mode: 'view' })),
+    settledBy: SETTLED_BY,
+    title: 'Отмена заявок',
   },
 );
 
@@ -109,14 +88,8 @@ export const cancelExchangeRequestHandler = modalFormHandler(
   {
     itemOf: ({ id }: Cancelled) => id,
     onSuccess: (_, { id }) => put(addToastSuccess(`Заявка #${id} была отменена.`)),
-    onSuccessUpdate: ({ loan_id }) => [...(loan_id ? marketOf(loan_id) : []), ...GIVEN_BACK],
-    onFailureUpdate: 'always',
+    settledBy: SETTLED_BY,
     hasErrorToast: true,
+    title: ({ id }) => `Отмена заявки #${id}`,
   },
 );
-
-/** After a sale from the portfolio, the investor has new orders, and others see new offers. */
-export const watchBatchSale = onEvery(BATCH_SALE_ENDED, function* reload(): Step {
-  yield* expireMarkets();
-  yield* updateUntilLoaded([myRequestsHandler, requestsHandlerV2]);
-});

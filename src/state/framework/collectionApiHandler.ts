@@ -95,14 +95,21 @@ export function collectionApiHandler<
       case RESET:
         return EMPTY_COLLECTION;
       case CLEAR_FETCH_STATE:
-        return action.isFinal
-          ? EMPTY_COLLECTION
-          : { ...EMPTY_COLLECTION, last: { ...record.last, ...record.data } };
+        return {
+          ...EMPTY_COLLECTION,
+          answered: record.answered,
+          last: action.isFinal ? undefined : { ...record.last, ...record.data },
+        };
       case UPDATE:
         if (source === undefined) {
           return payload === undefined ? EMPTY_COLLECTION : record;
         }
-        return replaceItem(record, key, payload as Item);
+        return {
+          ...replaceItem(record, key, payload as Item),
+          ...(action.answered !== undefined && {
+            answered: { ...record.answered, [key]: action.answered as number },
+          }),
+        };
       case PARTIAL_UPDATE:
         return payload ? changeItem(record, key, payload) : record;
       case INTERNAL_UPDATE:
@@ -161,7 +168,7 @@ export function collectionApiHandler<
     function* store(run: Run, answer: Answer): Step {
       const item = selectResult(answer);
       if (answer.status !== 'error') {
-        yield* changeNow(update(source, item));
+        yield* changeNow({ ...update(source, item), answered: run.number });
         yield* end(run, { ready: true, error: undefined });
         yield* put({ type: FETCH_DONE, source });
         return;
@@ -227,6 +234,7 @@ export function collectionApiHandler<
     selector: (state: StoreState) => getRecord(state)?.data ?? EMPTY_COLLECTION.data,
     internalSelector: (state: StoreState) =>
       getRecord(state)?.internal ?? EMPTY_COLLECTION.internal,
+    answered: (state: StoreState, source: Source) => getRecord(state)?.answered?.[String(source)],
     showLast,
     isLoaded,
     isStuck,

@@ -14,6 +14,8 @@ export type Items<Item> = Readonly<Record<string, Item>>;
 export type CollectionState<Item> = Pick<WithLast<Items<Item>>, 'last'> & {
   internal: Items<ItemFetchState>;
   data: Items<Item>;
+  /** The number of the fetch that has brought each item last. It stays after a global reset. */
+  answered?: Items<number>;
 };
 
 export const EMPTY_COLLECTION: CollectionState<never> = { internal: {}, data: {} };

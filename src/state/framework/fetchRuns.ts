@@ -34,6 +34,12 @@ type FetchPlan<Answer> = {
 
 let lastNumber = 0;
 
+/** Returns the number of a fetch that begins now. */
+export const nextFetch = () => (lastNumber += 1);
+
+/** The number of the last fetch that has begun. Data with a higher one were asked for later than this moment. */
+export const latestFetch = () => lastNumber;
+
 const marksOf = (running: readonly number[]) => ({ fetching: running.length > 0, running });
 
 /**
@@ -48,7 +54,7 @@ export const endRun = ({ running = [] }: RunMarks = {}, { number }: Run) =>
  * meanwhile, or holds that of a later fetch.
  */
 export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
-  const run: Run = { number: (lastNumber += 1), stat: new NetworkRequestStat() };
+  const run: Run = { number: nextFetch(), stat: new NetworkRequestStat() };
 
   const started = yield* change((state: StoreState) => {
     const record = plan.getRecord(state);

@@ -96,7 +96,11 @@ export function listApiHandler<
       return updateRecord(record, action);
     }
     const last = record?.ready ? contentOf(record) : record?.last;
-    return { ...getInitial(), last: action.isFinal ? undefined : last };
+    return {
+      ...getInitial(),
+      last: action.isFinal ? undefined : last,
+      answered: record?.answered,
+    };
   }
 
   const getRecord = selectRecord<ListState<Row>>(prefix, name);
@@ -152,6 +156,7 @@ export function listApiHandler<
     updateConfig: (config?: ListConfig) => ({ type: UPDATE_CONFIG, config }),
     isCompleted: field('completed'),
     isFetching: field('fetching'),
+    answered: field('answered'),
     isFetchingExtra: field('fetchingExtra'),
     ready: field('ready'),
     state: (state: StoreState) => toFetchState(getRecord(state)),

@@ -45,6 +45,8 @@ export type ListState<Row> = ListConfig &
     /** True while a further page is loading. */
     fetchingExtra: boolean;
     ready: boolean;
+    /** The number of the request that has brought the first page last. It stays after a global reset. */
+    answered?: number;
     /** True once the last page has been loaded. Stays false in the mode `Pages`. */
     completed: boolean;
     offset?: number;

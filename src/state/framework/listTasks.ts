@@ -15,6 +15,7 @@ import {
   type ApiFunction,
 } from './apiErrors';
 import { change, put, select } from './effects';
+import { nextFetch } from './fetchRuns';
 import {
   buildListQueryProps,
   type ListConfig,
@@ -68,8 +69,6 @@ type Load = {
   stat: NetworkRequestStat;
 };
 
-let lastNumber = 0;
-
 /**
  * Makes the tasks of a list handler. Only one request runs at a time. A refresh, or a new search, sort or filter, waits
  * until it has ended.
@@ -109,7 +108,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const paging = given ?? { offset: force ? 0 : offset, limit: limit ?? defaultLimit };
     return {
       request: {
-        number: (lastNumber += 1),
+        number: nextFetch(),
         paging,
         asked: askedOf(record, defaultLimit),
         turn: currentTurn(),
@@ -203,6 +202,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
         aggregationResponse: answer.aggregation,
         ready: true,
         last: undefined,
+        answered: force || paging.offset === 0 ? request.number : record.answered,
         completed: isGrowing && isLast,
       };
     });

@@ -37,6 +37,8 @@ export type ApiResourceState<Data> = RunMarks &
     fetching: boolean;
     /** True once an answer has been stored since the last reset. */
     ready: boolean;
+    /** The number of the fetch that has brought the latest data. It stays after a global reset. */
+    answered?: number;
     /** True if that answer reports an error and has no data. */
     isRefused?: boolean;
     /** What the platform said of that. Removed when a later fetch fails for another reason. */
@@ -102,7 +104,8 @@ export function simpleApiHandler<
 
   function reducer(record: State | undefined, action: UnknownAction): State {
     if (action.type === CLEAR_FETCH_STATE) {
-      return { ...getInitial(), last: action.isFinal ? undefined : lastOf(record) };
+      const last = action.isFinal ? undefined : lastOf(record);
+      return { ...getInitial(), last, answered: record?.answered };
     }
     const next = updateRecord(record, action);
     const isAnswered =
@@ -124,7 +127,8 @@ export function simpleApiHandler<
       const data = given ?? getInitialData();
       const isRefused = status === 'error' && (given ?? null) === null;
       const refusal = isRefused ? error : undefined;
-      yield* end(run, { status, data, error, ready: true, isRefused, refusal });
+      const answered = status === 'error' ? undefined : { answered: run.number };
+      yield* end(run, { status, data, error, ready: true, isRefused, refusal, ...answered });
       if (status === 'error') {
         const secrets = isConfidential ? ANYTHING : undefined;
         const reason = hideSent(error || 'Unknown API error', secrets);
@@ -224,6 +228,7 @@ export function simpleApiHandler<
     selector: ((state) => getRecord(state)?.data) as Selector<Data | Initial>,
     ready: (state: StoreState) => getRecord(state)?.ready,
     isFetching: (state: StoreState) => getRecord(state)?.fetching,
+    answered: (state: StoreState) => getRecord(state)?.answered,
     isError,
     error: (state: StoreState) => getRecord(state)?.error,
     /** Whether the platform has refused to give the data. It isn't asked again by itself then. */

@@ -14,7 +14,10 @@ import {
   networkState,
 } from './';
 
-jest.mock('#/navigation/navigate', () => ({ navigate: jest.fn() }));
+jest.mock('#/navigation/navigate', () => ({
+  ...jest.requireActual<object>('#/navigation/navigate'),
+  navigate: jest.fn(),
+}));
 
 const HEALTH_CHECK = 'GET /invest/api/health/check/v1';
 /** What the phone says about its connection. */

@@ -3,6 +3,7 @@ import {
   apiGetPortfolioDistributionOverview,
   apiPortfolioAnalytics,
 } from '#/api/analytics';
+import { NotificationEventType } from '#/api/homeNotificationKinds';
 import {
   apiPortfolioContractDetails,
   apiPortfolioPublicContractDetails,
@@ -49,7 +50,6 @@ export {
   portfolioSellUnCheckAll,
 } from './saleChoice';
 export {
-  BATCH_SALE_ENDED,
   getPreviewedSale,
   isSaleKnown,
   portfolioContractsBatchSellHandler,
@@ -104,10 +104,12 @@ const NONE: readonly string[] = [];
 export const getDeclinedRestructurings = (state: StoreState) =>
   getPersonalSharedSettings(state).declined_restructurings ?? NONE;
 
+type EventId = RestructRefusal['loan_id'];
+
 /** The number of declined restructurings that the phone remembers. Each can be declined for a few days only. */
 const REMEMBERED = 20;
 
-function* rememberDeclined(eventId: RestructRefusal['loan_id']): Step {
+function* rememberDeclined(eventId: EventId): Step {
   const known = yield* select(getDeclinedRestructurings);
   yield* savePersonalSettings({
     declined_restructurings: [...known, String(eventId)].slice(-REMEMBERED),
@@ -116,10 +118,32 @@ function* rememberDeclined(eventId: RestructRefusal['loan_id']): Step {
 
 const DECLINED = 'Отказ от реструктуризации успешно произведён';
 
+/** The loan whose new terms an event has announced. */
+function findRestructured(eventId: EventId, state: StoreState) {
+  const events = notificationsV2Handler.selector(notificationsV2Handler.showLast(state));
+  const details = notificationsDetailsHandler.selector(notificationsDetailsHandler.showLast(state));
+  return events.find(({ id }) => String(id) === String(eventId)) ?? details[eventId]?.loan;
+}
+
+const nameRestructured = (eventId: EventId, state: StoreState) =>
+  findRestructured(eventId, state)?.loan_name;
+
+/** Whether the platform has given up the debt of a restructured loan, as it does after a refusal. */
+function isDebtLost(eventId: EventId, state: StoreState): boolean {
+  const loan_id = findRestructured(eventId, state)?.loan_id;
+  return notificationsV2Handler
+    .selector(state)
+    .some(
+      (event) =>
+        event.event_type === NotificationEventType.CONTRACT_DEFAULT && event.loan_id === loan_id,
+    );
+}
+
 /** Says that a restructuring is declined, and of which loan if the investor is about to decline another one. */
-function* tellDeclined(eventId: RestructRefusal['loan_id']): Step {
-  const details = yield* select(notificationsDetailsHandler.selector);
-  const name = isInFront('cancel-restruct') && details[eventId]?.loan?.loan_name;
+function* tellDeclined(eventId: EventId): Step {
+  const isOther =
+    isInFront('cancel-restruct') && !isInFront('cancel-restruct', { loan_id: eventId });
+  const name = isOther && (yield* select((state) => nameRestructured(eventId, state)));
   yield* put(addToastSuccess(name ? `${DECLINED}: ${name}` : DECLINED));
 }
 
@@ -135,12 +159,13 @@ export const cancelRestructFormHandler = modalFormHandler(
     onBeforeSubmit: (values: RestructRefusal) => confirmBySms(values),
     *onSuccess(_, { loan_id }): Step {
       yield* rememberDeclined(loan_id);
-      navigateBackFrom('cancel-restruct', { loan_id });
       yield* tellDeclined(loan_id);
     },
-    // The debt is a loss from now on, in the balance as well as in the list of events.
-    onSuccessUpdate: [accountHandler, notificationsV2Handler, portfolioContractsHandler],
-    onFailureUpdate: 'afterLostAnswer',
+    moveOn: (_, { loan_id }) => navigateBackFrom('cancel-restruct', { loan_id }),
+    settledBy: [accountHandler, notificationsV2Handler],
+    wasDone: ({ loan_id }, state) => isDebtLost(loan_id, state),
+    title: ({ loan_id }, state) =>
+      ['Отказ от реструктуризации', nameRestructured(loan_id, state)].filter(Boolean).join(': '),
     echo: true,
   },
 );

@@ -3,14 +3,13 @@ import {
   apiPortfolioBatchSellContractsPreview,
   type BatchSellRequest,
 } from '#/api/portfolioSelling';
-import { isInFront, navigateBackFrom } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/navigation/navigate';
 
-import { accountHandler, notificationsV2Handler } from '../account';
+import { accountHandler } from '../account';
 import {
   addToastSuccess,
   buildListFilterQueryProps,
   call,
-  createType,
   modalFormHandler,
   put,
   select,
@@ -120,14 +119,6 @@ export function getPreviewedSale(state: StoreState): Sale | undefined {
   return isOpen && preview?.loans_count ? preview.sale : undefined;
 }
 
-/**
- * Dispatched when contracts have been put up for sale, or may have been because the answer was lost. State modules that
- * this one can't import load their data again then.
- */
-export const BATCH_SALE_ENDED = createType(PREFIX, 'contracts_batch_sell_ended');
-
-const endSale = () => ({ type: BATCH_SALE_ENDED });
-
 /** Puts up for sale exactly what the last preview was about, whatever has changed in the list since. */
 function* sell() {
   const sale = yield* select(getPreviewedSale);
@@ -144,24 +135,14 @@ export const portfolioContractsBatchSellHandler = modalFormHandler(
   {
     // A press may come before the screen shows that there is nothing to sell any more. It sends nothing.
     onBeforeSubmit: (values) => select((state) => (getPreviewedSale(state) ? values : undefined)),
-    *onSuccess(): Step {
-      yield* put(addToastSuccess('Заявки на продажу успешно выставлены'));
+    onSuccess: () => put(addToastSuccess('Заявки на продажу успешно выставлены')),
+    *moveOn(): Step {
       yield* put(portfolioSwitchSellMode({ mode: 'view' }));
       navigateBackFrom('portfolio-batch-sell');
     },
-    onSuccessActions: [endSale()],
-    onSuccessUpdate: [portfolioContractsHandler, accountHandler, notificationsV2Handler],
-    onFailureUpdate: 'afterLostAnswer',
-    // The contracts may be for sale by now, so the old figures mustn't invite the investor to sell them again.
-    onLostAnswerUpdate: [
-      {
-        fetchUpdate: () => ({ ...forgetPreview(), followedBy: [endSale()] }),
-        isFetching: () => false,
-        FETCH_DONE: BATCH_SALE_ENDED,
-      },
-    ],
-    // An investor who has left the screen would otherwise never learn of the failure.
-    hasErrorToast: () => !isInFront('portfolio-batch-sell'),
+    // The preview is loaded anew, too, so that no old figures invite the investor to sell the same again.
+    settledBy: [portfolioContractsHandler, accountHandler],
+    title: 'Массовая продажа',
     echo: true,
   },
 );

@@ -17,8 +17,7 @@ import {
 } from '../framework';
 
 import { reqInfoHandler } from './companies';
-import { PREFIX } from './loanRequests';
-import { changedByReserve } from './reserves';
+import { nameRequest, PREFIX } from './loanRequests';
 
 /** The window that tells investors that they have invested as much as they may in a year. */
 export const investLimitLeftModalHandler = modalHandler(PREFIX, 'limit_left__modal');
@@ -87,22 +86,17 @@ export const investHandler = modalFormHandler(
         yield* put(investLimitLeftModalHandler.open());
         return undefined;
       }
-      // Whatever comes of the request, the loan may be closer to its amount than the app knows.
-      yield* put(reqInfoHandler.expire(investment.id));
       return investment;
     },
-    *onSuccess(_, { id, values }, isSameVisit): Step {
+    onSuccess(_, { values }) {
       const amount = formatAmountText(values.amount);
-      yield* put(
+      return put(
         addToastSuccess(`Заявка на инвестирование займа в размере ${amount} успешно создана.`),
       );
-      if (isSameVisit) {
-        showReserve(id);
-      }
     },
-    onSuccessUpdate: changedByReserve,
-    onFailureUpdate: 'afterLostAnswer',
-    onLostAnswerUpdate: ({ id }) => [collectionItem(reqInfoHandler, id)],
+    moveOn: (_, { id }) => showReserve(id),
+    settledBy: ({ id }) => [accountHandler, collectionItem(reqInfoHandler, id)],
+    title: ({ id }, state) => `Инвестирование в заём ${nameRequest(id, state)}`,
     echo: true,
   },
 );

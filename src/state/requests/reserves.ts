@@ -5,19 +5,15 @@ import {
   change,
   collectionItem,
   objectHandler,
-  put,
   simpleFormHandler,
-  type Step,
   type StoreState,
 } from '../framework';
-import { portfolioContractsHandler } from '../portfolio';
 
-import { reqInfoHandler } from './companies';
 import {
   allLoanRequestsHandler,
   loanRequestDetailsHandler,
+  nameRequest,
   PREFIX,
-  reservedHandler,
   waitingLoanRequestsHandler,
 } from './loanRequests';
 
@@ -25,16 +21,6 @@ type Reserve = {
   /** The id of the loan request. */
   id: number;
 };
-
-/** What a new or cancelled reserve changes. The list of all loan requests is long, and rarely opened. */
-export const changedByReserve = ({ id }: Reserve, state: StoreState) => [
-  collectionItem(loanRequestDetailsHandler, id),
-  accountHandler,
-  reservedHandler,
-  portfolioContractsHandler,
-  waitingLoanRequestsHandler,
-  ...(allLoanRequestsHandler.isLoaded(state) ? [allLoanRequestsHandler] : []),
-];
 
 const NO_ROWS: readonly LoanRequest[] = [];
 
@@ -45,10 +31,10 @@ export const getCancelledRows = (state: StoreState) => cancelledHandler.selector
 
 const noteCancelled = ({ id }: Reserve) =>
   change((state) => {
-    const listed = [
-      ...waitingLoanRequestsHandler.selector(state),
-      ...allLoanRequestsHandler.selector(state),
-    ];
+    // While a list is loaded again, it shows the old rows. They have to stay marked until the new ones have come.
+    const listed = [waitingLoanRequestsHandler, allLoanRequestsHandler].flatMap((list) =>
+      list.selector(list.showLast(state)),
+    );
     const known = new Set(getCancelledRows(state));
     return cancelledHandler.update({
       rows: listed.filter((row) => row.id === id || known.has(row)),
@@ -62,14 +48,11 @@ export const cancelRequestHandler = simpleFormHandler(
   ({ id }: Reserve) => apiCancelInvestRequest(id),
   {
     itemOf: ({ id }: Reserve) => id,
-    *onBeforeSubmit(reserve): Step<Reserve> {
-      yield* put(reqInfoHandler.expire(reserve.id));
-      return reserve;
-    },
     onSuccess: (_, reserve) => noteCancelled(reserve),
-    onSuccessUpdate: changedByReserve,
-    onFailureUpdate: 'afterLostAnswer',
+    settledBy: ({ id }) => [accountHandler, collectionItem(loanRequestDetailsHandler, id)],
+    wasDone: ({ id }, state) => !loanRequestDetailsHandler.selector(state)[id]?.investing,
     hasErrorToast: true,
+    title: ({ id }, state) => `Отмена резерва в займе ${nameRequest(id, state)}`,
     echo: true,
   },
 );

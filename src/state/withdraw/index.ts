@@ -3,13 +3,13 @@ import { isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
 import { formatAmountText } from '#/utils/format';
 import { parseFloatExt, required, requireFloat, requireRange } from '#/utils/validators';
 
-import { accountHandler, getAccount, notificationsV2Handler } from '../account';
+import { accountHandler, getAccount } from '../account';
 import {
   addToastSuccess,
   assembleDuck,
   modalFormHandler,
+  onEvery,
   put,
-  type Step,
   type StoreState,
 } from '../framework';
 import { useSmsDialog } from '../sms';
@@ -44,13 +44,13 @@ export const withdrawHandler = modalFormHandler(PREFIX, 'withdraw', apiWithdrawR
   },
   apiConvertValues: ({ amount }: Amount) => ({ amount: parseFloatExt(amount) }),
   onBeforeSubmit: (values: Amount) => confirmBySms(values),
-  *onSuccess(_, { amount }, isSameVisit): Step {
-    const sum = formatAmountText(amount);
-    yield* put(addToastSuccess(`Заявка на вывод ${sum} со счета инвестора успешно создана.`));
-    if (!isSameVisit) {
-      // The investor has opened the form again, and may be typing the next amount.
-      return;
-    }
+  onSuccess: (_, { amount }) =>
+    put(
+      addToastSuccess(
+        `Заявка на вывод ${formatAmountText(amount)} со счета инвестора успешно создана.`,
+      ),
+    ),
+  moveOn() {
     if (isInFront('withdraw')) {
       navigate('home');
     } else {
@@ -58,9 +58,12 @@ export const withdrawHandler = modalFormHandler(PREFIX, 'withdraw', apiWithdrawR
       navigateBackFrom('withdraw');
     }
   },
-  onSuccessUpdate: [accountHandler, notificationsV2Handler],
-  onFailureUpdate: 'always',
+  settledBy: [accountHandler],
+  title: 'Вывод средств',
   echo: true,
 });
 
-export const { reducer, rootSaga } = assembleDuck(PREFIX, [withdrawHandler]);
+/** The amount that the investor has typed may be too much for the balance that has just come. */
+const checkAmountAgain = onEvery(accountHandler.FETCH_DONE, () => put(withdrawHandler.formCheck()));
+
+export const { reducer, rootSaga } = assembleDuck(PREFIX, [withdrawHandler], checkAmountAgain);

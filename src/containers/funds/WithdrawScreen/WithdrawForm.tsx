@@ -56,6 +56,7 @@ function Form({
   field,
   handleSubmit,
   formSubmitting,
+  formSettling,
   formError,
   error,
   invalid,
@@ -109,7 +110,7 @@ function Form({
           <Button type="secondary" text="Отмена" onClick={() => navigateBack()} />
           <Button
             text="Подтвердить"
-            loading={formSubmitting}
+            loading={formSubmitting || formSettling}
             disabled={invalid || pristine || obstacle !== undefined}
             onClick={handleSubmit}
           />

@@ -92,7 +92,8 @@ function Sums({ info, accountData }: Pick<Props, 'info' | 'accountData'>) {
 
 function Investing(props: Props) {
   const { route, info, accountData, load, loadAccount } = props;
-  const { field, handleSubmit, formSubmitting, invalid, pristine, formError, error } = props;
+  const { field, handleSubmit, formSubmitting, formSettling, invalid, pristine, formError, error } =
+    props;
   const styles = styleBuilder.use();
   const { loan_id } = route.params;
   const submit = handleSubmit(investHandler.dispatchExt((values) => ({ id: loan_id, values })));
@@ -122,7 +123,7 @@ function Investing(props: Props) {
             <Button type="secondary" text="Отмена" onClick={() => navigateBack()} />
             <Button
               text="Подтвердить"
-              loading={formSubmitting}
+              loading={formSubmitting || formSettling}
               disabled={invalid || pristine}
               onClick={submit}
             />

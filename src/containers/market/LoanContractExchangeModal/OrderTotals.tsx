@@ -24,13 +24,12 @@ type Props = OrderProps & {
   /** What the platform says of this very count and price, and how the last requests for that went, by the loan's id. */
   preview?: ExchangeOrderPreview;
   fetched: Readonly<Record<string, PreviewFetch>>;
-  /** True while the investor's money is loaded again, as after an order whose answer was lost. */
-  isMoneyLoading?: boolean;
   renew: (loan_id: number) => void;
   submit: () => void;
 } & Pick<FormProps, 'error' | 'invalid'> & {
     formError?: string | null;
     formSubmitting?: boolean;
+    formSettling?: boolean;
   };
 
 const VERBS = { buy: 'Купить', sell: 'Продать' };
@@ -70,8 +69,8 @@ type ConsentProps = {
 
 /** What an order costs or brings, and the buttons that place it. */
 export function OrderTotals(props: Props) {
-  const { side, overview, count, price, preview, isMoneyLoading, renew, submit, onCancel } = props;
-  const { error, formError, invalid, formSubmitting } = props;
+  const { side, overview, count, price, preview, renew, submit, onCancel } = props;
+  const { error, formError, invalid, formSubmitting, formSettling } = props;
   const { loan, personal } = overview;
   const styles = styleBuilder.use();
   const [isAsking, setAsking] = useState(false);
@@ -83,7 +82,7 @@ export function OrderTotals(props: Props) {
   const isOverdue = side === 'sell' && loan.active_overdue === true;
   const isPreviewing = !invalid && !hasFailed && (!fetched || fetched.fetching === true);
   const sending = {
-    loading: formSubmitting || isPreviewing || isMoneyLoading,
+    loading: formSubmitting || formSettling || isPreviewing,
     disabled: invalid || isOld || isOverdue,
   };
 

@@ -2,7 +2,6 @@ import { memo, useEffect, useEffectEvent, type ComponentType } from 'react';
 import { View } from 'react-native';
 
 import type { ExchangeLoan, ExchangeLoanOverview, OrderSide } from '#/api/marketExchange';
-import { accountHandler } from '#/state/account';
 import { renewPreview, type exchangeLoanBuyPreviewHandler } from '#/state/exchange';
 import {
   connectFunctionalComponent,
@@ -41,11 +40,11 @@ export function connectOrderForm({ side, form, preview, Facts, Fields, ...order 
       count: order.getCount,
       price: order.getPrice,
       fetched: preview.internalSelector,
-      isMoneyLoading: accountHandler.isFetching,
     },
     collections: { preview: setupCollection(preview, ofLoan) },
     dispatch,
     form,
+    formItem: ofLoan,
     includeFormValues: false,
     partialForm: true,
   } satisfies ConnectOptions;
@@ -76,7 +75,12 @@ export function connectOrderForm({ side, form, preview, Facts, Fields, ...order 
     ),
   );
 
-  const options = { dispatch, form, includeFormValues: false } satisfies ConnectOptions;
+  const options = {
+    dispatch,
+    form,
+    formItem: ofLoan,
+    includeFormValues: false,
+  } satisfies ConnectOptions;
 
   function Form(props: OrderFormProps & BoundProps<typeof options>) {
     const { overview, onCancel, onFieldsHeight, formSubmitting, renew } = props;

@@ -57,7 +57,8 @@ type Props = CardsListExpandProps<LoanRequest> & BoundProps<typeof options>;
 /** The tile that cancels the investor's reserve, and the window that comes first if that may cost them their cashback. */
 function ReserveCancellation(props: Props) {
   const { id, allow_delete, allow_delete_cause, context, cancelledRows } = props;
-  const { accountInfo, cashback, customSubmit, fetchingReady, formSubmitting } = props;
+  const { accountInfo, cashback, customSubmit, fetchingReady } = props;
+  const { formSubmitting, formSettling } = props;
   const [isAsking, setAsking] = useState(false);
   const hasAsked = useEver(isAsking);
   const free = cashback?.total_investment_cancellation ?? -1;
@@ -79,7 +80,7 @@ function ReserveCancellation(props: Props) {
       <CancelReserveTile
         cause={allow_delete === true ? undefined : allow_delete_cause}
         disabled={!fetchingReady || formSubmitting === true || isCancelled}
-        loading={formSubmitting}
+        loading={formSubmitting || formSettling}
         onClick={isAtStake ? () => setAsking(true) : cancel}
       />
       {hasAsked && (

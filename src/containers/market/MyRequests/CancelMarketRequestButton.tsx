@@ -27,14 +27,14 @@ const options = {
 
 function CancelButton(props: Cancelled & BoundProps<typeof options>) {
   const { request_id, request_type, loan_id, block } = props;
-  const { formSubmitting, isAnyCancelled, isListLoading, customSubmit } = props;
+  const { formSubmitting, formSettling, isAnyCancelled, isListLoading, customSubmit } = props;
   return (
     <Button
       outlined
       size="small"
       text="Отменить"
       block={block}
-      loading={formSubmitting}
+      loading={formSubmitting || formSettling}
       // Once an order is cancelled, it still stands in the list until that has been loaded again.
       disabled={!formSubmitting && (isAnyCancelled === true || isListLoading === true)}
       onClick={() => customSubmit({ id: request_id, type: request_type, loan_id })}

@@ -23,7 +23,8 @@ type Props = {
 } & BoundProps<typeof options>;
 
 function Confirmation(props: Props) {
-  const { count, isOpen, close, handleSubmit, formSubmitting, formError, error } = props;
+  const { count, isOpen, close, handleSubmit, formSubmitting, formSettling } = props;
+  const { formError, error } = props;
   return (
     <Modal
       small
@@ -46,7 +47,7 @@ function Confirmation(props: Props) {
         <Button
           size="small"
           text="Подтвердить"
-          loading={formSubmitting}
+          loading={formSubmitting || formSettling}
           disabled={count === 0}
           onClick={handleSubmit}
         />

@@ -27,6 +27,7 @@ function CancelRestruct({
   route: { params },
   customSubmit,
   formSubmitting,
+  formSettling,
   formError,
   error,
 }: ScreenProps<'cancel-restruct'> & BoundProps<typeof options>) {
@@ -51,7 +52,7 @@ function CancelRestruct({
           <Button
             type="error"
             text="Всё равно отказаться"
-            loading={formSubmitting}
+            loading={formSubmitting || formSettling}
             onClick={() => customSubmit({ loan_id: params.loan_id })}
           />
         </ButtonsList>

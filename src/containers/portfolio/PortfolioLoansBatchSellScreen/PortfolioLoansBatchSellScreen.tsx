@@ -100,7 +100,7 @@ function Costs({ preview }: Pick<Props, 'preview'>) {
 
 function BatchSell(props: Props) {
   const { preview, previewState, hasFailed, refusal, isKnown, sale, renewPreview } = props;
-  const { handleSubmit, formSubmitting, formError, error } = props;
+  const { handleSubmit, formSubmitting, formSettling, formError, error } = props;
   const isLoading = previewState === 'fetching';
   // A global reset removes the preview, and so does a sale whose answer was lost.
   const isGone = isKnown && previewState === 'new' && !hasFailed;
@@ -138,7 +138,7 @@ function BatchSell(props: Props) {
         />
         <Button
           text="Выставить заявки"
-          loading={formSubmitting || isLoading}
+          loading={formSubmitting || formSettling || isLoading}
           disabled={!sale}
           onClick={handleSubmit}
         />

@@ -73,6 +73,7 @@ type BoundForm = {
   formValues(state: StoreState): object | undefined;
   formError(state: StoreState, item?: FormItem): FormSubmitState['error'];
   formSubmitting(state: StoreState, item?: FormItem): boolean | undefined;
+  formSettling(state: StoreState, item?: FormItem): boolean | undefined;
 };
 
 type Members<Value> = Readonly<Record<string, Value>>;
@@ -161,6 +162,8 @@ type FormMembers<Form, Options> = Form extends BoundForm
   ? FormProps<Parameters<ReturnType<Form['submitExt']>>[0]> & {
       formError: ReturnType<Form['formError']>;
       formSubmitting: boolean | undefined;
+      /** True while the app finds out whether a submit was carried out whose answer was lost. The button shows that. */
+      formSettling: boolean | undefined;
       formReset(): void;
       formChangeField: Dispatching<Form['formChangeField']>;
       formChange: Dispatching<Form['formChange']>;

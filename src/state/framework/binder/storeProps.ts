@@ -31,6 +31,7 @@ export function gatherSelectors(options: ConnectOptions): Selectors {
   if (form) {
     gathered.formError = form.formError;
     gathered.formSubmitting = form.formSubmitting;
+    gathered.formSettling = form.formSettling;
     if (includeFormValues) {
       gathered.formValues = form.formValues;
     }
@@ -51,6 +52,7 @@ export function selectItemProgress(
   return {
     formError: form.formError(state, item),
     formSubmitting: form.formSubmitting(state, item),
+    formSettling: form.formSettling(state, item),
   };
 }
 

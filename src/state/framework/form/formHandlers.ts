@@ -20,6 +20,7 @@ import {
   touchField,
 } from './formState';
 import { createFormSubmitSaga } from './formSubmit';
+import { POSSIBLY_DONE } from './messages';
 import { selectForm } from './selectors';
 import type { FormHandlerOptions } from './submitOptions';
 import { createFormValidate, type FormValidation } from './validation';
@@ -121,6 +122,10 @@ export function simpleFormHandler<
       failed,
     })(action);
 
+  /** Says why nothing can be sent, if the form has begun anew since a submit was lost. */
+  const doubtOf = (state: StoreState, item?: FormItem) =>
+    progressOf(getRecord(state), item)?.lost && POSSIBLY_DONE;
+
   /** Makes a function for `handleSubmit` that submits what `fn` makes from the form's values. */
   const dispatchExt =
     <Props = object>(fn: (values: Fields, props: Props) => Values) =>
@@ -147,9 +152,13 @@ export function simpleFormHandler<
     formValues: (state: StoreState) =>
       selectForm(state, formName)?.values as Partial<Fields> | undefined,
     /** How the last submit went. With an item, these three tell of the last submit for that item. */
-    formError: (state: StoreState, item?: FormItem) => progressOf(getRecord(state), item)?.error,
+    formError: (state: StoreState, item?: FormItem) =>
+      progressOf(getRecord(state), item)?.error ?? doubtOf(state, item),
     formSubmitting: (state: StoreState, item?: FormItem) =>
       progressOf(getRecord(state), item)?.submitting,
+    /** True while the app finds out by itself whether a submit was carried out whose answer was lost. */
+    formSettling: (state: StoreState, item?: FormItem) =>
+      progressOf(getRecord(state), item)?.settling,
     formSubmittingValues: (state: StoreState, item?: FormItem) =>
       progressOf(getRecord(state), item)?.submittingValues,
     /** Empties the form and removes its error. A submit that is running goes on, and can't be repeated meanwhile. */

@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { OPEN } from './formState';
+import type { LostSubmit } from './settlement';
 
 /** How a submit is going, or how it went. */
 type SubmitProgress<Body> = {
@@ -8,6 +9,10 @@ type SubmitProgress<Body> = {
   error?: string | null;
   /** The values that are being sent. Absent when no submit is running. */
   submittingValues?: Body;
+  /** The last submit, if its answer was lost. It stays when the form begins anew, because the money may be gone. */
+  lost?: LostSubmit<Body>;
+  /** True while the app loads by itself what tells whether the lost submit was carried out. */
+  settling?: boolean;
 };
 
 /** The key of the thing that a submit acts on, such as a loan's id. */
@@ -65,7 +70,15 @@ const beginRound = <State extends FormSubmitState>(record: State): State => ({
 
 /** What the actions SUCCESS and FAILED tell of a submit. */
 export type Outcome = {
-  values: { values: { item?: FormItem; data?: unknown; error?: string } };
+  values: {
+    values: {
+      item?: FormItem;
+      data?: unknown;
+      error?: string;
+      /** True if the form has begun anew since. It must not show the error of another visit. */
+      isPast?: boolean;
+    };
+  };
 };
 
 type FormTypes = { formName: string; SUCCESS: string; FAILED: string; RESET_FORM: string };
@@ -87,8 +100,9 @@ export const submitReducer =
         return { ...record, ...noteProgress(record, item, progress), data };
       }
       case FAILED: {
-        const { item, error } = (action as UnknownAction & Outcome).values.values;
-        return { ...record, ...noteProgress(record, item, { submitting: false, error }) };
+        const { item, error, isPast } = (action as UnknownAction & Outcome).values.values;
+        const shown = isPast ? {} : { error };
+        return { ...record, ...noteProgress(record, item, { submitting: false, ...shown }) };
       }
       case RESET_FORM:
         return beginRound(record);

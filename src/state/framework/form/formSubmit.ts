@@ -1,5 +1,3 @@
-import type { UnknownAction } from 'redux';
-
 import {
   ANYTHING,
   hideSent,
@@ -13,33 +11,26 @@ import { SessionEndedError } from '#/api/client/session';
 import { isDebounceError } from '#/api/client/withDebounce';
 import { log } from '#/log';
 
-import { handleCommonApiErrorsSafe, logNetworkError, type ApiFunction } from '../apiErrors';
-import { change, call, put, select } from '../effects';
+import { handleCommonApiErrorsSafe, logNetworkError } from '../apiErrors';
+import { call, change, put, select } from '../effects';
+import { latestFetch } from '../fetchRuns';
 import { ACCESS_DENIED } from '../fetchState';
+import { clearGlobalFetchStates } from '../globalFetchState';
 import { safely } from '../listeners';
 import { leadToLogin } from '../router';
 import type { Envelope } from '../simpleApiHandler';
-import { addToastError } from '../toasts';
-import type { Selector, Step } from '../types';
+import type { Step, StoreState } from '../types';
 
-import { noteProgress, progressOf, type FormItem, type FormSubmitState } from './formRecord';
+import { hasFailureToast, tellByToast } from './failureToast';
+import { noteProgress, progressOf, type FormItem } from './formRecord';
 import { showRefusal } from './formState';
 import { FormSubmitError, readReason } from './FormSubmitError';
-import { awaitLoaded, isLost, updateUntilLoaded, type Updatable } from './formUpdates';
-import { UNEXPECTED_FAILURE } from './messages';
-import { readRefusal } from './refusalTexts';
-import type { FormHandlerOptions } from './submitOptions';
-
-type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<Values, Body, Answer, Data> & {
-  /** Sends the values and returns the answer. */
-  apiMethod: ApiFunction<[Body], Answer>;
-  id: string;
-  formName: string;
-  getRecord: Selector<FormSubmitState | undefined>;
-  update(fields: FormSubmitState): UnknownAction;
-  success(payload: unknown): UnknownAction;
-  failed(payload: unknown): UnknownAction;
-};
+import { isLost, updateUntilLoaded, type Updatable } from './formUpdates';
+import { POSSIBLY_DONE, UNEXPECTED_FAILURE } from './messages';
+import { explainRefusal, readRefusal } from './refusalTexts';
+import { awaitSettlement, loseNow, settle, type LostSubmit } from './settlement';
+import { isForgotten, listed, note, type Submit, type SubmitParts } from './submitRun';
+import { isOver, isSameVisit, visitNow } from './visit';
 
 /** The item of a submit, for its outcome; nothing if the form has no items. */
 const itemIn = ({ item }: { item: FormItem | undefined }) => (item === undefined ? {} : { item });
@@ -60,6 +51,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     apiStatusValidor = (answer) => (answer as Envelope).status === 'OK',
     apiErrorSelector = (answer) => (answer as Envelope).error,
     apiDataSelector = (answer) => (answer as Envelope).data as Data,
+    settledBy,
   } = parts;
 
   const echo = (line: string, ...details: unknown[]) => {
@@ -71,36 +63,9 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   /** What has to be masked in the log of an answer. */
   const secretsIn = (values: unknown) => (parts.isConfidential ? ANYTHING : values);
 
-  type Submit = {
-    number: number;
-    item: FormItem | undefined;
-    /** The round of the form (see `FormSubmitState`) in which the submit began. */
-    round: number | undefined;
-    stat: NetworkRequestStat;
-    values: unknown;
-    isSent?: boolean;
-    /** Why the platform hasn't done the work, or may not have done it. Absent if it was asked for nothing. */
-    failure?: 'refused' | 'lost';
-    /** What has been requested again after a success. */
-    updated?: readonly Updatable[];
-  };
+  const getVisit = (state: StoreState) => visitNow(state, parts.formName, getRecord(state));
 
-  const note = ({ item }: Submit, progress: FormSubmitState) =>
-    change((state) => update(noteProgress(getRecord(state), item, progress)));
-
-  /** True if the record was reset since the submit began. The outcome is dropped: it may be another investor's. */
-  function* isForgotten({ number }: Submit): Step<boolean> {
-    const first = (yield* select(getRecord))?.firstSubmit;
-    return first === undefined || number < first;
-  }
-
-  const isSameRound = ({ round }: Submit) => select((state) => getRecord(state)?.round === round);
-
-  const listed = (
-    listing: FormHandlerOptions<Values, Body, Answer, Data>['onSuccessUpdate'],
-    values: Body,
-  ) =>
-    select((state) => (typeof listing === 'function' ? listing(values, state) : (listing ?? [])));
+  const isVisitOver = ({ visit }: Submit) => select((state) => isOver(visit, getVisit(state)));
 
   /** Returns what has to be fetched again after a failure, because the platform may have done the work all the same. */
   function* updatablesAfter({ failure, values }: Submit): Step<readonly Updatable[]> {
@@ -108,43 +73,51 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const isLostOne = failure === 'lost';
     const isUpdated = failure && onFailureUpdate && (isLostOne || onFailureUpdate === 'always');
     return [
+      ...(failure === 'refused' ? yield* listed(settledBy, values as Body) : []),
       ...(isUpdated ? yield* listed(onSuccessUpdate, values as Body) : []),
       ...(isLostOne ? yield* listed(onLostAnswerUpdate, values as Body) : []),
     ];
   }
 
   function* succeed(answer: Answer, values: Body, run: Submit): Step {
-    const isSameVisit = yield* isSameRound(run);
-    if (parts.close && isSameVisit) {
+    const isSameRound = !(yield* isVisitOver(run));
+    const isInFront = yield* select((state) => isSameVisit(run.visit, getVisit(state)));
+    if (parts.close && isSameRound) {
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values, isSameVisit);
+      yield* call(parts.onSuccess, answer, values, isSameRound);
+    }
+    if (parts.moveOn && isInFront) {
+      yield* call(parts.moveOn, answer, values);
     }
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
     }
-    run.updated = yield* listed(parts.onSuccessUpdate, values);
-    for (const { fetchUpdate } of run.updated) {
+    const after = latestFetch();
+    if (settledBy) {
+      yield* put(clearGlobalFetchStates());
+    }
+    const all = [
+      ...(yield* listed(settledBy, values)),
+      ...(yield* listed(parts.onSuccessUpdate, values)),
+    ];
+    run.updated = { all, after };
+    for (const { fetchUpdate } of all) {
       yield* put(fetchUpdate());
     }
     const data = apiDataSelector(answer);
     yield* put(parts.success({ values: { response: answer, values, data, ...itemIn(run) } }));
   }
 
-  const hasErrorToast = ({ values }: Submit) =>
-    select((state) =>
-      typeof parts.hasErrorToast === 'function'
-        ? parts.hasErrorToast(values as Body, state)
-        : parts.hasErrorToast === true,
-    );
-
-  function* fail(error: string | undefined, response: unknown, run: Submit): Step {
-    // Without access, the investor is led to the sign-in.
-    if (error && error !== ACCESS_DENIED && (yield* hasErrorToast(run))) {
-      yield* put(addToastError(error));
-    }
-    yield* put(parts.failed({ values: { error, response, values: run.values, ...itemIn(run) } }));
+  /** `told` is what a toast says, if it has to say more than the form, whose fields have errors of their own. */
+  function* fail(error: string | undefined, response: unknown, run: Submit, told = error): Step {
+    const doubt = settledBy && run.failure === 'lost' ? `\n${POSSIBLY_DONE}` : '';
+    const text = error && error + doubt;
+    yield* tellByToast(parts, run, told && told + doubt);
+    const isPast = yield* isVisitOver(run);
+    const outcome = { error: text, response, values: run.values, isPast, ...itemIn(run) };
+    yield* put(parts.failed({ values: outcome }));
   }
 
   /** Returns the error text of an answer, if any. The answer may have any shape, such as a gateway's error page. */
@@ -163,12 +136,26 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   }
 
+  /**
+   * Notes why a submit has failed. From now on, nothing more is sent that would do harm a second time: even the steps that
+   * tell of the failure may take a while.
+   */
+  function* noteFailure(failure: 'refused' | 'lost', run: Submit): Step {
+    run.failure = failure;
+    if (settledBy && failure === 'lost') {
+      yield* note(parts, run, { lost: loseNow(run.values), settling: true });
+    }
+  }
+
+  /** An answer that neither accepts nor refuses, such as a gateway's page, leaves open what has become of the work. */
+  const isRefusal = (answer: Answer | undefined) =>
+    Boolean(answer) && ((answer as Envelope).status === 'error' || Boolean(errorTextOf(answer)));
+
   function* refuse(answer: Answer | undefined, values: Body, run: Submit): Step {
-    run.failure = answer ? 'refused' : 'lost';
+    yield* noteFailure(isRefusal(answer) ? 'refused' : 'lost', run);
     const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
     const secrets = secretsIn(values);
     log.warning(`FORM SUBMIT ${id} error: ${hideSent(error, secrets)}`, outlineOf(answer, secrets));
-    yield* note(run, { error });
     yield* tellFormError(error, answer, values);
     yield* fail(error, answer, run);
   }
@@ -176,16 +163,16 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   function* submit(submitted: Values, run: Submit): Step {
     const { apiConvertValues, onBeforeSubmit, apiMethodExt } = parts;
     let values = (apiConvertValues ? yield* call(apiConvertValues, submitted) : submitted) as Body;
-    if (yield* isForgotten(run)) {
+    if (yield* isForgotten(parts, run)) {
       return;
     }
     run.values = values;
-    yield* note(run, { error: null, submitting: true, submittingValues: values });
+    yield* note(parts, run, { error: null, submitting: true, submittingValues: values });
 
     if (onBeforeSubmit) {
       const ready = yield* call(onBeforeSubmit, values);
       echo(`FORM ${id} before submit =>`);
-      if (ready === undefined || ready === null || (yield* isForgotten(run))) {
+      if (ready === undefined || ready === null || (yield* isForgotten(parts, run))) {
         return;
       }
       values = ready;
@@ -198,7 +185,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const answer = yield* call(apiMethod, values);
     run.stat.finish();
     echo(`FORM SUBMIT ${id} done`, outlineOf(answer, secretsIn(values)));
-    if (yield* isForgotten(run)) {
+    if (yield* isForgotten(parts, run)) {
       return;
     }
     yield* answer && apiStatusValidor(answer)
@@ -228,12 +215,14 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* fail(UNEXPECTED_FAILURE, answer, run);
       return;
     }
-    const { fields, message } = readRefusal(id, body as Record<string, unknown>);
-    // By now, the fields may belong to another item.
-    if (run.item === undefined || (yield* isSameRound(run))) {
-      yield* put(showRefusal(parts.formName, fields, message));
+    const refusal = readRefusal(id, body as Record<string, unknown>);
+    // By now, the fields may hold other values, or belong to another item.
+    if (!(yield* isVisitOver(run))) {
+      yield* put(showRefusal(parts.formName, refusal.fields, refusal.message));
     }
-    yield* report(message, answer, answer, run);
+    const { message } = refusal;
+    yield* safely(`FORM ${id} error step`, () => tellFormError(message, answer, run.values));
+    yield* fail(message, answer, run, explainRefusal(refusal));
   }
 
   function* handleFailure(error: unknown, run: Submit): Step {
@@ -246,18 +235,18 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       return;
     }
     yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error, {
-      allowFeedback: !(yield* hasErrorToast(run)),
+      allowFeedback: !(yield* hasFailureToast(parts, run)),
     });
     yield* fail(UNEXPECTED_FAILURE, answer, run);
   }
 
   function* handleError(error: unknown, run: Submit): Step {
-    const isOver = isDebounceError(error) || error instanceof SessionEndedError;
-    if (isOver || (yield* isForgotten(run))) {
+    const isGivenUp = isDebounceError(error) || error instanceof SessionEndedError;
+    if (isGivenUp || (yield* isForgotten(parts, run))) {
       return;
     }
     if (run.isSent) {
-      run.failure = isLost(error) ? 'lost' : 'refused';
+      yield* noteFailure(isLost(error) ? 'lost' : 'refused', run);
     }
     if (error instanceof UnauthorizedRequestError) {
       log.warning(`FETCH ${id} access denied`);
@@ -277,14 +266,14 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   }
 
-  /** Notes that a submit begins. Returns false if one for the same item is running, which must not be sent twice. */
+  /** Notes that a submit begins. Returns false if one is running already that must not be sent twice. */
   const begin = (run: Submit) =>
     change((state) => {
       const record = getRecord(state);
-      if (run.item !== undefined && progressOf(record, run.item)?.submitting) {
+      const isSentOnce = run.item !== undefined || settledBy !== undefined;
+      if (isSentOnce && progressOf(record, run.item)?.submitting) {
         return undefined;
       }
-      run.round = record?.round;
       const isFirst = record?.firstSubmit === undefined;
       return update({
         ...(isFirst && { firstSubmit: run.number }),
@@ -292,15 +281,48 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       });
     });
 
+  /** Ends a lost submit as a success if it turns out that it was carried out after all. */
+  function* finishLost(
+    outcome: Step<'done' | 'free' | 'open'>,
+    { values }: LostSubmit,
+    run: Submit,
+  ): Step<'done' | 'free' | 'open'> {
+    const found = yield* outcome;
+    if (found === 'done') {
+      yield* succeed({ status: 'OK' } as Answer & Envelope, values as Body, run);
+    }
+    return found;
+  }
+
+  const getLost = (run: Submit) =>
+    select((state) => progressOf(getRecord(state), run.item)?.lost as LostSubmit<Body> | undefined);
+
+  /** Finds out what has become of a submit whose answer was lost. */
+  function* settleLost(run: Submit): Step {
+    const lost = yield* getLost(run);
+    if (lost && (yield* finishLost(settle(parts, run, lost), lost, run)) === 'open') {
+      yield* finishLost(awaitSettlement(parts, run, lost), lost, run);
+    }
+  }
+
+  /** Whether a press may send anything. After a lost answer, it only asks for the data that tell what became of that. */
+  function* isFree(run: Submit): Step<boolean> {
+    const lost = yield* getLost(run);
+    if (lost && !progressOf(yield* select(getRecord), run.item)?.settling) {
+      yield* finishLost(settle(parts, run, lost), lost, run);
+    }
+    return lost === undefined;
+  }
+
   return function* submitSaga({ values }: { values: Values }): Step {
     const run: Submit = {
       number: (lastNumber += 1),
       item: parts.itemOf?.(values),
-      round: undefined,
+      visit: yield* select(getVisit),
       stat: new NetworkRequestStat(),
       values,
     };
-    if (!(yield* begin(run))) {
+    if (!(yield* isFree(run)) || !(yield* begin(run))) {
       return;
     }
     try {
@@ -308,13 +330,19 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     } catch (error) {
       yield* handleError(error, run);
     } finally {
-      if (!(yield* isForgotten(run))) {
-        yield* note(run, { submitting: false, submittingValues: undefined });
+      if (!(yield* isForgotten(parts, run))) {
+        yield* note(parts, run, { submitting: false, submittingValues: undefined });
       }
     }
+    if (settledBy && run.failure) {
+      yield* put(clearGlobalFetchStates());
+    }
+    if (settledBy && run.failure === 'lost') {
+      yield* settleLost(run);
+    }
     yield* updateUntilLoaded(yield* updatablesAfter(run));
-    if (parts.onFailureUpdate) {
-      yield* awaitLoaded(run.updated ?? []);
+    if (run.updated && (settledBy || parts.onFailureUpdate)) {
+      yield* updateUntilLoaded(run.updated.all, { after: run.updated.after, isRequested: true });
     }
   };
 }

@@ -4,6 +4,7 @@ import { all, race } from 'redux-saga/effects';
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
 import { delay, isSessionCurrent, put, select, take } from '../effects';
+import { latestFetch } from '../fetchRuns';
 import type { Step, StoreState } from '../types';
 
 import { FormSubmitError } from './FormSubmitError';
@@ -12,6 +13,8 @@ import { FormSubmitError } from './FormSubmitError';
 export type Updatable = {
   fetchUpdate(): UnknownAction;
   isFetching(state: StoreState): boolean | undefined;
+  /** The number of the fetch that has brought the latest data. Later fetches have higher numbers. */
+  answered(state: StoreState): number | undefined;
   readonly FETCH_DONE: string;
   /** The key of the item; only an item of a collection has one. */
   readonly source?: string | number;
@@ -21,18 +24,24 @@ type Collection<Source> = {
   readonly FETCH_DONE: string;
   fetchUpdate(source: Source): UnknownAction;
   internalSelector(state: StoreState): Readonly<Record<string, { fetching?: boolean }>>;
+  answered(state: StoreState, source: Source): number | undefined;
 };
 
 /** Makes one item of a collection something that `onSuccessUpdate` can load again. */
 export const collectionItem = <Source extends string | number>(
-  { FETCH_DONE, fetchUpdate, internalSelector }: Collection<Source>,
+  { FETCH_DONE, fetchUpdate, internalSelector, answered }: Collection<Source>,
   source: Source,
 ): Updatable => ({
   FETCH_DONE,
   source,
   fetchUpdate: () => fetchUpdate(source),
   isFetching: (state) => internalSelector(state)[String(source)]?.fetching,
+  answered: (state) => answered(state, source),
 });
+
+/** Whether data have come that were requested after the fetch with this number had begun. */
+export const isNewer = ({ answered }: Updatable, after: number, state: StoreState) =>
+  (answered(state) ?? 0) > after;
 
 /** Seconds to wait for the data before they are requested again. A bad connection often loses the next request, too. */
 const PATIENCE = [5, 10, 20, 40];
@@ -49,25 +58,39 @@ function* waitForRequest({ isFetching }: Updatable, seconds: number): Step {
   } while (yield* select(isFetching));
 }
 
-function* updatePatiently(updatable: Updatable, isRequested = false): Step {
-  const { FETCH_DONE, source, isFetching } = updatable;
+type Moment = {
+  /** Only data that were requested later than the fetch with this number count. */
+  after: number;
+  /** True if they are being loaded already, so that the first request may be waited for. */
+  isRequested?: boolean;
+};
+
+/** Waits for data, whoever requests them: it may be a screen. */
+function* untilNewer(updatable: Updatable, after: number): Step<true> {
+  const { FETCH_DONE, source } = updatable;
   const isOwn = ({ type, source: loaded }: UnknownAction) =>
     type === FETCH_DONE && (source === undefined || String(loaded) === String(source));
-
-  /** An answer to a request from before may come first. It is too old, and the latest one is still awaited. */
-  function* untilDone(): Step<true> {
-    do {
-      yield* take(isOwn);
-    } while (yield* select(isFetching));
-    return true;
+  while (!(yield* select((state) => isNewer(updatable, after, state)))) {
+    yield* take(isOwn);
   }
+  return true;
+}
 
+/** Waits until all of these data have been loaded since, without requesting them. */
+export function* untilAllNewer(updatables: readonly Updatable[], after: number): Step {
+  yield all(updatables.map((updatable) => untilNewer(updatable, after)));
+}
+
+function* updatePatiently(updatable: Updatable, { after, isRequested }: Moment): Step {
   let wait = isRequested ? waitForRequest : fetchAndWait;
   for (const seconds of PATIENCE) {
     if (!(yield* isSessionCurrent())) {
       return;
     }
-    const outcome = yield race({ done: untilDone(), late: wait(updatable, seconds) });
+    const outcome = yield race({
+      done: untilNewer(updatable, after),
+      late: wait(updatable, seconds),
+    });
     wait = fetchAndWait;
     if ((outcome as { done?: unknown }).done) {
       return;
@@ -76,13 +99,11 @@ function* updatePatiently(updatable: Updatable, isRequested = false): Step {
 }
 
 /** Loads data again, and repeats that for about a minute for those that don't come. */
-export function* updateUntilLoaded(updatables: readonly Updatable[]): Step {
-  yield all(updatables.map((updatable) => updatePatiently(updatable)));
-}
-
-/** Waits for data that are being loaded again, and repeats their requests in the same way if they don't come. */
-export function* awaitLoaded(updatables: readonly Updatable[]): Step {
-  yield all(updatables.map((updatable) => updatePatiently(updatable, true)));
+export function* updateUntilLoaded(
+  updatables: readonly Updatable[],
+  moment: Moment = { after: latestFetch() },
+): Step {
+  yield all(updatables.map((updatable) => updatePatiently(updatable, moment)));
 }
 
 /** True if the platform may have done the work, though a request has failed. */

@@ -11,6 +11,10 @@ export const FORM_ERROR = '_error';
 export const UNEXPECTED_FAILURE =
   'Непредвиденная ошибка, пожалуйста попробуйте позже или обратитесь к вашему менеджеру';
 
+/** Follows the error of a submit that may have been carried out: "try later" alone would invite a second payment. */
+export const POSSIBLY_DONE =
+  'Возможно, операция уже выполнена. Проверьте баланс и портфель, прежде чем повторить её.';
+
 /** Stands for the whole form when the platform has refused it without a message for all of it. */
 export const UNKNOWN_REFUSAL = 'Неизвестная ошибка данных';
 

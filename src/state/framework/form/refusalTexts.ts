@@ -37,3 +37,9 @@ export function readRefusal(id: string, body: Readonly<Record<string, unknown>>)
   const message = readText(id, WHOLE_FORM, whole, UNKNOWN_REFUSAL);
   return { fields, message };
 }
+
+/** Says all of a refusal in one text, for investors who don't see the fields. */
+export function explainRefusal({ fields, message }: ReturnType<typeof readRefusal>): string {
+  const texts = Object.values(fields).filter((text) => typeof text === 'string' && text !== '');
+  return message === UNKNOWN_REFUSAL && texts.length > 0 ? texts.join('; ') : message;
+}

@@ -42,6 +42,11 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * since the submit, because the investor has left its screen and opened it again.
    */
   onSuccess?: Work<[answer: Answer, values: Body, isSameVisit: boolean], unknown>;
+  /**
+   * Moves the investor on after `onSuccess`: navigates, opens windows, empties fields. It only runs if they are still where
+   * they have pressed, in the same visit. The notice about a lost connection may lie over that screen.
+   */
+  moveOn?: Work<[answer: Answer, values: Body], unknown>;
   /** Actions that are dispatched after `onSuccess`. */
   onSuccessActions?: readonly UnknownAction[];
   /**
@@ -61,6 +66,24 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * shown on the form itself.
    */
   onLostAnswerUpdate?: readonly Updatable[] | Listing<Body>;
+  /**
+   * For an operation that would do harm if it were carried out twice, such as one that moves money. Names the data that
+   * tell whether the platform has done the work.
+   * - Whatever comes of a submit, all data of the app are loaded again, because money and contracts show on many screens.
+   * - When an answer is lost, the form sends nothing more until these data have come from a load that began after that.
+   *   The app repeats the load for about a minute. Then each press of the button only asks for them again.
+   */
+  settledBy?: readonly Updatable[] | Listing<Body>;
+  /**
+   * Tells from the data of `settledBy` whether a submit was carried out though its answer was lost. It then ends as a
+   * success, and `onSuccess` gets an answer without data. Without this option, the investor has to judge.
+   */
+  wasDone?: Check<Body>;
+  /**
+   * Names the operation in the toast about its failure, such as "Вывод средств". Only an investor who doesn't see the form
+   * any more, or has begun it anew, gets this toast. With `null`, nobody does: for what has no effect until it succeeds.
+   */
+  title?: string | null | { of(values: Body, state: StoreState): string }['of'];
   /**
    * Shows the error of every failed submit as a toast. For a form whose error no screen shows: the toast about a lost
    * connection isn't enough, because it closes with the next answer, such as that of `onFailureUpdate`. If only some of

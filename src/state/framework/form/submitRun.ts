@@ -1,0 +1,67 @@
+import type { UnknownAction } from 'redux';
+
+import type { NetworkRequestStat } from '#/api/client/errors';
+
+import type { ApiFunction } from '../apiErrors';
+import { change, select } from '../effects';
+import type { Selector, Step } from '../types';
+
+import { noteProgress, type FormItem, type FormSubmitState } from './formRecord';
+import type { Updatable } from './formUpdates';
+import type { FormHandlerOptions } from './submitOptions';
+import type { Visit } from './visit';
+
+export type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<
+  Values,
+  Body,
+  Answer,
+  Data
+> & {
+  /** Sends the values and returns the answer. */
+  apiMethod: ApiFunction<[Body], Answer>;
+  id: string;
+  formName: string;
+  getRecord: Selector<FormSubmitState | undefined>;
+  update(fields: FormSubmitState): UnknownAction;
+  success(payload: unknown): UnknownAction;
+  failed(payload: unknown): UnknownAction;
+};
+
+/** The parts that don't depend on the types of the values and the answer. */
+export type AnyParts = Pick<
+  SubmitParts<unknown, unknown, object, unknown>,
+  'formName' | 'getRecord' | 'update'
+>;
+
+/** One submit, from the press until its outcome is known. */
+export type Submit = {
+  number: number;
+  item: FormItem | undefined;
+  visit: Visit;
+  stat: NetworkRequestStat;
+  values: unknown;
+  isSent?: boolean;
+  /** Why the platform hasn't done the work, or may not have done it. Absent if it was asked for nothing. */
+  failure?: 'refused' | 'lost';
+  /** What has been requested again after a success, and the number of the last fetch before that. */
+  updated?: { all: readonly Updatable[]; after: number };
+};
+
+/** Notes in the form's record how a submit is going. */
+export const note = (
+  { getRecord, update }: AnyParts,
+  { item }: Pick<Submit, 'item'>,
+  progress: FormSubmitState,
+) => change((state) => update(noteProgress(getRecord(state), item, progress)));
+
+/** True if the record was reset since the submit began. The outcome is dropped: it may be another investor's. */
+export function* isForgotten({ getRecord }: AnyParts, { number }: Submit): Step<boolean> {
+  const first = (yield* select(getRecord))?.firstSubmit;
+  return first === undefined || number < first;
+}
+
+/** Returns what an option lists for the submitted values. */
+export const listed = <Body>(
+  listing: FormHandlerOptions<never, Body, never, never>['onSuccessUpdate'],
+  values: Body,
+) => select((state) => (typeof listing === 'function' ? listing(values, state) : (listing ?? [])));
