@@ -87,6 +87,17 @@ it('adds up wrong entries of the old PIN, even if the investor begins its change
   await waitFor(() => expect(onFailed).toHaveBeenCalledTimes(1));
 });
 
+it('takes every digit that is pressed before the next drawing, also those after a wrong entry', async () => {
+  const onSuccess = jest.fn();
+  const { store } = await renderScreen({}, <VerifyPin onSuccess={onSuccess} />);
+  await screen.findByText('Введите PIN-код');
+  act(() => void enter('86'));
+  act(() => void enter('43864'));
+  expect(pinCodeHandler.selector(store.getState())?.failures).toBe(1);
+  act(() => ['Стереть', '4', '2'].forEach(press));
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
+});
+
 it('keeps the choice of a PIN open if the phone fails to store it, and can try again', async () => {
   const onComplete = jest.fn();
   await deleteEntry('tq.secure.1017.pin-code');
