@@ -14,7 +14,11 @@ import {
   notificationsPreviewHandler,
   notificationsV2Handler,
 } from './notifications';
-import { personalChartSettingsHandler, personalSettingsHandler } from './personalSettings';
+import {
+  closedAlertHandler,
+  personalChartSettingsHandler,
+  personalSettingsHandler,
+} from './personalSettings';
 import { borrowerLinkHandler, investorLinkHandler } from './referralLinks';
 import {
   accountFeaturesHandler,
@@ -75,6 +79,7 @@ export {
 
 export const updatePersonalSharedSettings = personalSettingsHandler.action;
 export const updatePersonalSharedChartSettings = personalChartSettingsHandler.action;
+export const closeAlert = closedAlertHandler.action;
 export const copyToClipboard = copyToClipboardHandler.action;
 export const shareInvestorReferralLink = investorLinkHandler.action;
 export const shareBorrowerReferralLink = borrowerLinkHandler.action;
@@ -100,6 +105,7 @@ export const { reducer, rootSaga } = assembleDuck(
     feedbackServiceSsoSignUpHandler,
     personalSettingsHandler,
     personalChartSettingsHandler,
+    closedAlertHandler,
     copyToClipboardHandler,
     investorLinkHandler,
     borrowerLinkHandler,

@@ -55,6 +55,24 @@ export const personalSettingsHandler = simpleSagaHandler(
   ({ value }: { value: PersonalSharedSettings }) => savePersonalSettings(value),
 );
 
+/** Notes that the investor has closed an alert now. There is one record at most for each alert. */
+export const addClosedAlert = (
+  closed: readonly ClosedAlertRecord[],
+  key: string,
+): ClosedAlertRecord[] => [
+  ...closed.filter((record) => record.key !== key),
+  { key, closed_date: new Date().toISOString() },
+];
+
+export const closedAlertHandler = simpleSagaHandler(
+  PREFIX,
+  'close_alert',
+  ({ value: key }: { value: string }) =>
+    updatePersonal(({ closed_alerts = NO_ALERTS }) => ({
+      closed_alerts: addClosedAlert(closed_alerts, key),
+    })),
+);
+
 export type ChartSettingChange = { chartKey: string; setting: string; settingValue: unknown };
 
 export const personalChartSettingsHandler = simpleSagaHandler(

@@ -117,6 +117,17 @@ it('a tour begins at the first step that is not completed, and only reports step
   expect(storedSteps()).toEqual([...completed, 'DASHBOARD_ACTIVES']);
 });
 
+it('a second press on a step that the tour has just left does not skip the next one, which nobody has seen', async () => {
+  const { store, shownStep } = await startTour(regular);
+  const pressTwice = (button: 'next' | 'prev', step: string) =>
+    [1, 2].forEach(() => void store.dispatch(regular[button](step)));
+  pressTwice('next', 'DASHBOARD_WELCOME');
+  expect(shownStep()).toBe('DASHBOARD_ACTIVES');
+  pressTwice('next', 'DASHBOARD_ACTIVES');
+  pressTwice('prev', 'DASHBOARD_ACCOUNT');
+  expect(shownStep()).toBe('DASHBOARD_ACTIVES');
+});
+
 it('a tour that was left stays closed until the tours are started over, even if the platform has not saved it', async () => {
   const app = await startTour(premium);
   const { store, until, shownStep, press, reopen, reports, storedSteps, onboarding } = app;

@@ -58,9 +58,16 @@ export function onboardingSequenceHandler(
     yield* put(update(isOver ? { isOpen: false, completed: true } : { isOpen: true }));
   }
 
-  function* nextTask(): Step {
+  /** Whether a press was meant for another step: the investor may press twice before the next step is drawn. */
+  const isLate = ({ value: step }: { value?: unknown }, index: number) =>
+    step !== undefined && step !== steps[index];
+
+  function* nextTask(press: { value?: unknown }): Step {
     debug('move to next');
     const index = Math.max(yield* select(indexOf), 0);
+    if (isLate(press, index)) {
+      return;
+    }
     const next = steps[index + 1];
     if (next !== undefined) {
       yield* put(update({ currentStepKey: next }));
@@ -71,10 +78,11 @@ export function onboardingSequenceHandler(
     yield* report(steps.slice(index, index + 1));
   }
 
-  function* prevTask(): Step {
+  function* prevTask(press: { value?: unknown }): Step {
     debug('move to prev');
-    const previous = steps[(yield* select(indexOf)) - 1];
-    if (previous !== undefined) {
+    const index = yield* select(indexOf);
+    const previous = steps[index - 1];
+    if (previous !== undefined && !isLate(press, index)) {
       yield* put(update({ currentStepKey: previous }));
     }
   }
@@ -103,6 +111,7 @@ export function onboardingSequenceHandler(
     configSelector: () => config,
     open: creatorOf(OPEN_ACTION),
     close,
+    /** Leads on. With the step that the investor has seen, nothing happens if the tour has left that one already. */
     next: creatorOf(NEXT_ACTION),
     prev: creatorOf(PREV_ACTION),
     complete: creatorOf(COMPLETE_ACTION),

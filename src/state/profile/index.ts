@@ -34,7 +34,11 @@ export {
   PREFIX,
   profileTariffsHandler,
 } from './infoHandler';
-export { getNotificationsInitialValues, profileNotificationsHandler } from './notificationSettings';
+export {
+  getNotificationsInitialValues,
+  notificationsChoiceHandler,
+  profileNotificationsHandler,
+} from './notificationSettings';
 export {
   profilePushNotificationsHandler,
   profilePushNotificationsRevoke,

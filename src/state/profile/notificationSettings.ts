@@ -1,8 +1,11 @@
 import { createSelector } from 'reselect';
 
+import type { ApiResponse } from '#/api/client/request';
 import { apiNotificationsEdit, type NotificationSettings } from '#/api/profile';
+import { equals } from '#/utils/equals';
 
 import {
+  call,
   objectHandler,
   onEvery,
   put,
@@ -25,21 +28,25 @@ export const notificationsChoiceHandler = objectHandler(
   (): NotificationSettings => ({}),
 );
 
+/** Sends a choice, and then whatever the investor has chosen since. Two requests at once could arrive in any order. */
+function* saveChoice(sent: NotificationSettings): Step<ApiResponse | undefined> {
+  const answer = yield* call(apiNotificationsEdit, sent);
+  const latest = yield* select(notificationsChoiceHandler.selector);
+  return answer?.status === 'OK' && !equals({ ...sent, ...latest }, sent)
+    ? yield* saveChoice(latest)
+    : answer;
+}
+
 /** Saves the subjects of both channels at once. */
-export const profileNotificationsHandler = simpleFormHandler(
-  PREFIX,
-  'notifications',
-  apiNotificationsEdit,
-  {
-    *onBeforeSubmit(values: NotificationSettings) {
-      yield* put(notificationsChoiceHandler.update(values));
-      return values;
-    },
-    onSuccessUpdate: [infoHandler],
-    // After a refusal, too, the switches have to show what really applies.
-    onFailureUpdate: 'always',
+export const profileNotificationsHandler = simpleFormHandler(PREFIX, 'notifications', saveChoice, {
+  *onBeforeSubmit(values: NotificationSettings) {
+    yield* put(notificationsChoiceHandler.update(values));
+    return values;
   },
-);
+  onSuccessUpdate: [infoHandler],
+  // After a refusal, too, the switches have to show what really applies.
+  onFailureUpdate: 'always',
+});
 
 /** What the switches show. */
 export const getNotificationsInitialValues = whenAsked(() =>

@@ -1,6 +1,17 @@
 import { useMemo, useState } from 'react';
 
+import { useLatestValue } from '#/utils/useLatestValue';
+
 import type { ChartSeriesOptions } from './options';
+
+/** Picks what a chart shows. What was chosen may be missing today, but there is always something to see. */
+function pick<Series extends ChartSeriesOptions>(
+  series: readonly Series[],
+  ids: readonly string[],
+) {
+  const chosen = series.filter(({ id = '' }) => ids.includes(id));
+  return chosen.length > 0 ? chosen : series.slice(0, 1);
+}
 
 /** Holds which lines or bars of a chart are shown. `onChange` gets their ids whenever the investor changes them. */
 export function useVisibleSeries<Series extends ChartSeriesOptions>(
@@ -10,21 +21,24 @@ export function useVisibleSeries<Series extends ChartSeriesOptions>(
 ) {
   const [ids, setIds] = useState(initial ?? series.slice(0, 1).map(({ id = '' }) => id));
   const isSwitchable = series.length > 1 && series.every(({ id }) => id !== undefined);
-  const shown = useMemo(() => {
-    const chosen = series.filter(({ id = '' }) => !isSwitchable || ids.includes(id));
-    // What was chosen may be missing today. There is always something to see.
-    return chosen.length > 0 ? chosen : series.slice(0, 1);
-  }, [series, ids, isSwitchable]);
-
-  function toggle(id: string) {
-    const isVisible = shown.some((one) => one.id === id);
-    if (isVisible && shown.length === 1) {
-      return;
-    }
-    const next = isVisible ? ids.filter((other) => other !== id) : [...ids, id];
+  const shown = useMemo(
+    () => (isSwitchable ? pick(series, ids) : [...series]),
+    [series, ids, isSwitchable],
+  );
+  const { getLatest, report } = useLatestValue(ids, (next) => {
     setIds(next);
     // The chart is drawn first, because the whole app looks at what is saved.
     setTimeout(() => onChange?.(next));
+  });
+
+  function toggle(id: string) {
+    const latest = getLatest();
+    const visible = pick(series, latest);
+    if (!visible.some((one) => one.id === id)) {
+      report([...latest, id]);
+    } else if (visible.length > 1) {
+      report(latest.filter((other) => other !== id));
+    }
   }
   return { isSwitchable, shown, toggle };
 }

@@ -1,4 +1,3 @@
-import { useId } from 'react';
 import { Pressable } from 'react-native';
 
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
@@ -81,23 +80,17 @@ export function CheckboxInputComponent<Value>(props: CheckboxInputProps<Value>) 
   const { type, label, disabled = false, noMargin, accessibilityLabel, testID } = props;
   const styles = styleBuilder.use();
   const checked = isTicked(props, props.value);
-  const ownKey = useId();
-  const { getLatest, noteReported } = useLatestValue(
-    isMember(props) ? keyOfList(props) : ownKey,
+  const { getLatest, report } = useLatestValue(
     props.value,
-  );
-
-  function press() {
-    const next = toggle(props, getLatest());
-    noteReported(next);
     // The types can't tell that `toggle` gives a list to those who expect one, and a flag to the others.
-    props.onChange?.(next as never);
-  }
+    props.onChange as ((next: unknown) => unknown) | undefined,
+    isMember(props) ? keyOfList(props) : undefined,
+  );
 
   return (
     <Pressable
       style={[styles.row, !noMargin && styles.row__withMargin]}
-      onPress={press}
+      onPress={() => report(toggle(props, getLatest()))}
       disabled={disabled}
       hitSlop={noMargin ? undefined : SLOP}
       accessibilityRole="checkbox"

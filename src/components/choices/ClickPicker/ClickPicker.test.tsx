@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { ClickPicker, type ClickPickerProps } from './ClickPicker';
 
@@ -19,6 +19,14 @@ it.each<[ClickPickerProps['value'], string, string]>([
   render(<ClickPicker items={ITEMS} value={value} onChange={change} />);
   fireEvent.press(screen.getByText(label));
   expect(change.mock.calls).toEqual([[next]]);
+});
+
+it('goes on by two items for two taps that come before the next drawing', () => {
+  const change = jest.fn();
+  render(<ClickPicker items={ITEMS} value="0" onChange={change} />);
+  const label = screen.getByText('За все время');
+  act(() => [label, label].forEach((tapped) => fireEvent.press(tapped)));
+  expect(change.mock.calls).toEqual([['1'], ['2']]);
 });
 
 it.each([

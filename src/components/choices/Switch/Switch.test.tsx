@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import {
   assembleDuck,
@@ -24,6 +24,13 @@ it.each([
   press();
   expect(change).toHaveBeenCalledTimes(1);
   expect(screen.queryByLabelText('Загрузка') !== null).toBe('loading' in state);
+});
+
+it('takes a press back by a second one that comes before the next drawing', () => {
+  const change = jest.fn();
+  render(<Switch value onChange={change} />);
+  act(() => [press, press].forEach((again) => again()));
+  expect(change.mock.calls).toEqual([[false], [true]]);
 });
 
 it('in a form is off at first, and stores each change in its field', async () => {

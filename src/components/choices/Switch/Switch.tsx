@@ -3,12 +3,17 @@ import { Pressable, View } from 'react-native';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
 import { THEME_CONTEXT_VALUES, ThemeContext } from '#/theme';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { styleBuilder } from './styles';
 
 export type SwitchProps = {
   /** The switch is only on if this is exactly `true`. */
   value?: unknown;
+  /**
+   * Of two quick presses, the second one takes the first one back. An owner that asks the investor or the platform first
+   * must therefore go by the value that it shows, and not by `isOn`.
+   */
   onChange?: (isOn: boolean) => unknown;
   disabled?: boolean;
   loading?: boolean;
@@ -29,10 +34,11 @@ export function Switch({
 }: SwitchProps) {
   const styles = styleBuilder.use();
   const isOn = value === true;
+  const { getLatest, report } = useLatestValue(isOn, onChange);
   return (
     <Pressable
       style={[styles.track, isOn && styles.track__on, disabled && styles.track__disabled]}
-      onPress={() => onChange?.(!isOn)}
+      onPress={() => report(!getLatest())}
       disabled={disabled || loading}
       hitSlop={SLOP}
       accessibilityRole="switch"

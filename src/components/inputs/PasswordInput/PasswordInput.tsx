@@ -32,7 +32,7 @@ export function PasswordInput({ isNew = false, ...props }: PasswordInputProps) {
       right={
         <Pressable
           {...KEEP_FOCUS}
-          onPress={() => setShown(!shown)}
+          onPress={() => setShown((now) => !now)}
           hitSlop={12}
           accessibilityRole="button"
           accessibilityLabel={shown ? 'Скрыть пароль' : 'Показать пароль'}

@@ -2,11 +2,11 @@ import { useMemo, useRef, useState, type ComponentType } from 'react';
 import { Pressable, View, type LayoutChangeEvent } from 'react-native';
 
 import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
-import { Checkbox } from '#/components/choices/Checkbox/Checkbox';
 import type { CardProps } from '#/utils/cardsList';
 import { useEver } from '#/utils/useEver';
 
 import { ExpandArea } from './ExpandArea';
+import { RowCheckbox } from './RowCheckbox';
 import { styleBuilder } from './styles';
 import type { CardsListCardProps, CardsListExpandProps, SelectionType } from './types';
 import type { RowHandlers } from './useRowHandlers';
@@ -91,21 +91,13 @@ export function CardItemWrapper<Row, Props = Row>({
     <View ref={row} style={styles.row}>
       <View style={styles.row_card}>
         {isSelectable && (
-          <Pressable
-            style={styles.row_checkbox}
-            onPress={() => onSelect?.(!selected, dataIndex, data, props)}
-            disabled={!selectable}
-            hitSlop={SLOP}
-            accessibilityRole="checkbox"
-            aria-checked={isPartlySelected ? 'mixed' : selected}
-            accessibilityLabel={['Выбрать', name].filter(Boolean).join(' ')}
-          >
-            <Checkbox
-              checked={selected || isPartlySelected}
-              type={isPartlySelected ? 'square' : 'tick'}
-              disabled={!selectable}
-            />
-          </Pressable>
+          <RowCheckbox
+            name={name}
+            selectable={selectable}
+            selected={selected}
+            isPartlySelected={isPartlySelected}
+            onSelect={(isChecked) => onSelect?.(isChecked, dataIndex, data, props)}
+          />
         )}
         {controls ? (
           <View style={frame}>
@@ -136,5 +128,3 @@ export function CardItemWrapper<Row, Props = Row>({
     </View>
   );
 }
-
-const SLOP = { top: 12, bottom: 12, left: 10, right: 6 };

@@ -149,6 +149,15 @@ describe('ticks', () => {
     expect(ticked()).toEqual([true, true]);
   });
 
+  it('count each press, also if two come before the next drawing', () => {
+    const onCardSelected = jest.fn();
+    render(list({ ...selecting, fields: undefined, onCardSelected }));
+    const [, first, , last] = boxes();
+    act(() => [first, last, first].forEach((box) => fireEvent.press(box!)));
+    expect(ticked()).toEqual([false, false, false, true]);
+    expect(onCardSelected.mock.calls.map(([isChecked]) => isChecked)).toEqual([true, true, false]);
+  });
+
   it('replace each other in a list where only one row may be selected', () => {
     const onCardSelected = jest.fn();
     render(list({ selectionMode: 'one', onCardSelected }));
@@ -192,6 +201,9 @@ it('merges rows into a card that opens to show them, and adds the rows of a furt
   expect(shown()).toEqual(['Дон 15 открыт', 'Дон 9', 'Волга 1', 'Урал 3', 'Нева 2']);
   expect(mounted).toHaveBeenCalledTimes(1);
   press('Дон 15 открыт');
+  expect(shown()).toEqual(['Дон 15']);
+  const card = screen.getByText('Дон 15 ');
+  act(() => [card, card].forEach((tapped) => fireEvent.press(tapped)));
   expect(shown()).toEqual(['Дон 15']);
 });
 

@@ -57,9 +57,11 @@ export function useMarkedRows<Row extends object, Props extends object>({
     }
   }
 
-  const expand = useCallback(
-    (dataIndex: number | undefined) => setExpanded(dataIndex === undefined ? NO_IDS : [dataIndex]),
+  /** Opens the card that stands for these positions, or closes it if it is open. */
+  const toggleCard = useCallback(
+    (ids: Ids) =>
+      setExpanded((now) => (now.some((id) => ids.includes(id)) ? NO_IDS : ids.slice(0, 1))),
     [],
   );
-  return { expandedId: expanded[0] ?? -1, selectedIds: selected, expand, select };
+  return { expandedId: expanded[0] ?? -1, selectedIds: selected, toggleCard, select };
 }

@@ -39,7 +39,7 @@ export function readTick<Row, Props>(merged: Merged<Row, Props>) {
 /** Gives a list the same handlers at each drawing, since new ones would redraw all its rows. */
 export function useRowHandlers<Row extends object, Props extends object>(
   list: CardsListProps<Row, Props>,
-  { select, expand }: Pick<ReturnType<typeof useMarkedRows>, 'select' | 'expand'>,
+  { select, toggleCard }: Pick<ReturnType<typeof useMarkedRows>, 'select' | 'toggleCard'>,
 ): RowHandlers<Row, Props> {
   const latest = useDataRef(list);
   const hasLayoutHandler = list.onRowLayout !== undefined;
@@ -48,7 +48,7 @@ export function useRowHandlers<Row extends object, Props extends object>(
       onClick(dataIndex, _, props) {
         const { expandComponent, mergeBy, onCardClicked } = latest.current;
         if (expandComponent || (mergeBy && hasMergedRows(props.context))) {
-          expand(props.context?.expanded ? undefined : dataIndex);
+          toggleCard(props.context?.merged?.map((row) => row.dataIndex) ?? [dataIndex]);
         } else {
           onCardClicked?.(props);
         }
@@ -73,6 +73,6 @@ export function useRowHandlers<Row extends object, Props extends object>(
         ? (...layout) => latest.current.onRowLayout?.(...layout)
         : undefined,
     }),
-    [expand, hasLayoutHandler, latest, select],
+    [hasLayoutHandler, latest, select, toggleCard],
   );
 }

@@ -229,6 +229,9 @@ it('screen readers move a thumb step by step, or by many steps at once on a long
   draw(0, amount, { label: 'Сумма', rangeDisabled: true });
   ask('Сумма', 'increment');
   expect(changes.mock.calls).toEqual([[[12, 13]], [[11, 12]], [20000]]);
+  changes.mockClear();
+  act(() => ['increment', 'increment', 'decrement'].forEach((step) => ask('Сумма', step)));
+  expect(changes.mock.calls).toEqual([[20000], [40000], [20000]]);
 });
 
 it('changes the field of a form', async () => {

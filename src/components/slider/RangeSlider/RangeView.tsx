@@ -3,7 +3,9 @@ import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { keepApart, type HoldOptions, type ThumbName } from './hold';
+import { useLatestValue } from '#/utils/useLatestValue';
+
+import { keepApart, type HoldOptions, type Positions, type ThumbName } from './hold';
 import { MovableThumb } from './MovableThumb';
 import { Rail, RailDisabled, RailSelected } from './parts';
 import { stepAside } from './scale';
@@ -21,7 +23,17 @@ type Props = HoldOptions & {
 export function RangeView({ name = '', textAt, ...options }: Props) {
   const { scale, isSingle, isDisabled, onMove } = options;
   const { held, hold, rail } = useThumbs(options);
-  const positions = held ?? options;
+  const positions: Positions = held ?? options;
+  const { getLatest, report } = useLatestValue(positions);
+
+  /** Moves a thumb as a screen reader asks. */
+  function moveAside(thumb: ThumbName, direction: 1 | -1) {
+    const now = getLatest();
+    const position = stepAside(scale, now[thumb], direction);
+    const next = { ...now, [thumb]: isSingle ? position : keepApart(thumb, position, now) };
+    report(next);
+    onMove(next, now);
+  }
 
   const drawThumb = (thumb: ThumbName, title: string) => (
     <MovableThumb
@@ -33,13 +45,7 @@ export function RangeView({ name = '', textAt, ...options }: Props) {
       isDisabled={isDisabled}
       rail={rail}
       hold={hold}
-      onStep={(direction) => {
-        const position = stepAside(scale, positions[thumb], direction);
-        onMove({
-          ...positions,
-          [thumb]: isSingle ? position : keepApart(thumb, position, positions),
-        });
-      }}
+      onStep={(direction) => moveAside(thumb, direction)}
     />
   );
   return (

@@ -68,4 +68,9 @@ it('shows all of its content while it is open, also what arrives later', () => {
   rerender(block(true));
   expect(getVisibleHeight()).toBe(0);
   expect(changes).toEqual([true, false]);
+
+  // Two taps may come before the next drawing, and both count.
+  act(() => [tapHeader, tapHeader].forEach((tap) => tap()));
+  expect(getVisibleHeight()).toBe(0);
+  expect(changes).toEqual([true, false, true, false]);
 });

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { ChevronDownIcon } from './ChevronDownIcon';
 import { styleBuilder } from './styles';
@@ -39,12 +40,11 @@ export function ExpandableBlock({
 }: ExpandableBlockProps) {
   const styles = styleBuilder.use();
   const [isExpanded, setExpanded] = useState(expanded);
+  const { getLatest, report } = useLatestValue(isExpanded, (next) => {
+    setExpanded(next);
+    onChange?.(next);
+  });
   const { windowStyle, chevronStyle, onContentLayout } = useExpansion(isExpanded);
-
-  function toggle() {
-    setExpanded(!isExpanded);
-    onChange?.(!isExpanded);
-  }
 
   return (
     <View style={styles.card}>
@@ -56,7 +56,7 @@ export function ExpandableBlock({
             headerStyles,
             pressed && styles.header__pressed,
           ]}
-          onPress={toggle}
+          onPress={() => report(!getLatest())}
           accessibilityRole="button"
           aria-expanded={isExpanded}
         >

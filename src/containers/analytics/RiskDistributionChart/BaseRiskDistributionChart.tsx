@@ -16,6 +16,7 @@ import {
 } from '#/state/framework';
 import { isThemedValue, useThemeContext } from '#/theme';
 import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import {
   ALL_INDEXES,
@@ -61,6 +62,7 @@ function Chart({ settings, distribution, ...props }: Props) {
   const saved = settings[props.chartKey]?.chartTypes;
   const theme = useThemeContext();
   const visible = useMemo(() => visibleIndexes(saved), [saved]);
+  const { getLatest, report } = useLatestValue(visible, saverOf(props, 'chartTypes'));
 
   const { series, options, hasTotal } = useMemo(() => {
     const shown = ALL_INDEXES.filter((index) => visible.includes(index));
@@ -99,7 +101,7 @@ function Chart({ settings, distribution, ...props }: Props) {
         series={LEGEND}
         visibleSeries={visible.map(String)}
         allowSeriesVisibleManage
-        onSeriesSelected={(id) => saverOf(props, 'chartTypes')(toggleIndex(visible, Number(id)))}
+        onSeriesSelected={(id) => report(toggleIndex(getLatest(), Number(id)))}
       />
     </>
   );

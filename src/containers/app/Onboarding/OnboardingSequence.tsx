@@ -79,13 +79,13 @@ function Sequence(props: Props) {
 
   const open = useRouteOpener();
   function goOn() {
-    send(tour.next());
+    send(tour.next(stepKey));
     if (props.hrefNext) {
       open(props.hrefNext, props.routeParamsNext);
     }
   }
   function goBack() {
-    send(tour.prev());
+    send(tour.prev(stepKey));
     if (props.hrefPrev) {
       open(props.hrefPrev, props.routeParamsPrev);
     }

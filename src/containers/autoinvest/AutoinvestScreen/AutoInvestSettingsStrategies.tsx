@@ -82,7 +82,7 @@ function SettingsStrategies(props: BoundProps<typeof options>) {
             value={isEnabled}
             loading={isBusy}
             accessibilityLabel="Автоинвестирование"
-            onChange={(isOn) => (isOn ? toggle('enable') : setAsked(true))}
+            onChange={() => (isEnabled ? setAsked(true) : toggle('enable'))}
           />
         </InputRow>
       </SwitchStep>

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import type { ScreenProps } from '#/navigation/navigate';
 import { getToasts } from '#/state/framework';
@@ -63,6 +63,9 @@ it('the table opens on the active strategy, marks the band of the balance, and l
   expect([title('Агрессивная'), currentBand()]).toEqual([1, []]);
   fireEvent.press(screen.getByLabelText('Следующая стратегия'));
   expect(title('Консервативная')).toBe(1);
+  // Both presses count, although the phone delivers them before it draws.
+  act(() => [1, 2].forEach(() => fireEvent.press(screen.getByLabelText('Следующая стратегия'))));
+  expect(title('Агрессивная')).toBe(1);
 });
 
 it('what cannot be loaded is offered again, and only the tours miss their steps', async () => {

@@ -7,6 +7,7 @@ import { CounterButton } from '#/components/numbers/CounterButton/CounterButton'
 import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { COLOR_OFF_WHITE, COLOR_PRIMARY__THEMED, FONT_SIZE_SMALL, useThemeContext } from '#/theme';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { formatStrategyValue, isInBand, renderBalanceRange, startOf } from './bands';
 import { AROUND_STRATEGY, strategyStyleBuilder } from './styles';
@@ -28,10 +29,11 @@ export function StrategyTable({ info, balance, onChange }: Props) {
     fontSize: FONT_SIZE_SMALL,
   });
 
+  const { getLatest, report } = useLatestValue(strategy, onChange);
   /** Shows another strategy, counted from this one. Behind the last one comes the first. */
   const step = (by: number) => {
-    const index = STRATEGIES.indexOf(strategy) + by + STRATEGIES.length;
-    onChange(STRATEGIES[index % STRATEGIES.length] ?? strategy);
+    const index = STRATEGIES.indexOf(getLatest()) + by + STRATEGIES.length;
+    report(STRATEGIES[index % STRATEGIES.length] ?? strategy);
   };
   const buildGroupStyle = (start: number, end: number | undefined) =>
     balance !== undefined && isInBand(balance, start, end) && styles.band__current;

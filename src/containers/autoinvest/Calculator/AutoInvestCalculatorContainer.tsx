@@ -26,6 +26,7 @@ import {
 } from '#/state/framework';
 import { ratingInGroup } from '#/utils/ratings';
 import { useDataRef } from '#/utils/useDataRef';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { AutoInvestCalculatorResult } from '../Forecast/AutoInvestCalculatorResult';
 import { keepRates, LONGEST_TERM } from '../Ranges/scales';
@@ -48,10 +49,13 @@ type Props = BoundProps<typeof options> & { setRefreshControl?: SetRefreshContro
 /** Returns a function for what the investor changes. It also changes the other values that depend on that. */
 function useChange({ values, strategies, update }: Props) {
   const latest = useDataRef({ values, strategies });
+  const { getLatest, report } = useLatestValue(values, update);
   const change = useCallback(
-    (changed: Partial<AutoInvestCalculatorValues>) =>
-      update(followChange(latest.current.values, changed, latest.current.strategies)),
-    [latest, update],
+    (changed: Partial<AutoInvestCalculatorValues>) => {
+      const now = getLatest();
+      report({ ...now, ...followChange(now, changed, latest.current.strategies) });
+    },
+    [getLatest, latest, report],
   );
 
   useLayoutEffect(() => {

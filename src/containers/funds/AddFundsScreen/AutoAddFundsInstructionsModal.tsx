@@ -100,7 +100,7 @@ function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof opti
   }
   const openState = useModalManagerOpenState('auto-add-funds-instructions', isOpen === true);
   const close = () => closeModal();
-  const turn = (by: number) => () => setSlide(Math.min(Math.max(slide + by, 0), LAST_SLIDE));
+  const turn = (by: number) => () => setSlide((now) => Math.min(Math.max(now + by, 0), LAST_SLIDE));
   const isAtEnd = slide === 0 || slide === LAST_SLIDE;
   return (
     <PopupModal isOpen={openState} onClose={close} fitting accessibilityLabel="Автопополнение">

@@ -63,7 +63,9 @@ export function ExportPeriodReferenceButton<Type extends ReferencePeriodType>({
         inputText={inputText}
         {...latest}
         period={period}
-        onChange={(change) => setChoice({ latest, period: { ...period, ...change } })}
+        onChange={(change) =>
+          setChoice((now) => ({ ...now, period: { ...now.period, ...change } }))
+        }
         onDownload={download}
       />
     </>

@@ -85,6 +85,16 @@ it("a slide's time begins when its picture is there, or after ten seconds withou
   expect(end).toHaveBeenCalledTimes(1);
 });
 
+it('two quick taps lead on by two slides, and from the last but one to the next story', async () => {
+  const { end } = await open();
+  const tapTwice = () => act(() => [1, 2].forEach(() => step('increment')));
+  tapTwice();
+  expect(titles().at(-1)).toBe('Третий');
+  step('decrement');
+  tapTwice();
+  expect([titles().at(-1), end.mock.calls.length]).toEqual(['Третий', 1]);
+});
+
 it('the last slide stays until the next picture has come, but texts never lie on top of each other', async () => {
   await open();
   load(1);

@@ -8,6 +8,7 @@ import { Text } from '#/components/text/Text/Text';
 import { SearchUiItem } from '#/containers/home/GlobalSearch/SearchUiItem';
 import { COLOR_OFF_WHITE } from '#/theme';
 import { useDataRef } from '#/utils/useDataRef';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { SlidesShowItem, type SlidesShowItemProps } from './SlidesShowItem';
 import { StoriesActions } from './StoriesActions';
@@ -49,6 +50,7 @@ export function StoriesScreen(props: StoriesScreenProps) {
   const { story, offset, initialOffset = offset, paused } = props;
   const { slides } = story;
   const [activeSlide, setActiveSlide] = useState(0);
+  const { getLatest, report } = useLatestValue(activeSlide, setActiveSlide);
   // The slide that can be seen with its picture. Until that is the active one, no time runs.
   const [frontSlide, setFrontSlide] = useState<number>();
   const latest = useDataRef(props);
@@ -80,16 +82,18 @@ export function StoriesScreen(props: StoriesScreenProps) {
   const seconds = useMemo(() => slides.map((slide) => slide.duration_seconds), [slides]);
 
   function showNext() {
-    if (activeSlide < slides.length - 1) {
-      setActiveSlide(activeSlide + 1);
+    const next = getLatest() + 1;
+    if (next < slides.length) {
+      report(next);
     } else {
       props.onStoryNextNavigate?.();
     }
   }
 
   function showPrevious() {
-    if (activeSlide > 0) {
-      setActiveSlide(activeSlide - 1);
+    const previous = getLatest() - 1;
+    if (previous >= 0) {
+      report(previous);
     } else {
       props.onStoryPrevNavigate?.();
     }

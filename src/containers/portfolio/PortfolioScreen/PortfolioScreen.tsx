@@ -14,6 +14,7 @@ import {
   portfolioSellStateHandler,
   portfolioSwitchSellMode,
 } from '#/state/portfolio';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { PortfolioContractsTab } from './PortfolioContractsTab';
 
@@ -27,6 +28,9 @@ const options = {
 } satisfies ConnectOptions;
 
 function Portfolio({ isSelling, switchMode }: BoundProps<typeof options>) {
+  const { getLatest, report } = useLatestValue(isSelling, (isOn) =>
+    switchMode({ mode: isOn ? 'sell' : 'view' }),
+  );
   return (
     <BlankPage white withoutScroll header={<PageHeader title="Портфель" margin />}>
       <TabManager
@@ -39,7 +43,7 @@ function Portfolio({ isSelling, switchMode }: BoundProps<typeof options>) {
             type={isSelling ? 'default' : 'secondary'}
             text="Продать все активы"
             selected={isSelling}
-            onClick={() => switchMode({ mode: isSelling ? 'view' : 'sell' })}
+            onClick={() => report(!getLatest())}
           />
         }
       >

@@ -17,10 +17,12 @@ import {
 import {
   getNotificationsInitialValues,
   getProfileInfo,
+  notificationsChoiceHandler,
   profileNotificationsHandler,
   profilePushNotificationsHandler,
   togglePushNotifications,
 } from '#/state/profile';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { styles } from './styles';
 import { ValueCheckbox, ValueCheckboxField } from './ValueCheckbox';
@@ -54,7 +56,7 @@ const options = {
     isLive: isPushLive,
     isPushSubmitting: profilePushNotificationsHandler.formSubmitting,
   },
-  dispatch: { togglePush: togglePushNotifications },
+  dispatch: { noteChoice: notificationsChoiceHandler.update, togglePush: togglePushNotifications },
   form: profileNotificationsHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
@@ -66,6 +68,7 @@ function Form({
   values,
   isLive,
   isPushSubmitting = false,
+  noteChoice,
   togglePush,
   customSubmit,
   formSubmitting = false,
@@ -75,6 +78,11 @@ function Form({
   const [tab, setTab] = useState('push_notifications');
   const width = useWindowDimensions().width / 2 - BESIDE_TAB;
   const isSubmitting = formSubmitting || isPushSubmitting;
+  const { getLatest, report } = useLatestValue(values, (next) => {
+    // While another choice is being sent, this does nothing but note the new one, which is sent after that.
+    noteChoice(next);
+    customSubmit(next);
+  });
 
   const renderCategories = (channel: Channel, isOff: boolean) =>
     CATEGORIES.map(([category, label]) =>
@@ -86,7 +94,7 @@ function Form({
           label={label}
           value={values[channel]?.[category]}
           disabled={isOff}
-          onChange={(isOn) => customSubmit(choose(values, channel, { [category]: isOn }))}
+          onChange={(isOn) => report(choose(getLatest(), channel, { [category]: isOn }))}
         />
       ),
     );
@@ -107,7 +115,7 @@ function Form({
             label="Включить Push-уведомления"
             value={isLive}
             loading={isSubmitting}
-            onChange={togglePush}
+            onChange={() => togglePush(!isLive)}
           />
           {renderCategories('push', isSubmitting || !isLive)}
         </TabContainer>

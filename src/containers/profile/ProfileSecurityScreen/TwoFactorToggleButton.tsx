@@ -37,7 +37,7 @@ function Toggle({
       value={isOn}
       disabled={disabled}
       loading={formSubmitting}
-      onChange={(enable_2fa) => customSubmit({ enable_2fa })}
+      onChange={() => customSubmit({ enable_2fa: !isOn })}
       accessibilityLabel={label}
     />
   ) : (

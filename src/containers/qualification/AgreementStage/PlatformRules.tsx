@@ -37,7 +37,7 @@ type ConsentProps = {
   text: string;
   /** The same text, if it has links. */
   children?: ReactNode;
-  onChange?: () => void;
+  onChange?: (isOn: unknown) => void;
 };
 
 const Consent = ({ name, text, children = text, onChange }: ConsentProps) => (
@@ -60,13 +60,12 @@ type Props = BoundProps<typeof options>;
 /** The switch for autoinvesting is on exactly when a strategy is chosen, so each changes the other. */
 function Autoinvesting({ field, formValues, formChangeField, onboarding }: Props) {
   const styles = styleBuilder.use();
-  const { strategy, confirm_functional } = formValues;
   return (
     <>
       <Consent
         name={field('confirm_functional')}
-        text={describeAutoinvesting(strategy)}
-        onChange={() => formChangeField('strategy', strategy ? undefined : 'balanced')}
+        text={describeAutoinvesting(formValues.strategy)}
+        onChange={(isOn) => formChangeField('strategy', isOn ? 'balanced' : undefined)}
       />
       <Container>
         <View
@@ -81,9 +80,7 @@ function Autoinvesting({ field, formValues, formChangeField, onboarding }: Props
                 name={field('strategy')}
                 selectedValue={value}
                 label={getStrategyTitle(value) ?? ''}
-                onChange={() =>
-                  confirm_functional !== true && formChangeField('confirm_functional', true)
-                }
+                onChange={() => formChangeField('confirm_functional', true)}
               />
               {onboarding?.recommended_strategy === value && (
                 <View style={styles.recommended}>

@@ -6,6 +6,8 @@ import { askForBiometrics } from '#/platform/biometrics';
 import type { BiometricResult } from '#/platform/biometricsTypes';
 import { deleteEntry, readEntry, writeEntry } from '#/platform/secureEntries';
 import { appStateHandler } from '#/state/app';
+import { LOGOUT_ACTION } from '#/state/auth';
+import { tokenHandler } from '#/state/auth/tokenHandler';
 import { clearGlobalFetchStates } from '#/state/framework';
 import { pinCodeHandler } from '#/state/pin-code';
 import { useClock } from '#test/clock';
@@ -13,6 +15,7 @@ import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
 
 import { SetupPin } from './SetupPin';
+import { SetupPinButton } from './SetupPinButton';
 import { VerifyPin } from './VerifyPin';
 
 jest.mock('#/platform/biometrics', () => ({
@@ -21,7 +24,7 @@ jest.mock('#/platform/biometrics', () => ({
   cancelBiometrics: async () => {},
 }));
 
-useSandbox();
+const platform = useSandbox();
 useLog();
 const clock = useClock();
 
@@ -74,23 +77,56 @@ it('opens one prompt for two quick presses, and switches the check of the PIN of
   await waitFor(() => expect(offOnSuccess).toEqual([false]));
 });
 
-it('adds up wrong entries of the old PIN, even if the investor begins its change again', async () => {
-  const onFailed = jest.fn();
-  const setup = (key: string) => <SetupPin key={key} onComplete={() => {}} onFailed={onFailed} />;
-  const { redraw } = await renderScreen({}, setup('first'));
+it('signs out after five wrong entries of the old PIN, even if the investor begins its change again', async () => {
+  const { dispatch, countOf } = await renderScreen({}, <SetupPinButton />);
+  dispatch(tokenHandler.update(platform.current.world.signIn()));
+  fireEvent.press(await screen.findByText('Настроить PIN-код'));
   await screen.findByText('Укажите существующий PIN-код');
   enter('1111'.repeat(4));
-  redraw(setup('second'));
+  press('Отмена');
+  press('Настроить PIN-код');
   await screen.findByText('При следующей ошибке вам будет необходимо авторизоваться заново.');
   enter('1111');
   screen.getByText('Заблокировано');
-  await waitFor(() => expect(onFailed).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(countOf(LOGOUT_ACTION)).toBe(1));
+});
+
+it('lets the investor choose a new PIN again after five repetitions that differ, and signs nobody out', async () => {
+  await deleteEntry('tq.secure.1017.pin-code');
+  const onComplete = jest.fn();
+  const { countOf } = await renderScreen({}, <SetupPin onComplete={onComplete} />);
+  await screen.findByText('Введите новый PIN-код');
+  enter('1358');
+  await screen.findByText('Подтвердите PIN-код');
+  for (let repetition = 1; repetition < 5; repetition += 1) {
+    enter('1357');
+    expect(screen.queryByText(/Осталось|авторизоваться/)).toBeNull();
+    screen.getByText('Неверный PIN-код');
+  }
+  enter('1357');
+  screen.getByText('Введите новый PIN-код');
+  enter('1357');
+  await screen.findByText('Подтвердите PIN-код');
+  enter('1357');
+  await waitFor(() => expect(onComplete).toHaveBeenCalledWith('1357'));
+  expect(countOf(LOGOUT_ACTION)).toBe(0);
+});
+
+it('takes every digit that is pressed before the next drawing, also those after a wrong entry', async () => {
+  const onSuccess = jest.fn();
+  const { store } = await renderScreen({}, <VerifyPin onSuccess={onSuccess} />);
+  await screen.findByText('Введите PIN-код');
+  act(() => void enter('86'));
+  act(() => void enter('43864'));
+  expect(pinCodeHandler.selector(store.getState())?.failures).toBe(1);
+  act(() => ['Стереть', '4', '2'].forEach(press));
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
 });
 
 it('keeps the choice of a PIN open if the phone fails to store it, and can try again', async () => {
   const onComplete = jest.fn();
   await deleteEntry('tq.secure.1017.pin-code');
-  await renderScreen({}, <SetupPin onComplete={onComplete} onFailed={() => {}} />);
+  await renderScreen({}, <SetupPin onComplete={onComplete} />);
   await screen.findByText('Введите новый PIN-код');
   enter('1357');
   await screen.findByText('Подтвердите PIN-код');

@@ -16,6 +16,7 @@ import {
 import { MAX_PIN_ATTEMPTS } from '#/state/pin-code';
 import { useAnnouncement } from '#/utils/useAnnouncement';
 import { useDataRef } from '#/utils/useDataRef';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { PinCodePad } from './PinCodePad';
 import { describeEntry, PinDots } from './PinDots';
@@ -31,7 +32,7 @@ export type PinCodeProps = {
   /** How many digits the code has. */
   size?: number;
   label?: string;
-  /** How many wrong entries lock the pad. */
+  /** How many wrong entries lock the pad. `Infinity` allows any number, and the pad then warns of nothing. */
   maxAttemptsCount?: number;
   /** How many wrong entries were made before this pad appeared. */
   initialFailures?: number;
@@ -41,7 +42,7 @@ export type PinCodeProps = {
   /** Gets the number of wrong entries so far. */
   onFailure?: (failures: number) => void;
   onSuccess: (code: string) => void;
-  onLocked: () => void;
+  onLocked?: () => void;
 };
 
 /** Milliseconds in which the pad shows the result of an entry, before it calls `onSuccess` or `onLocked`. */
@@ -73,10 +74,11 @@ function Pad({
   const styles = styleBuilder.use();
   const latest = useDataRef(props);
   useAnnouncement(label);
-  const [failures, setFailures] = useState(initialFailures);
-  const [code, setCode] = useState('');
+  const [entry, setEntry] = useState({ code: '', failures: initialFailures });
+  const { getLatest, report } = useLatestValue(entry, setEntry);
   const [isAccepted, setAccepted] = useState(false);
   const [error, setError] = useState('');
+  const { code, failures } = entry;
   const isLocked = failures >= maxAttemptsCount;
 
   function accept(accepted: string) {
@@ -90,18 +92,17 @@ function Pad({
     noteRequest: props.noteRequest,
     disableAuthRevalidation: props.disableAuthRevalidation,
     onSuccess() {
-      setCode(BIOMETRIC_CODE);
+      report({ ...getLatest(), code: BIOMETRIC_CODE });
       setAccepted(true);
       accept(BIOMETRIC_CODE);
     },
   });
 
   function refuse() {
-    const count = failures + 1;
+    const count = getLatest().failures + 1;
     playHaptic('error');
     setError(WRONG);
-    setCode('');
-    setFailures(count);
+    report({ code: '', failures: count });
     props.onFailure?.(count);
     const outcome =
       count < maxAttemptsCount ? [WRONG, warningFor(maxAttemptsCount - count)] : [LOCKED];
@@ -111,7 +112,7 @@ function Pad({
 
   function enter(entered: string) {
     setAccepted(false);
-    setCode(entered);
+    report({ ...getLatest(), code: entered });
     setError('');
     AccessibilityInfo.announceForAccessibility(describeEntry(entered.length, size));
     if (entered.length === size) {
@@ -123,9 +124,25 @@ function Pad({
     }
   }
 
+  function addDigit(digit: string) {
+    const now = getLatest();
+    if (now.code.length < size && now.failures < maxAttemptsCount) {
+      playHaptic('touch');
+      enter(now.code + digit);
+    }
+  }
+
+  function deleteDigit() {
+    const now = getLatest();
+    playHaptic(now.code ? 'touch' : 'warning');
+    if (now.code) {
+      enter(now.code.slice(0, -1));
+    }
+  }
+
   useEffect(() => {
     if (isLocked) {
-      setTimeout(() => latest.current.onLocked(), LOCK_PAUSE);
+      setTimeout(() => latest.current.onLocked?.(), LOCK_PAUSE);
     }
   }, [isLocked, latest]);
 
@@ -149,12 +166,12 @@ function Pad({
         success={isAccepted}
       />
       <PinCodePad
-        size={size}
-        code={code}
+        canDelete={code !== ''}
         enableExtraButton={biometrics.kind !== undefined}
         extraButtonType={biometrics.kind === 'face' ? 'faceId' : 'touchId'}
         onExtraButtonPressed={biometrics.unlock}
-        onChange={enter}
+        onDigit={addDigit}
+        onDelete={deleteDigit}
       />
       <View style={styles.messages} accessibilityRole="alert">
         {error !== '' && (

@@ -3,21 +3,20 @@ import { View } from 'react-native';
 
 import { DeleteIcon, FaceIdIcon, TouchIdIcon } from '#/components/icons/Icons';
 import { useComputerKeys } from '#/platform/computerKeys';
-import { playHaptic } from '#/platform/haptics';
 import { COLOR_ADDITIONAL_BLUE_ACCENT, COLOR_ERROR } from '#/theme';
 
 import { PinCodeButton } from './PinCodeButton';
 import { styleBuilder } from './styles';
 
 export type PinCodePadProps = {
-  /** How many digits the code has. */
-  size: number;
-  code: string;
+  /** Shows the key that takes back the last digit. */
+  canDelete: boolean;
   /** Shows the key that asks for the owner's face or finger. */
   enableExtraButton: boolean;
   extraButtonType: 'faceId' | 'touchId';
   onExtraButtonPressed: () => void;
-  onChange: (code: string) => void;
+  onDigit: (digit: string) => void;
+  onDelete: () => void;
 };
 
 const DIGITS = [
@@ -27,35 +26,21 @@ const DIGITS = [
 ];
 
 export function PinCodePad({
-  size,
-  code,
+  canDelete,
   enableExtraButton,
   extraButtonType,
   onExtraButtonPressed,
-  onChange,
+  onDigit,
+  onDelete,
 }: PinCodePadProps) {
   const styles = styleBuilder.use();
   const pad = useRef<View>(null);
 
-  function addDigit(digit: string) {
-    if (code.length < size) {
-      playHaptic('touch');
-      onChange(code + digit);
-    }
-  }
-
-  function removeDigit() {
-    playHaptic(code ? 'touch' : 'warning');
-    if (code) {
-      onChange(code.slice(0, -1));
-    }
-  }
-
   useComputerKeys(pad, (key) => {
     if (/^\d$/.test(key)) {
-      addDigit(key);
+      onDigit(key);
     } else if (key === 'Backspace') {
-      removeDigit();
+      onDelete();
     }
   });
 
@@ -64,7 +49,7 @@ export function PinCodePad({
       {DIGITS.map((row) => (
         <View key={row[0]} style={styles.row}>
           {row.map((digit) => (
-            <PinCodeButton key={digit} value={digit} onPress={addDigit} />
+            <PinCodeButton key={digit} value={digit} onPress={onDigit} />
           ))}
         </View>
       ))}
@@ -78,14 +63,14 @@ export function PinCodePad({
           disable={!enableExtraButton}
           onPress={onExtraButtonPressed}
         />
-        <PinCodeButton value="0" onPress={addDigit} />
+        <PinCodeButton value="0" onPress={onDigit} />
         <PinCodeButton
           value=""
           icon={DeleteIcon}
           title="Стереть"
           color={COLOR_ERROR}
-          hidden={!code}
-          onPress={removeDigit}
+          hidden={!canDelete}
+          onPress={onDelete}
         />
       </View>
     </View>

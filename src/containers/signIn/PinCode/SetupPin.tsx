@@ -25,8 +25,10 @@ const options = {
 
 export type SetupPinProps = {
   onComplete: (code: string) => void;
-  onFailed: () => void;
 };
+
+/** After this many repetitions that differ from the new PIN, the investor chooses it anew: it may have a slip in it. */
+const MAX_REPETITIONS = 5;
 
 const NOT_SAVED = 'Не удалось сохранить PIN-код';
 
@@ -93,13 +95,7 @@ function Setup({
     case 'loading':
       return null;
     case 'verify':
-      return (
-        <VerifyPin
-          label="Укажите существующий PIN-код"
-          onSuccess={() => setStep('first')}
-          onLocked={props.onFailed}
-        />
-      );
+      return <VerifyPin label="Укажите существующий PIN-код" onSuccess={() => setStep('first')} />;
     case 'first':
       return (
         <PinCode
@@ -111,7 +107,6 @@ function Setup({
             setChosen(code);
             setStep('confirm');
           }}
-          onLocked={props.onFailed}
         />
       );
     case 'confirm':
@@ -120,9 +115,10 @@ function Setup({
           key={step}
           label="Подтвердите PIN-код"
           disableDeviceLogin
+          maxAttemptsCount={Infinity}
           validateCode={(code) => code === chosen}
+          onFailure={(failures) => failures === MAX_REPETITIONS && setStep('first')}
           onSuccess={save}
-          onLocked={props.onFailed}
         />
       );
   }

@@ -33,7 +33,7 @@ function Opener({ pinCode, button }: SetupPinButtonProps & BoundProps<typeof opt
         <Button text={pinCode?.code ? 'Настроить PIN-код' : 'Установить PIN-код'} onClick={open} />
       )}
       <PinWindow isOpen={isOpen} footer={<Button type="secondary" text="Отмена" onClick={close} />}>
-        <SetupPin onComplete={close} onFailed={close} />
+        <SetupPin onComplete={close} />
       </PinWindow>
     </>
   );

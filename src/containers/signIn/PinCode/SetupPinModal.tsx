@@ -24,7 +24,7 @@ function Window({ setupState: { isOpen }, succeed, close }: BoundProps<typeof op
       isOpen={isOpen}
       footer={<Button type="secondary" text="Отмена" onClick={() => close()} />}
     >
-      <SetupPin onComplete={() => succeed()} onFailed={() => close()} />
+      <SetupPin onComplete={() => succeed()} />
     </PinWindow>
   );
 }

@@ -19,8 +19,6 @@ const options = {
 type VerifyPinProps = {
   label?: string;
   onSuccess: () => void;
-  /** Called after too many wrong entries. Unless given, the investor is signed out. */
-  onLocked?: () => void;
 };
 
 function Verification({
@@ -29,7 +27,6 @@ function Verification({
   signOut,
   label,
   onSuccess,
-  onLocked = signOut,
 }: VerifyPinProps & BoundProps<typeof options>) {
   const [known, setKnown] = useState(pinCode);
   if (pinCode?.code && pinCode !== known) {
@@ -52,10 +49,13 @@ function Verification({
         }
         onSuccess();
       }}
-      onLocked={onLocked}
+      onLocked={signOut}
     />
   );
 }
 
-/** Asks for the account's PIN. Wrong entries are counted until a right one, also after a restart of the app. */
+/**
+ * Asks for the account's PIN. Wrong entries are counted until a right one, also after a restart of the app. Too many of
+ * them sign the investor out.
+ */
 export const VerifyPin = connectFunctionalComponent(Verification, options);

@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native';
 
 import type { CardsListField } from '#/utils/cardsList';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { FieldFilterBadge } from './FieldFilterBadge';
 import { withoutField, type Filter } from './filterEntries';
@@ -14,6 +15,7 @@ type FieldFilterBadgeListProps = {
 
 export function FieldFilterBadgeList({ fields, filter, onChange }: FieldFilterBadgeListProps) {
   const styles = styleBuilder.use();
+  const { getLatest, report } = useLatestValue(filter, onChange);
   const badges = filter.flatMap((fieldFilter) => {
     const field = fields.find(({ name }) => name === fieldFilter.field);
     return field && fieldFilter.values?.length ? [{ field, fieldFilter }] : [];
@@ -31,7 +33,7 @@ export function FieldFilterBadgeList({ fields, filter, onChange }: FieldFilterBa
           key={field.name}
           field={field}
           fieldFilter={fieldFilter}
-          onFieldFilterReset={() => onChange(withoutField(filter, field))}
+          onFieldFilterReset={() => report(withoutField(getLatest(), field))}
         />
       ))}
     </ScrollView>

@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useState } from 'react';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
@@ -23,13 +23,9 @@ export type FilterModalProps = {
 export function FilterModal({ show, fields, filter, onClose, onChange }: FilterModalProps) {
   const [openField, setOpenField] = useState<CardsListField>();
   const leaveField = () => setOpenField(undefined);
-  const { getLatest, noteReported } = useLatestValue(useId(), filter);
-
-  function toggle(field: CardsListField, value: FilterValue) {
-    const next = toggleValue(getLatest() as Filter, field, value);
-    noteReported(next);
-    onChange(next);
-  }
+  const { getLatest, report } = useLatestValue(filter, onChange);
+  const toggle = (field: CardsListField, value: FilterValue) =>
+    report(toggleValue(getLatest(), field, value));
 
   if (!openField) {
     return (
@@ -38,7 +34,7 @@ export function FilterModal({ show, fields, filter, onClose, onChange }: FilterM
         onClose={onClose}
         title="Фильтры"
         link="Сбросить"
-        onLinkClick={() => onChange([])}
+        onLinkClick={() => report([])}
         buttons={
           <ButtonsList wide>
             <Button text="Применить" onClick={onClose} />
@@ -71,7 +67,7 @@ export function FilterModal({ show, fields, filter, onClose, onChange }: FilterM
           <Button
             type="secondary"
             text="Сбросить"
-            onClick={() => onChange(withoutField(filter, openField))}
+            onClick={() => report(withoutField(getLatest(), openField))}
           />
           <Button text="Применить" onClick={leaveField} />
         </ButtonsList>

@@ -1,6 +1,7 @@
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import type { CardsListField, CardsListSort } from '#/utils/cardsList';
+import { useLatestValue } from '#/utils/useLatestValue';
 
 import { ChoiceRow } from './ChoiceRow';
 import { ControlsModal } from './ControlsModal';
@@ -32,18 +33,31 @@ export type SortModalProps = {
   onChange: (sort: CardsListSort) => void;
 };
 
+const isChosen = ({ field }: CardsListSort, { name }: CardsListField) => name === field?.name;
+
 /** The sort window. Every choice takes effect at once; "Применить" only closes the window. */
 export function SortModal({ show, fields, sort, onClose, onChange }: SortModalProps) {
-  const isCurrent = ({ name }: CardsListField) => name === sort.field?.name;
+  const { getLatest, report } = useLatestValue(sort, onChange);
+
+  function turn() {
+    const latest = getLatest();
+    report({ ...latest, direction: latest.direction === 'asc' ? 'desc' : 'asc' });
+  }
+
+  function choose(field: CardsListField) {
+    const latest = getLatest();
+    if (!isChosen(latest, field)) {
+      report({ ...latest, field });
+    }
+  }
+
   return (
     <ControlsModal
       show={show}
       onClose={onClose}
       title="Сортировать"
       link={sort.direction === 'desc' ? 'По убыванию' : 'По возрастанию'}
-      onLinkClick={() =>
-        onChange({ ...sort, direction: sort.direction === 'asc' ? 'desc' : 'asc' })
-      }
+      onLinkClick={turn}
       buttons={
         <ButtonsList wide>
           <Button text="Применить" onClick={onClose} />
@@ -54,8 +68,8 @@ export function SortModal({ show, fields, sort, onClose, onChange }: SortModalPr
         <SortButton
           key={field.name}
           field={field}
-          checked={isCurrent(field)}
-          onClick={() => !isCurrent(field) && onChange({ ...sort, field })}
+          checked={isChosen(sort, field)}
+          onClick={choose}
         />
       ))}
     </ControlsModal>

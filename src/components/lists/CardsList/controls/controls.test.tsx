@@ -97,11 +97,23 @@ it('ticks all values of an unfiltered field, and from the first press filters by
 });
 
 it('counts two presses that come before the next redraw', () => {
+  const pressBoth = (...names: string[]) => act(() => names.forEach(press));
   render(<Controls />);
+  press('По дате инвестиций  ▼');
+  pressBoth('По убыванию', 'По сумме');
+  press('Применить');
+  expect(screen.getByText('По сумме  ▲')).toBeOnTheScreen();
+
   press('Фильтр');
   press('Рейтинг');
-  act(() => ['1', '3'].forEach(press));
+  pressBoth('1', '3');
   expect(checked()).toEqual([true, false, true]);
+  press('Назад');
+  press('Город');
+  pressBoth('Сбросить', 'Омск');
+  expect(badges()).toHaveLength(2);
+  pressBoth('Рейтинг:', 'Город:');
+  expect(badges()).toEqual([]);
 });
 
 it('sorts by the chosen field, in the direction that the window shows', () => {

@@ -53,6 +53,16 @@ it('closed cards leave the row until nothing is left of it', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
+it('two cards that are closed before the next drawing both stay away', async () => {
+  answer('Первая', 'Вторая', 'Третья');
+  await open();
+  const all = { includeHiddenElements: true };
+  const [first, second] = screen.getAllByLabelText('Закрыть', all);
+  act(() => [first!, second!].forEach((button) => fireEvent.press(button)));
+  expect(screen.queryByText(/Первая|Вторая/, all)).toBeNull();
+  expect(screen.getByText('Третья', all)).toBeTruthy();
+});
+
 it('an alert without a text opens, too', async () => {
   const alerts = [{ title: 'Пустая', text: null, button_text: 'Далее', button_type: 'link' }];
   platform.current.interfere(ALERTS, { body: { status: 'OK', alerts } });

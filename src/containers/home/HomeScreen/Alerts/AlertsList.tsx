@@ -4,10 +4,10 @@ import { CashbackAlertItem } from '#/containers/rewards/CashbackCards/CashbackAl
 import {
   accountFeaturesHandler,
   alertsHandler,
+  closeAlert,
   getAccountAlerts,
   getClosedAlertsState,
   infoHandler,
-  updatePersonalSharedSettings,
 } from '#/state/account';
 import { accountCashbackHandler, getCashbackOffer } from '#/state/account_cashback';
 import { getCashbackAlert } from '#/state/account_cashback/rules';
@@ -20,7 +20,7 @@ import {
 import { useEver } from '#/utils/useEver';
 
 import { AlertItem } from './AlertItem';
-import { addClosedAlert, isAlertShown, selectShownAlerts } from './alertRules';
+import { isAlertShown, selectShownAlerts } from './alertRules';
 import { AlertsCarousel } from './AlertsCarousel';
 import { AlertsLoader } from './AlertsLoader';
 
@@ -35,19 +35,18 @@ const options = {
     features: (state: StoreState) =>
       accountFeaturesHandler.selector(accountFeaturesHandler.showLast(state)),
   },
-  dispatch: { updateSettings: updatePersonalSharedSettings },
+  dispatch: { close: closeAlert },
   // Without the account's id, the app doesn't know which alerts the investor has closed.
   fetch: { infoHandler, alertsHandler, accountCashbackHandler, accountFeaturesHandler },
 } satisfies ConnectOptions;
 
 function Alerts(props: BoundProps<typeof options>) {
-  const { alerts, closed, cashback, features, updateSettings, load } = props;
+  const { alerts, closed, cashback, features, close, load } = props;
   const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
   // The platform may answer without an offer, and the card is shown then. Without an answer, there may be nothing to offer.
   const isOfferKnown = useEver(Boolean(cashback) || props.isCashbackReady === true);
   // The same elements until something changes, so that the cards aren't drawn anew with each drawing of the list.
   const cards = useMemo(() => {
-    const close = (key: string) => updateSettings({ closed_alerts: addClosedAlert(closed, key) });
     const offer = isOfferKnown && getCashbackAlert(cashback, features?.features);
     return [
       ...(offer && isAlertShown(offer, closed)
@@ -62,7 +61,7 @@ function Alerts(props: BoundProps<typeof options>) {
         />
       )),
     ];
-  }, [alerts, closed, cashback, isOfferKnown, features, updateSettings]);
+  }, [alerts, closed, cashback, isOfferKnown, features, close]);
 
   if (!isShown) {
     return <AlertsLoader />;

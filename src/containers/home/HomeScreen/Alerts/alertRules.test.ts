@@ -1,7 +1,8 @@
 import { settings } from '#/settings';
+import { addClosedAlert } from '#/state/account/personalSettings';
 import { parseDate } from '#/utils/format/parseDate';
 
-import { addClosedAlert, evaluateAlertItemShownState, selectShownAlerts } from './alertRules';
+import { evaluateAlertItemShownState, selectShownAlerts } from './alertRules';
 
 const TODAY = parseDate('2026-03-10');
 const IMPORTANT = { closable: true, important: true };

@@ -58,12 +58,3 @@ export function selectShownAlerts(
       isAlertShown(alert!, closed),
   );
 }
-
-/** Notes that the investor has closed an alert now. There is one record at most for each alert. */
-export const addClosedAlert = (
-  closed: readonly ClosedAlertRecord[],
-  key: string,
-): ClosedAlertRecord[] => [
-  ...closed.filter((record) => record.key !== key),
-  { key, closed_date: new Date().toISOString() },
-];

@@ -71,7 +71,9 @@ export function ProfitLine({ account, months, currency, width, isLoading }: Prof
         <ClickPicker
           items={YIELD_TYPE_PICKER_ITEMS}
           value={item.value}
-          onChange={() => choose(isYearly ? SummaryType.All : SummaryType.Yearly)}
+          onChange={() =>
+            choose((now) => (now === SummaryType.All ? SummaryType.Yearly : SummaryType.All))
+          }
           style={[periodStyle, styles.period__choice]}
         />
       ) : (
