@@ -1,9 +1,11 @@
-import { call as run, race } from 'redux-saga/effects';
+import { eventChannel } from 'redux-saga';
+import { call as run, race, take as takeEvent } from 'redux-saga/effects';
 
 import { isFailedRequest } from '#/api/client/errors';
 import { currentSession, SessionEndedError } from '#/api/client/session';
 import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '#/api/signIn';
 import { log } from '#/log';
+import { currentPlace, watchPlace } from '#/navigation/navigate';
 
 import { getPhone } from '../account';
 import { getAccessToken, tokenHandler } from '../auth';
@@ -111,6 +113,19 @@ type Occasion = { type: string; value?: { isOpen?: boolean } };
  */
 const getHolder = (state: StoreState) => (getAccessToken(state) ? currentSession() : 'a visitor');
 
+/** Waits until the investor has left the screen that has asked for the code, or has opened another one over it. */
+function* departure(): Step {
+  const place = currentPlace();
+  const moves = eventChannel<object>((tell) => watchPlace(() => tell({})));
+  try {
+    while (currentPlace() === place) {
+      yield takeEvent(moves);
+    }
+  } finally {
+    moves.close();
+  }
+}
+
 /** Waits for something that ends the dialog: another dialog, the end of the session or a PIN window. */
 function* interruption(): Step {
   const holder = yield* select(getHolder);
@@ -131,7 +146,8 @@ function* interruption(): Step {
 
 /**
  * Has an operation confirmed with a code that the platform sends by SMS. Returns the id of the confirmed code, `SKIP`
- * if no code is needed, or undefined if the dialog was closed.
+ * if no code is needed, or undefined if the dialog was closed. It belongs to the screen in front: whoever leaves that has
+ * turned away from the operation, and mustn't confirm it elsewhere.
  */
 export function* openSmsDialogSaga(
   data: unknown,
@@ -142,7 +158,11 @@ export function* openSmsDialogSaga(
   const phone = yield* select(phoneSelector);
   const request: SmsRequest = { phone, scope: 'client', action, data };
   try {
-    const { result } = (yield race({ end: run(interruption), result: run(confirm, request) })) as {
+    const { result } = (yield race({
+      end: run(interruption),
+      left: run(departure),
+      result: run(confirm, request),
+    })) as {
       result?: SmsId | typeof SKIP;
     };
     return result;

@@ -122,9 +122,11 @@ export function simpleFormHandler<
       failed,
     })(action);
 
-  /** Says why nothing can be sent, if the form has begun anew since a submit was lost. */
-  const doubtOf = (state: StoreState, item?: FormItem) =>
-    progressOf(getRecord(state), item)?.lost && POSSIBLY_DONE;
+  /** The error of the last submit. If the form has begun anew since, but can't send anything yet, it still says why. */
+  function formError(state: StoreState, item?: FormItem) {
+    const { error, lost } = progressOf(getRecord(state), item) ?? {};
+    return error || !lost ? error : POSSIBLY_DONE;
+  }
 
   /** Makes a function for `handleSubmit` that submits what `fn` makes from the form's values. */
   const dispatchExt =
@@ -152,8 +154,7 @@ export function simpleFormHandler<
     formValues: (state: StoreState) =>
       selectForm(state, formName)?.values as Partial<Fields> | undefined,
     /** How the last submit went. With an item, these three tell of the last submit for that item. */
-    formError: (state: StoreState, item?: FormItem) =>
-      progressOf(getRecord(state), item)?.error ?? doubtOf(state, item),
+    formError,
     formSubmitting: (state: StoreState, item?: FormItem) =>
       progressOf(getRecord(state), item)?.submitting,
     /** True while the app finds out by itself whether a submit was carried out whose answer was lost. */
