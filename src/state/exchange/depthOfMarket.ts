@@ -78,12 +78,19 @@ const MARKETS = [
 export const marketOf = (loan_id: number) =>
   MARKETS.map((handler) => collectionItem(handler, loan_id));
 
-/** Lets the next screen that shows the market of any loan load it again. For changes that concern many loans. */
+/** Lets the next screen that shows the market of a loan load it again. Until that has come, the old one is shown. */
+export const expireMarket = (loan_id: number) => ({
+  ...exchangeLoansOverviewHandler.expire(loan_id),
+  followedBy: [
+    exchangeDomSummaryHandler.expire(loan_id),
+    exchangeDomRecordsHandler.expire(loan_id),
+  ],
+});
+
+/** The same for the markets of all loans, after a change that concerns many of them. */
 export function* expireMarkets(): Step {
-  for (const { expire, internalSelector } of MARKETS) {
-    for (const loan_id of Object.keys(yield* select(internalSelector))) {
-      yield* put(expire(Number(loan_id)));
-    }
+  for (const loan_id of Object.keys(yield* select(exchangeLoansOverviewHandler.internalSelector))) {
+    yield* put(expireMarket(Number(loan_id)));
   }
 }
 
