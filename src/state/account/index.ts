@@ -28,6 +28,7 @@ export {
   accountHandler,
   getAccount,
   getAccountInvestingMonthCount,
+  getLastTotal,
   isIdentified,
   isQualificationLimitReached,
 } from './accountHandler';
