@@ -207,13 +207,39 @@ void test('each tab loads its data once, and leaves no chart behind', async (t) 
   assert.equal(await countChartPages(page), 1);
 });
 
-void test('a link opens a tab of the platform', async (t) => {
+void test('a link opens its tab and page, and a press on the other page leads there and back', async (t) => {
   const { page } = await openTab(t, 'Баланс');
-  await page.evaluate(() => {
-    location.hash = 'push=analytics?page_id=Statistics&tab_id=vintage';
-  });
-  for (const name of [PLATFORM, 'Винтажи']) {
-    await page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
-  }
+  const follow = (query: string) =>
+    page.evaluate((route) => {
+      location.hash = '';
+      location.hash = `push=analytics?${route}`;
+    }, query);
+  const areOpen = async (...names: string[]) => {
+    // A page may open and close again at once.
+    await page.waitForTimeout(300);
+    for (const name of names) {
+      await page.getByRole('tab', { name, exact: true, selected: true }).last().waitFor();
+    }
+  };
+  const OWN = 'Аналитика портфеля';
+  await follow('page_id=analytics&tab_id=income');
+  await areOpen(OWN, 'Поступления');
+  await showTab(page, PLATFORM);
+  await areOpen(PLATFORM, 'Все выдачи');
+  await showTab(page, OWN);
+  await areOpen(OWN, 'Поступления');
+
+  await follow('page_id=Statistics&tab_id=vintage');
+  await areOpen(PLATFORM, 'Винтажи');
   await sees(page, 'Винтажный анализ');
+  // Without a page, a tab is one of the investor's own portfolio.
+  await follow('tab_id=npl');
+  await areOpen(OWN, 'NPL');
+
+  // The link was meant for one visit.
+  await follow('page_id=statistics&tab_id=risk');
+  await areOpen(PLATFORM, 'Риск');
+  await showTab(page, 'Рынок');
+  await showTab(page, 'Аналитика');
+  await areOpen(OWN, 'Доходность');
 });

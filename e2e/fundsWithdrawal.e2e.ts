@@ -110,8 +110,8 @@ void test('after a lost answer the investor sees that the money is gone, and can
   await confirm(page, sandbox, 1);
   await page.getByText(/^Непредвиденная ошибка/).waitFor();
   assert.equal(account.money.free, 10_000.5);
+  await page.getByText(/Возможно, операция уже выполнена/).waitFor();
   await free();
-  await button(page, 'Подтвердить').tap();
   await page.getByText(`Значение не должно быть больше ${formatAmountText(10_000.5)}`).waitFor();
-  assert.equal(sandbox.world.sms.length, 1);
+  assert.equal(await button(page, 'Подтвердить').isDisabled(), true);
 });

@@ -80,15 +80,12 @@ void test('an investor follows the price of a loan, buys, leaves an order in the
   await takeRequests();
   await openMarket(page);
   await page.getByText('Цена последней сделки').waitFor();
-  assert.deepEqual(await takeRequests(market), [
-    'GET chart',
-    'GET overview',
-    'GET records',
-    'GET summary',
-  ]);
+  const orderBook = ['GET overview', 'GET records', 'GET summary'];
+  assert.deepEqual(await takeRequests(market), ['GET chart', ...orderBook]);
   await page.getByRole('tab', { name: 'События' }).tap();
   await page.getByText('Заявка одобрена').waitFor();
   await page.getByRole('tab', { name: 'Стакан' }).tap();
+  assert.deepEqual(await takeRequests(market), orderBook);
   await press(page, 'Неделя');
   assert.deepEqual(await takeRequests(market), ['GET chart']);
 

@@ -162,6 +162,32 @@ void test('a company is identified, after the passport of its director was uploa
   assert.equal(account.info.name, 'ООО «Хлебный двор»');
 });
 
+void test('the strategy of the agreement is there at once, and ends only after a question', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: `${SIGN_IN}?account=5021` });
+  // With less, the app would ask for a top-up first.
+  sandbox.world.accounts.find(({ info }) => info.id === 5021)!.money.free = 50_000;
+  await choosePin(page);
+  const follow = (route: string) =>
+    page.evaluate((target) => {
+      window.location.hash = `push=${target}`;
+    }, route);
+  await follow('autoinvest');
+  await page.getByRole('link', { name: 'пройти тест' }).waitFor();
+  await follow('qualification');
+  await page.getByRole('radio', { name: 'Агрессивная' }).tap();
+  await agree(page, sandbox, 1);
+  await page.getByRole('heading', { name: /^Статус квалиф/ }).waitFor();
+  await follow('autoinvest');
+  await page.getByText('У вас активирована Агрессивная стратегия.').waitFor();
+
+  await page.getByRole('tab', { name: 'Настройки' }).tap();
+  await page.getByRole('switch', { name: 'Сейф', exact: true }).tap();
+  await press(page, 'Сохранить');
+  await page.getByText('Стратегия будет отключена').waitFor();
+  await press(page, 'Отмена');
+  await page.getByText('Стратегия будет отключена').waitFor({ state: 'detached' });
+});
+
 void test('an investor may prove their status later, and reads all of what that would bring', async (t) => {
   const { page } = await openApp(t, { path: `${SIGN_IN}?account=5031` });
   await choosePin(page);

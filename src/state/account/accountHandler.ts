@@ -15,6 +15,10 @@ export const accountHandler = simpleApiHandler(PREFIX, 'account', apiAccountData
 
 export const getAccount = accountHandler.selector;
 
+/** The investor's whole money, as the platform told it last. A global reset doesn't take it away. */
+export const getLastTotal = (state: StoreState) =>
+  getAccount(accountHandler.showLast(state))?.balance?.total;
+
 /** Whole months since the first investment. */
 export function getAccountInvestingMonthCount(state: StoreState): number {
   const start = parseDate(getAccount(state)?.summary?.start_date, true);

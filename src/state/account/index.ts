@@ -32,6 +32,7 @@ export {
   accountHandler,
   getAccount,
   getAccountInvestingMonthCount,
+  getLastTotal,
   isIdentified,
   isQualificationLimitReached,
 } from './accountHandler';

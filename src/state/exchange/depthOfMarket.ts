@@ -59,3 +59,12 @@ export const exchangeLoanPricesChartHandler = collectionApiHandler(
   'loans_prices_chart',
   loadPrices,
 );
+
+/** Lets the next screen that shows the market of a loan load it again. Until that has come, the old one is shown. */
+export const expireMarket = (loan_id: number) => ({
+  ...exchangeLoansOverviewHandler.expire(loan_id),
+  followedBy: [
+    exchangeDomSummaryHandler.expire(loan_id),
+    exchangeDomRecordsHandler.expire(loan_id),
+  ],
+});

@@ -11,7 +11,7 @@ import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
 import { simpleApiHandler, type ApiResourceState, type Envelope } from './simpleApiHandler';
 import { simpleSagaHandler } from './simpleSagaHandler';
-import type { Step, StoreState } from './types';
+import type { Selector, Step, StoreState } from './types';
 
 type Points = readonly DateSeriesPoint[];
 
@@ -20,10 +20,24 @@ type ChartState = ApiResourceState<Points | null> & {
   size?: number;
   /** The period that `data` were requested for. It differs from `size` until the new data have come. */
   dataSize?: number;
+  /** What `getBasis` returned when the latest request began. */
+  basis?: unknown;
+  /** What it returned when `data` were requested. */
+  dataBasis?: unknown;
   last?: { data: Points | null; dataSize?: number };
 };
 
 export type ChartApi<Answer> = ApiFunction<[size?: number], Answer>;
+
+type ChartOptions<Answer> = {
+  /** Returns the points of an answer; `answer.data` if left out. */
+  selectResult?: (answer: Answer) => Points | null;
+  /**
+   * Selects what the points have to agree with, such as the balance that stands above them. Once that differs from what it
+   * was when they were requested, the chart requests them again: at once if it is open, else when it is shown next.
+   */
+  getBasis?: Selector<unknown>;
+};
 
 /** A point without a readable date has no place in a chart, and so doesn't count in its sums either. */
 const isDated = ({ date }: Partial<DateSeriesPoint>) => !Number.isNaN(dayNumber(date ?? ''));
@@ -36,7 +50,10 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
   prefix: string,
   name: Name,
   api: ChartApi<Answer>,
-  selectResult = (answer: Answer) => (answer as { data?: Points }).data ?? null,
+  {
+    selectResult = (answer) => (answer as { data?: Points }).data ?? null,
+    getBasis = () => undefined,
+  }: ChartOptions<Answer> = {},
 ) {
   const UPDATE_CHART_OPTIONS = createType(prefix, `UPDATE_CHART_OPTIONS_${name.toUpperCase()}`);
   const updateOptions = (size: number) => ({ type: UPDATE_CHART_OPTIONS, size });
@@ -51,8 +68,15 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
     }
   }
 
+  const noteBasis = () =>
+    change((state) => {
+      const basis = getBasis(state);
+      return basis === getRecord(state)?.basis ? undefined : handler.update({ basis } as object);
+    });
+
   function* request(): Step<Answer | undefined> {
     const size = yield* select(getSize);
+    yield* noteBasis();
     try {
       const answer = yield* call(api, size);
       yield* expectPeriod(size);
@@ -79,13 +103,28 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
     }
     const isAnswered =
       action.type === UPDATE && (action.value as Partial<ChartState> | undefined)?.ready;
-    // Answers for any other period have been dropped, so this one is for the chosen period.
-    return isAnswered ? { ...next, dataSize: next.isRefused ? undefined : next.size } : next;
+    if (!isAnswered) {
+      return next;
+    }
+    return {
+      ...next,
+      // Answers for any other period have been dropped, so this one is for the chosen period.
+      dataSize: next.isRefused ? undefined : next.size,
+      // While a later request is running, `basis` belongs to that one.
+      dataBasis: next.fetching ? undefined : next.basis,
+    };
+  }
+
+  /** Whether the basis has changed since the points were requested. One that is unknown now says nothing. */
+  function isOutdated(state: StoreState) {
+    const { fetching, basis, dataBasis } = getRecord(state) ?? {};
+    const current = getBasis(state);
+    return current !== undefined && current !== (fetching ? basis : dataBasis);
   }
 
   /**
-   * Requests the points of a period, unless they are there or being requested. If there were none, they are requested at
-   * each visit, because a new investor soon has some.
+   * Requests the points of a period, unless they are there or being requested, and still agree with the basis. If there
+   * were none, they are requested at each visit, because a new investor soon has some.
    */
   function* changeSize({ size }: ReturnType<typeof updateOptions>): Step {
     const isChanged = yield* change((state) => {
@@ -94,7 +133,8 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
       const held = ready ? { dataSize } : last;
       const isEmpty = ready && data?.length === 0;
       const isMissing = held && !fetching && (held.dataSize !== size || isEmpty);
-      return chosen !== size || isMissing ? handler.update({ size } as object) : undefined;
+      const isOld = (held || fetching) && isOutdated(state);
+      return chosen !== size || isMissing || isOld ? handler.update({ size } as object) : undefined;
     });
     if (isChanged) {
       yield* put(handler.fetchUpdate());
@@ -105,6 +145,7 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
     ...handler,
     updateOptions,
     size: getSize,
+    basis: getBasis,
     dataSize: (state: StoreState) => getRecord(state)?.dataSize,
     reducer,
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
@@ -121,6 +162,7 @@ export type ChartApiHandler = Pick<
   | 'updateOptions'
   | 'selector'
   | 'size'
+  | 'basis'
   | 'dataSize'
   | 'isFetching'
   | 'state'

@@ -10,6 +10,7 @@ import {
 import { CurrencyType } from '#/api/funds';
 import type { DateSeriesPoint } from '#/utils/dateSeries';
 
+import { getLastTotal } from '../account';
 import { simpleApiHandler, simpleChartApiHandler } from '../framework';
 
 export const PREFIX = 'portfolio';
@@ -21,26 +22,32 @@ const chart = <Name extends string>(name: Name, api: Api) =>
 
 export const portfolioYieldChartHandler = chart('chart_yield', apiPortfolioChartYield);
 
+/** Makes a chart that stands below the account's total, and must end with it. */
+const balanceChart = <Name extends string>(name: Name, api: Api) =>
+  simpleChartApiHandler(PREFIX, name, api, { getBasis: getLastTotal });
+
 /** What the investor has earned and lost. */
-export const portfolioBalanceChartHandler = chart('chart_balance', (size) =>
+export const portfolioBalanceChartHandler = balanceChart('chart_balance', (size) =>
   apiPortfolioChartBalance(size),
 );
-export const portfolioEurBalanceChartHandler = chart('chart_balance_eur', (size) =>
+export const portfolioEurBalanceChartHandler = balanceChart('chart_balance_eur', (size) =>
   apiPortfolioChartBalance(size, CurrencyType.EUR),
 );
-export const portfolioUsdBalanceChartHandler = chart('chart_balance_usd', (size) =>
+export const portfolioUsdBalanceChartHandler = balanceChart('chart_balance_usd', (size) =>
   apiPortfolioChartBalance(size, CurrencyType.USD),
 );
 
 /** What the investor had each day. */
-export const portfolioBalanceStatusChartHandler = chart('chart_balance_status', (size) =>
+export const portfolioBalanceStatusChartHandler = balanceChart('chart_balance_status', (size) =>
   apiPortfolioChartBalanceStatus(size),
 );
-export const portfolioEurBalanceStatusChartHandler = chart('chart_balance_status_eur', (size) =>
-  apiPortfolioChartBalanceStatus(size, CurrencyType.EUR),
+export const portfolioEurBalanceStatusChartHandler = balanceChart(
+  'chart_balance_status_eur',
+  (size) => apiPortfolioChartBalanceStatus(size, CurrencyType.EUR),
 );
-export const portfolioUsdBalanceStatusChartHandler = chart('chart_balance_status_usd', (size) =>
-  apiPortfolioChartBalanceStatus(size, CurrencyType.USD),
+export const portfolioUsdBalanceStatusChartHandler = balanceChart(
+  'chart_balance_status_usd',
+  (size) => apiPortfolioChartBalanceStatus(size, CurrencyType.USD),
 );
 
 /** What borrowers have paid back. */

@@ -1,6 +1,7 @@
 import { apiQualificationAgreement, type Agreement } from '#/api/qualification';
 
 import { accountHandler, alertsHandler } from '../account';
+import { autoInvestSettingsHandler } from '../autoinvest';
 import { sendSimpleEvent } from '../events';
 import { put, simpleFormHandler, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
@@ -24,7 +25,8 @@ export const qualAgreementHandler = simpleFormHandler(
       yield* put(sendSimpleEvent('investor--confirm-rules'));
       yield* applyAnswer(answer);
     },
-    onSuccessUpdate: [accountHandler, alertsHandler],
+    // The agreement may start a strategy of autoinvest.
+    onSuccessUpdate: [accountHandler, alertsHandler, autoInvestSettingsHandler],
     onFailureUpdate: 'afterLostAnswer',
   },
 );

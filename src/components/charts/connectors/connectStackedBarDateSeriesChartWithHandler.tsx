@@ -31,6 +31,7 @@ export function connectStackedBarDateSeriesChartWithHandler(
       data: chartHandler.selector,
       dataSize: chartHandler.dataSize,
       size: chartHandler.size,
+      basis: chartHandler.basis,
       sharedChartSettings: getChartSettingsState,
     },
     dispatch: {

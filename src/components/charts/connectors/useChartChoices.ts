@@ -13,13 +13,16 @@ type Surroundings = {
   __global_network_state: ReturnType<typeof networkStateHandler.selector>;
   /** The period that the chart's handler holds. */
   size?: number;
+  /** What the points have to agree with, if the handler has such a thing. */
+  basis?: unknown;
   updateChartOptions: (size: number) => void;
 };
 
 /**
  * Returns the period and the lines that the investor has chosen for a chart, and gives the period to its handler. That
  * has to happen before the points are requested, so that they are requested only once: when the chart appears, and after
- * each global reset, which empties the handler.
+ * each global reset, which empties the handler. If the basis of the points changes, the handler then sees that they are
+ * out of date.
  */
 export function useChartChoices({
   chartKey,
@@ -27,6 +30,7 @@ export function useChartChoices({
   sharedChartSettings,
   __global_network_state: { cacheVersion },
   size,
+  basis,
   updateChartOptions,
 }: Surroundings) {
   const saved = chartKey === undefined ? undefined : sharedChartSettings[chartKey];
@@ -37,7 +41,7 @@ export function useChartChoices({
   const givePeriod = useEffectEvent(() => updateChartOptions(period));
   // The points themselves are requested in an effect, and all layout effects come before those.
   // eslint-disable-next-line react/exhaustive-effect-dependencies, react-hooks/exhaustive-deps -- at each global reset
-  useLayoutEffect(() => givePeriod(), [cacheVersion]);
+  useLayoutEffect(() => givePeriod(), [cacheVersion, basis]);
 
   const savedSeries = Array.isArray(saved?.chartTypes) ? saved.chartTypes : undefined;
   return {

@@ -8,8 +8,11 @@ const findId = (ids: readonly string[], wanted: string | undefined) =>
 type Options = {
   /** The parameter of the route that names the tab. */
   param?: 'tab_id' | 'page_id';
-  /** The key of what the screen shows, if that is one of many things. Another one begins with the first tab. */
-  item?: number;
+  /**
+   * The key of what the tabs belong to, if the screen can show more than one thing. Another one begins with the tab that
+   * the route names, or else with the first tab.
+   */
+  item?: number | string;
 };
 
 /**
@@ -25,9 +28,10 @@ export function useRouteTab(
   useRouteParamsCleaner(screen, param);
   const { params } = screen.route;
   const [open, setOpen] = useState({ id: ids[0], item, params: undefined as typeof params });
-  if (open.params !== params) {
+  if (open.params !== params || open.item !== item) {
     const wanted = { page_id: undefined, ...params }[param];
-    const unnamed = open.item === item ? open.id : ids[0];
+    // A route may name a tab alone, and then means one of the first page.
+    const unnamed = param === 'tab_id' && open.item === item ? open.id : ids[0];
     setOpen({ id: wanted ? (findId(ids, wanted) ?? ids[0]) : unnamed, item, params });
   }
   return { activeTabId: open.id, onChange: (id: string) => setOpen({ id, item, params }) };

@@ -43,29 +43,16 @@ const STATISTICS_TABS = [
   { id: 'statistics', title: 'Статистика', component: StatisticsOverviewTab },
 ];
 
-const connectTabs = (tabs: typeof PORTFOLIO_TABS) => {
-  const ids = tabs.map(({ id }) => id);
-  return (screen: ScreenProps<'analytics'>) => (
-    <TabManager {...useRouteTab(screen, ids)} itemsType="button" white>
-      {tabs.map((tab) => (
-        <TabContainer key={tab.id} {...tab} />
-      ))}
-    </TabManager>
-  );
-};
+/** The charts of the investor's own portfolio, and those of the whole platform. */
+const PAGES = { analytics: PORTFOLIO_TABS, statistics: STATISTICS_TABS };
 
-/** The charts of the investor's own portfolio. */
-const AnalyticsTabs = connectTabs(PORTFOLIO_TABS);
-
-/** The charts of the whole platform. */
-const StatisticsTabs = connectTabs(STATISTICS_TABS);
-
-const PAGES = ['analytics', 'statistics'];
+const idsOf = (tabs: typeof PORTFOLIO_TABS) => tabs.map(({ id }) => id);
 
 /** What the investor's money has done, and how the platform is doing. */
 export function AnalyticsScreen(screen: ScreenProps<'analytics'>) {
-  const pages = useRouteTab(screen, PAGES, { param: 'page_id' });
-  const Tabs = pages.activeTabId === 'statistics' ? StatisticsTabs : AnalyticsTabs;
+  const pages = useRouteTab(screen, Object.keys(PAGES), { param: 'page_id' });
+  const page = pages.activeTabId as keyof typeof PAGES;
+  const tabs = useRouteTab(screen, idsOf(PAGES[page]), { item: page });
   return (
     <BlankPage
       white
@@ -82,7 +69,11 @@ export function AnalyticsScreen(screen: ScreenProps<'analytics'>) {
         />
       }
     >
-      <Tabs {...screen} />
+      <TabManager key={page} {...tabs} itemsType="button" white>
+        {PAGES[page].map((tab) => (
+          <TabContainer key={tab.id} {...tab} />
+        ))}
+      </TabManager>
     </BlankPage>
   );
 }

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { findLoanRisk } from '#/containers/market/LoanRiskWarning/LoanRiskWarning';
 import { renderScreen } from '#test/renderScreen';
-import { useLog, useSandbox } from '#test/testStore';
+import { answered, useLog, useSandbox } from '#test/testStore';
 
 import { CompanyDepthOfMarketTab } from './CompanyDepthOfMarketTab';
 
@@ -51,6 +51,37 @@ it('a missing account takes nothing else away', async () => {
   platform.current.interfere('GET /invest/api/account/details', { status: 500 });
   await renderScreen({}, <CompanyDepthOfMarketTab loan_id={LOAN} />);
   expect(await screen.findByText('Купить')).toBeOnTheScreen();
+});
+
+it('each visit brings the trades of others, also into an order that was begun before they have come', async () => {
+  // What the account lacks must not hold up the order book.
+  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
+  const { redraw } = await renderScreen({}, <CompanyDepthOfMarketTab loan_id={LOAN} />);
+  await screen.findByText('Купить');
+  await answered(platform.current.requests.at(-1));
+
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  const data = {
+    loan: { loan_id: LOAN, company: 'Ель', overdue_days: 3 },
+    sell: { best_price: 1.234 },
+  };
+  platform.current.interfere(`GET ${API}/overview`, { hold, body: { status: 'OK', data } });
+  const record = { price: 0.777, ytm: 0.2, amount: 100, count: 1 };
+  platform.current.interfere(`GET ${API}/dom/records`, { body: { status: 'OK', data: [record] } });
+  redraw(<CompanyDepthOfMarketTab key="next visit" loan_id={LOAN} />);
+  fireEvent.press(screen.getByText('Купить'));
+  fireEvent.changeText(await screen.findByLabelText('Контрактов на покупку'), '7');
+  await screen.findByText('77,7%');
+  expect(screen.queryByText('123,4 %')).toBeNull();
+
+  release();
+  await screen.findByText('123,4 %');
+  expect(screen.getByLabelText('Контрактов на покупку').props.value).toBe('7');
+  const buy = () => screen.getAllByRole('button', { name: /Купить|Выставить/ }).at(-1)!;
+  await waitFor(() => expect(buy()).toBeEnabled());
+  fireEvent.press(buy());
+  expect(screen.getByText(/^Вы точно уверены/)).toBeOnTheScreen();
 });
 
 const loan = { loan_id: LOAN, company: '' };

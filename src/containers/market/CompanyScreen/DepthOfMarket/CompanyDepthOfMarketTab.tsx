@@ -1,3 +1,5 @@
+import { useLayoutEffect } from 'react';
+
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { LoanContractExchangeModal } from '#/containers/market/LoanContractExchangeModal/LoanContractExchangeModal';
 import { accountHandler } from '#/state/account';
@@ -5,6 +7,7 @@ import {
   exchangeDomRecordsHandler,
   exchangeDomSummaryHandler,
   exchangeLoansOverviewHandler,
+  expireMarket,
 } from '#/state/exchange';
 import {
   connectFunctionalComponent,
@@ -28,6 +31,7 @@ const options = {
     overview: setupCollection(exchangeLoansOverviewHandler, byLoan),
   },
   dispatch: {
+    expireMarket,
     fetchDomOverview: exchangeDomSummaryHandler.fetchUpdate,
     fetchDomRecords: exchangeDomRecordsHandler.fetchUpdate,
     fetchOverview: exchangeLoansOverviewHandler.fetchUpdate,
@@ -36,7 +40,11 @@ const options = {
 
 function DepthOfMarket(props: CompanyTab & BoundProps<typeof options>) {
   const { loan_id, setRefreshControl, accountData, load } = props;
-  const { overview, domOverview, domRecords } = props;
+  const { overview, domOverview, domRecords, expireMarket: expire } = props;
+
+  // Others have traded since the last visit. What has expired is loaded in an effect, and all layout effects come before
+  // those.
+  useLayoutEffect(() => expire(loan_id), [expire, loan_id]);
 
   useTabPull(setRefreshControl, load.isFetching, () => {
     props.fetchDomOverview(loan_id);
