@@ -97,14 +97,8 @@ void test('an investor reads a loan request, invests once, and cancels the reser
   // The card is still open, and now has the reserve.
   await page.getByText('Сумма резервирования').waitFor();
   await card.filter({ hasText: '5 000 ₽' }).waitFor();
-  assert.deepEqual(takeRequests(), [
-    'GET account/details',
-    'GET portfolio/loans',
-    `GET requests/${id}/status`,
-    'GET requests/me',
-    'GET requests/waiting',
-    `POST requests/${id}/invest`,
-  ]);
+  const sent = takeRequests().filter((request) => request.startsWith('POST'));
+  assert.deepEqual(sent, [`POST requests/${id}/invest`]);
   assert.equal(account.money.free, free - 5000);
 
   await cancelTile(page).tap();

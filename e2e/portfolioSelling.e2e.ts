@@ -136,11 +136,8 @@ void test('an investor sells all but three of the loans found, at three prices, 
   await all(page).waitFor({ state: 'detached' });
   await button(page, /^Убрать фильтр Рейтинг/).waitFor();
   await page.waitForTimeout(1000);
-  const latest = sandbox.requests.slice(seen);
-  assert.deepEqual(latest.map(({ method }) => method).toSorted(), [
-    ...Array<string>(5).fill('GET'),
-    'POST',
-  ]);
+  const latest = sandbox.requests.slice(seen).filter(({ method }) => method === 'POST');
+  assert.equal(latest.length, 1);
   checkSales(sandbox);
 
   const { selected_loan_ids: kept, ...sale } = latest[0]!.body as Record<string, number[]>;

@@ -86,7 +86,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values, isSameRound);
+      yield* call(parts.onSuccess, answer, values);
     }
     if (parts.moveOn && isInFront) {
       yield* call(parts.moveOn, answer, values);

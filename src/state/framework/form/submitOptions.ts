@@ -38,10 +38,10 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   /** Makes the action that closes the form's window after a success. `modalFormHandler` sets it. */
   close?(): UnknownAction;
   /**
-   * Runs after a successful answer, with the answer and the sent values. `isSameVisit` is false if the form has begun anew
-   * since the submit, because the investor has left its screen and opened it again.
+   * Runs after a successful answer, with the answer and the sent values. It notes the result and tells the investor, who may
+   * be doing something else by now. What moves them on belongs in `moveOn`.
    */
-  onSuccess?: Work<[answer: Answer, values: Body, isSameVisit: boolean], unknown>;
+  onSuccess?: Work<[answer: Answer, values: Body], unknown>;
   /**
    * Moves the investor on after `onSuccess`: navigates, opens windows, empties fields. It only runs if they are still where
    * they have pressed, in the same visit. The notice about a lost connection may lie over that screen.
