@@ -131,9 +131,10 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   }
 
-  function* tellFormError(error: string | undefined, answer: unknown, values: unknown): Step {
+  function* tellFormError(error: string | undefined, answer: unknown, run: Submit): Step {
     if (parts.onFormError) {
-      yield* call(parts.onFormError, error, answer, values as Body);
+      const isThere = yield* select((state) => isSameVisit(run.visit, getVisit(state)));
+      yield* call(parts.onFormError, error, answer, run.values as Body, isThere);
     }
   }
 
@@ -144,7 +145,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   function* noteFailure(failure: 'refused' | 'lost', run: Submit): Step {
     run.failure = failure;
     if (settledBy && failure === 'lost') {
-      yield* note(parts, run, { lost: loseNow(run.values), settling: true });
+      const isNeeded = parts.wasDone !== undefined || typeof settledBy === 'function';
+      yield* note(parts, run, { lost: loseNow(isNeeded ? run.values : undefined), settling: true });
     }
   }
 
@@ -157,7 +159,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
     const secrets = secretsIn(values);
     log.warning(`FORM SUBMIT ${id} error: ${hideSent(error, secrets)}`, outlineOf(answer, secrets));
-    yield* tellFormError(error, answer, values);
+    yield* tellFormError(error, answer, run);
     yield* fail(error, answer, run);
   }
 
@@ -204,7 +206,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     response: unknown,
     run: Submit,
   ): Step {
-    yield* safely(`FORM ${id} error step`, () => tellFormError(error, answer, run.values));
+    yield* safely(`FORM ${id} error step`, () => tellFormError(error, answer, run));
     yield* fail(error, response, run);
   }
 
@@ -222,7 +224,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(showRefusal(parts.formName, refusal.fields, refusal.message));
     }
     const { message } = refusal;
-    yield* safely(`FORM ${id} error step`, () => tellFormError(message, answer, run.values));
+    yield* safely(`FORM ${id} error step`, () => tellFormError(message, answer, run));
     yield* fail(message, answer, run, explainRefusal(refusal));
   }
 

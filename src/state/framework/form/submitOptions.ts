@@ -98,8 +98,14 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * the submits have no such screen, give a function that tells by the values and the store's state.
    */
   hasErrorToast?: boolean | Check<Body>;
-  /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
-  onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
+  /**
+   * Runs after a failed submit, but not after a lost connection or an error status without an error text. It may only move
+   * the investor on if `isThere` is true: they are still where they have pressed then, in the same visit.
+   */
+  onFormError?: Work<
+    [error: string | undefined, answer: unknown, values: Body, isThere: boolean],
+    unknown
+  >;
   /** Keeps the platform's error texts out of the log, because they may name secrets that weren't sent. */
   isConfidential?: boolean;
   /** Logs the steps of every submit. */
