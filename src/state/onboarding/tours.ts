@@ -61,11 +61,13 @@ export const onboardingClearStepsFormHandler = simpleFormHandler(
       yield* put(premiumOnboardingAllSequenceHandler.reset());
       yield* onboardingHandler.partialUpdateSaga({ steps: [] });
       yield* delay(PAUSE);
-      navigate('home');
-      // The home screen opens a tour only when it appears, but it may have been open beneath the other screens.
+      // The home screen opens a tour only when it appears, but it may have been open beneath the other screens. Whoever has
+      // gone on to something else finds the tour there later.
       yield* openTours();
     },
+    moveOn: () => navigate('home'),
     hasErrorToast: true,
+    title: 'Обучение',
     echo: true,
   },
 );
