@@ -126,6 +126,7 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', sendEdi
   // The switch has no place for a message, unlike the forms and the choice of a strategy.
   hasErrorToast: ({ action }) => action === 'enable' || action === 'disable',
   title: ({ action }) => TITLES[action],
+  lostText: 'Возможно, изменение уже сохранено.',
   echo: true,
 });
 

@@ -1,5 +1,5 @@
 import { apiOnboardingClearSteps } from '#/api/app';
-import { navigate } from '#/navigation/navigate';
+import { isInFront, navigate } from '#/navigation/navigate';
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
@@ -65,7 +65,8 @@ export const onboardingClearStepsFormHandler = simpleFormHandler(
       // gone on to something else finds the tour there later.
       yield* openTours();
     },
-    moveOn: () => navigate('home'),
+    // The notice about a lost connection stays. Only its button looks for the connection.
+    moveOn: () => isInFront('Network') || navigate('home'),
     hasErrorToast: true,
     title: 'Обучение',
     echo: true,
