@@ -8,9 +8,9 @@ import {
 } from './components/blocks/ToastList/ToastList';
 import { ModalManager } from './components/windows/ModalManager/ModalManager';
 import { AboveWindows } from './components/windows/NativeWindow/AboveWindows';
-import { AppVersionDeprecatingModal } from './containers/app/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
 import { SmartPersonalLoaderScreen } from './containers/app/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { YandexMetrikaAdapter } from './containers/app/YandexMetrikaAdapter/YandexMetrikaAdapter';
+import { PinGate } from './containers/signIn/PinCode/PinGate';
 import { log } from './log';
 import { GlobalWindows } from './navigation/GlobalWindows';
 import { Navigator } from './navigation/Navigator';
@@ -34,7 +34,7 @@ const options = {
   selectors: {
     state: appStateHandler.selector,
     accessToken: getAccessToken,
-    isCovered: isPinAsked,
+    isLocked: isPinAsked,
   },
   dispatch: { initApp: initAppSagaHandler.action, releaseApp: releaseAppSagaHandler.action },
 } satisfies ConnectOptions;
@@ -53,7 +53,7 @@ function useAppFonts() {
 function AppWrapper({
   state,
   accessToken,
-  isCovered,
+  isLocked,
   initApp,
   releaseApp,
 }: BoundProps<typeof options>) {
@@ -79,7 +79,7 @@ function AppWrapper({
     <AppRoot
       authenticated={state.authenticated}
       authorized={state.authorized && Boolean(accessToken)}
-      isCovered={isCovered}
+      isLocked={isLocked}
     />
   );
 }
@@ -92,22 +92,19 @@ const TOASTS = <ConnectedToastsContainer />;
 type AppRootProps = {
   authenticated: boolean;
   authorized: boolean;
-  /** The PIN window covers the whole screen, so that no loader is needed behind it. */
-  isCovered: boolean;
+  /** The investor has to enter or choose a PIN first. */
+  isLocked: boolean;
 };
 
-/** The windows stand outside the navigator, because the PIN is asked for before there is one. */
-function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
+/** Draws the screens with their windows. While the PIN is asked for, there is nothing else that could be seen. */
+function AppRoot({ authenticated, authorized, isLocked }: AppRootProps) {
   return (
     <KeyboardProvider>
       <AboveWindows content={TOASTS}>
         <ModalManager>
-          {authenticated && <Navigator authorized={authorized} />}
-          {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
-          <WindowBoundary>
-            <GlobalWindows />
-            <AppVersionDeprecatingModal />
-          </WindowBoundary>
+          {!isLocked && authenticated && <Navigator authorized={authorized} />}
+          {!isLocked && !authenticated && <SmartPersonalLoaderScreen />}
+          <WindowBoundary>{isLocked ? <PinGate /> : <GlobalWindows />}</WindowBoundary>
         </ModalManager>
       </AboveWindows>
       <ToastAnnouncements />
