@@ -1,16 +1,19 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { BackHandler } from 'react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { BackHandler, Share } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { useClock } from '#test/clock';
 import { startApp } from '#test/startApp';
 import { useLog, useSandbox } from '#test/testStore';
 
 import { Wrapper } from './AppRoot';
+import { share } from './platform/share';
 import { appVersionDeprecatingModal } from './state/app_version';
 import { performLoginWithTokens } from './state/auth_v2';
 
 const platform = useSandbox();
 useLog();
+const clock = useClock();
 
 /** Presses the phone's back button, and returns whether the app has dealt with it. Otherwise it would be left. */
 let goBack: () => boolean;
@@ -49,4 +52,15 @@ it('while a PIN is chosen, there is nothing else to be seen, and the back button
   await screen.findByTestId('login-slides');
   screen.getByText(/скоро устареет/);
   expect(goBack()).toBe(false);
+});
+
+it('a touch on any screen shows that the list of apps to share with is gone', async () => {
+  jest.spyOn(Share, 'share').mockReturnValue(new Promise(() => {}));
+  await openApp();
+  const isOver = jest.fn();
+  await act(async () => void share({ message: 'Текст' }).then(isOver));
+  clock.pass(10);
+  expect(isOver).not.toHaveBeenCalled();
+  fireEvent(screen.getByTestId('login-slides'), 'touchStart');
+  await waitFor(() => expect(isOver).toHaveBeenCalled());
 });

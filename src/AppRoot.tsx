@@ -1,6 +1,7 @@
 import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect } from 'react';
+import { View } from 'react-native';
 
 import {
   ConnectedToastsContainer,
@@ -16,6 +17,7 @@ import { GlobalWindows } from './navigation/GlobalWindows';
 import { Navigator } from './navigation/Navigator';
 import { WindowBoundary } from './navigation/WindowBoundary';
 import { KeyboardProvider } from './platform/keyboard';
+import { noteTouch } from './platform/systemSheet';
 import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './state/app';
 import { getAccessToken } from './state/auth';
 import {
@@ -24,7 +26,7 @@ import {
   type ConnectOptions,
 } from './state/framework';
 import { isPinAsked } from './state/pin-code';
-import { FONT_FACES } from './theme';
+import { common, FONT_FACES } from './theme';
 import { useTimeout } from './utils/useTimeout';
 
 /** Milliseconds after which the launch picture gives way to the loader, even if the app isn't ready. */
@@ -100,13 +102,15 @@ type AppRootProps = {
 function AppRoot({ authenticated, authorized, isLocked }: AppRootProps) {
   return (
     <KeyboardProvider>
-      <AboveWindows content={TOASTS}>
-        <ModalManager>
-          {!isLocked && authenticated && <Navigator authorized={authorized} />}
-          {!isLocked && !authenticated && <SmartPersonalLoaderScreen />}
-          <WindowBoundary>{isLocked ? <PinGate /> : <GlobalWindows />}</WindowBoundary>
-        </ModalManager>
-      </AboveWindows>
+      <View style={common.d_flex__1} onTouchStart={noteTouch}>
+        <AboveWindows content={TOASTS}>
+          <ModalManager>
+            {!isLocked && authenticated && <Navigator authorized={authorized} />}
+            {!isLocked && !authenticated && <SmartPersonalLoaderScreen />}
+            <WindowBoundary>{isLocked ? <PinGate /> : <GlobalWindows />}</WindowBoundary>
+          </ModalManager>
+        </AboveWindows>
+      </View>
       <ToastAnnouncements />
       <YandexMetrikaAdapter />
     </KeyboardProvider>
