@@ -191,8 +191,8 @@ export function* revalidateAuthorization(occasion: Occasion = {}): Step {
 }
 
 /**
- * Begins the check anew if another account was opened while it was running. The window that asked for the PIN of the
- * previous account has closed with that account, and nobody could answer it any more.
+ * Begins the check anew if another account was opened while it was running. The question for the PIN of the previous
+ * account has closed with that account, and nobody could answer it any more.
  */
 export function* revalidateNewAccount(): Step {
   if (!(yield* select(appStateHandler.selector)).authorized) {
