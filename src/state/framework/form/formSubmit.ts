@@ -86,7 +86,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values);
+      yield* call(parts.onSuccess, answer, values, isInFront);
     }
     if (parts.moveOn && isInFront) {
       yield* call(parts.moveOn, answer, values);
@@ -112,7 +112,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
 
   /** `told` is what a toast says, if it has to say more than the form, whose fields have errors of their own. */
   function* fail(error: string | undefined, response: unknown, run: Submit, told = error): Step {
-    const doubt = settledBy && run.failure === 'lost' ? `\n${POSSIBLY_DONE}` : '';
+    const { lostText = settledBy && POSSIBLY_DONE } = parts;
+    const doubt = lostText && run.failure === 'lost' ? `\n${lostText}` : '';
     const text = error && error + doubt;
     yield* tellByToast(parts, run, told && told + doubt);
     const isPast = yield* isVisitOver(run);
