@@ -1,3 +1,5 @@
+import type { OrNewer } from '#/utils/orNewer';
+
 import { apiGetRequest, type ApiResponse } from './client/request';
 
 /** How well an investor's money is spread over companies. */
@@ -67,7 +69,7 @@ export const apiGetPortfolioDistributionContracts = () =>
 
 export type PortfolioDistributionOverview = {
   companies_count: number;
-  quality: PortfolioDistributionQualityType;
+  quality: OrNewer<PortfolioDistributionQualityType>;
 };
 
 export const apiGetPortfolioDistributionOverview = () =>

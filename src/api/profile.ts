@@ -1,4 +1,5 @@
 import type { LocalFile } from '#/platform/formFile';
+import type { OrNewer } from '#/utils/orNewer';
 
 import { apiUploadFiles } from './client/multipart';
 import {
@@ -132,7 +133,7 @@ export enum ProfileTariffFeatureCheckValue {
 }
 
 export type ProfileTariffFeature = {
-  type: ProfileTariffFeatureType;
+  type: OrNewer<ProfileTariffFeatureType>;
   title: string;
   value?: string | number | null;
   value_description?: string | null;

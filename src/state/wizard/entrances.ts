@@ -1,6 +1,6 @@
 import { race } from 'redux-saga/effects';
 
-import { InvestorStage, InvestorType } from '#/api/qualification';
+import { InvestorStage, InvestorType, type QualificationState } from '#/api/qualification';
 import { navigate, navigationRef } from '#/navigation/navigate';
 
 import { accountHandler } from '../account';
@@ -87,20 +87,20 @@ function* refresh(): Step {
   }
 }
 
-const isMissing = (stage: InvestorStage) => stage < InvestorStage.PASSPORT;
+const isMissing = ({ stage }: QualificationState) => stage < InvestorStage.PASSPORT;
 
 const getScreen = () => navigationRef.current?.getCurrentRoute()?.key;
 
 function* openGate({ value: goOn }: { value: (() => void) | undefined }): Step {
   const screen = getScreen();
   const known = yield* select(getKnownState);
-  if (!known || isMissing(known.stage) || !known.passport_verified) {
+  if (!known || isMissing(known) || !known.passport_verified) {
     // The state may not have been loaded, or the passport may have been verified since then.
     yield* refresh();
   }
   // After a sign-out meanwhile, there is no state.
   const latest = yield* select(getKnownState);
-  if (latest && isMissing(latest.stage)) {
+  if (latest && isMissing(latest)) {
     yield* put(wizardPassportNotUploadModalHandler.open());
   } else if (latest && !latest.passport_verified) {
     yield* put(wizardPassportVerificationModalHandler.open());

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import type { AutoInvestStrategyType } from '#/api/app';
-import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
+import { STRATEGIES, type AutoInvestSettings, type AutoInvestStrategyInfo } from '#/api/autoinvest';
 import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import {
@@ -16,7 +16,7 @@ import { COLOR_OFF_WHITE__THEMED } from '#/theme';
 type Props = {
   strategies: readonly AutoInvestStrategyInfo[] | null | undefined;
   load: ScreenLoad;
-  selected: AutoInvestStrategyType | null | undefined;
+  selected: AutoInvestSettings['strategy'];
   onChoose: (strategy: AutoInvestStrategyType) => void;
   /** Returns how the card of a strategy looks while a choice is being saved. */
   getProgress?: (
