@@ -74,5 +74,5 @@ export type PortfolioDistributionOverview = {
 
 export const apiGetPortfolioDistributionOverview = () =>
   apiGetRequest<ApiResponse<PortfolioDistributionOverview>>('/portfolio/distribution/overview', {
-    shape: { 'data?': {} },
+    shape: { 'data!': {} },
   });

@@ -146,7 +146,7 @@ export type CompanyLimitsOverview = { limit_amount?: number; used_amount?: numbe
 export const apiRequestInfo = (loan_id: number) =>
   apiGetRequest<ApiResponse<CompanyInfo>>(
     useRouteTemplate('/requests/{loan_id}/info', { loan_id }),
-    { shape: { 'data?': {} } },
+    { shape: { 'data!': {} } },
   );
 
 export const apiRequestDetails = (loan_id: number) =>

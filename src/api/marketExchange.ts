@@ -163,7 +163,7 @@ export const apiGetExchangeRequestsV2 = (query?: { resolveUrl(path: string): str
   );
 
 export const apiExchangeSummary = () =>
-  apiGetRequest<ApiResponse<ExchangeSummary>>('/exchange/summary', { shape: { 'data?': {} } });
+  apiGetRequest<ApiResponse<ExchangeSummary>>('/exchange/summary', { shape: { 'data!': {} } });
 
 /** Loads the investor's own orders. */
 export const apiGetExchangeRequestsCreatedByMe = () =>

@@ -51,7 +51,7 @@ export type ProfileInfo = {
 export async function apiProfileInfo() {
   const answer = await apiGetRequest<ApiResponse<ProfileInfo>>('/profile/info', {
     shape: {
-      'data?': {
+      'data!': {
         'profile?': {},
         'credentials?': {},
         'security?': {},

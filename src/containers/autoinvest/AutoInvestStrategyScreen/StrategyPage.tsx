@@ -10,6 +10,7 @@ import {
 } from '#/components/choices/BlockSelectionButton/BlockSelectionButton';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import type { ScreenLoad } from '#/state/framework';
 import { COLOR_OFF_WHITE__THEMED } from '#/theme';
 
@@ -47,6 +48,7 @@ export const StrategyPage = ({
     {/* Whatever else is loaded only marks the current strategy. */}
     <Loaded load={strategies ? { ...load, state: 'loaded' } : load}>
       <Block noBackground noDelimiter>
+        {strategies?.length === 0 && <TextParagraph align="center">Нет данных</TextParagraph>}
         {STRATEGIES.map((strategy) => {
           const info = strategies?.find((one) => one.strategy === strategy);
           return (
