@@ -26,7 +26,7 @@ import {
   pushNotificationStateHandler,
 } from '../push_notifications';
 import { welcomeTestModalHandler } from '../tests';
-import { InvestorStage, qualHandler } from '../wizard';
+import { InvestorStage, qualHandler, type WizardState } from '../wizard';
 
 function* askForEmail(): Step {
   const account = yield* select(getAccountInfo);
@@ -74,7 +74,7 @@ function* offerNotifications(): Step {
 }
 
 /** Opens the identification if the investor must complete it before anything else. Returns whether they must. */
-function* continueIdentification(stage: InvestorStage | undefined): Step<boolean> {
+function* continueIdentification(stage: WizardState['stage'] | undefined): Step<boolean> {
   const account = yield* fetchAndSelectHandler(accountFeaturesHandler);
   const isFirst = account?.features.includes(AccountFeaturesType.ONBOARDING_WIZARD_FIRST);
   if (!isFirst || stage === undefined || stage > InvestorStage.AGREEMENT) {

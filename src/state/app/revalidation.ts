@@ -11,6 +11,7 @@ import {
   change,
   createType,
   fetchUpdateAndSelectHandler,
+  isWantOfData,
   put,
   select,
   type Step,
@@ -151,7 +152,8 @@ function* whileWanted<Result>(
     };
     return result;
   } catch (error) {
-    log.error('[App::root] revalidateAuthorization failed', error);
+    const write = isWantOfData(error) ? log.debug : log.error;
+    write('[App::root] revalidateAuthorization failed', error);
     return onFailure;
   }
 }

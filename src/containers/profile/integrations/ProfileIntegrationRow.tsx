@@ -25,6 +25,7 @@ import {
   integrationsTokensModalFormHandler,
 } from '#/state/integrations';
 import { useThemeContext } from '#/theme';
+import { findKnown } from '#/utils/orNewer';
 
 import { CopyIcon, TRASH_COLOR, TrashIcon } from './icons';
 import { pictures, styleBuilder } from './styles';
@@ -109,7 +110,7 @@ function Row({
               status === IntegrationStatusType.ACTIVE && styles.status_text__active,
             ]}
           >
-            {INTEGRATION_STATUS_LABEL_MAP[status]}
+            {findKnown(INTEGRATION_STATUS_LABEL_MAP, status) ?? 'Неизвестен'}
           </Text>
         </View>
       </View>

@@ -81,6 +81,7 @@ function Integrations({
         </TextParagraph>
       </Block>
       <Loaded load={load}>
+        {integrations?.length === 0 && <TextParagraph align="center">Нет данных</TextParagraph>}
         {integrations?.map((integration) => (
           <ProfileIntegrationRow
             key={integration.id}
