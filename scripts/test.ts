@@ -33,6 +33,7 @@ const STEPS: Record<StepName, Step> = {
     run: async () => {
       await run('tsc', ['--noEmit']);
       await run('tsc', ['--noEmit', '--project', 'tsconfig.web.json']);
+      await run('tsc', ['--noEmit', '--project', 'tsconfig.phones.json']);
     },
   },
   web: { run: () => build('web') },
