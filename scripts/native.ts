@@ -41,15 +41,27 @@ export async function checkNativeProjects() {
   const options = { cwd: copy, env: expoEnvironment() };
   await run('expo', ['prebuild', '--no-install'], options);
 
-  const { name, android, ios } = JSON.parse(
+  const { name, version, android, ios } = JSON.parse(
     await run('expo', ['config', '--json'], options),
   ) as ExpoConfig;
   const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
   const manifest = 'android/app/src/main/AndroidManifest.xml';
   const iosFolder = `ios/${project?.replace('.xcodeproj', '')}`;
   const application = `android/app/src/main/java/${android?.package?.replaceAll('.', '/')}/MainApplication.kt`;
+  /** "010203" of "1.2.3", without the zero in front. */
+  const release = Number(
+    version
+      ?.split('.')
+      .map((part) => part.padStart(2, '0'))
+      .join(''),
+  );
   const expected = [
     ['android/app/build.gradle', `applicationId '${android?.package}'`],
+    // Stores take a release only under a new number.
+    ['android/app/build.gradle', `versionCode ${release}\n`],
+    [`${iosFolder}/Info.plist`, `<key>CFBundleVersion</key>\n    <string>${release}</string>`],
+    // iPhones would show their own texts in English.
+    [`${iosFolder}/Info.plist`, '<key>CFBundleDevelopmentRegion</key>\n    <string>ru</string>'],
     ['android/app/src/main/res/values/strings.xml', `>${name}<`],
     [manifest, 'android:scheme="mailto"'],
     [manifest, 'WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"'],
