@@ -30,7 +30,8 @@ export async function pickPicture(source: PictureSource): Promise<PickedPicture 
   const launch = source === 'camera' || !hasGallery() ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({
     mediaTypes: ['images'],
-    quality: 1,
+    // With 1, Android hands over the file as it is, which may be of a format that the platform can't read (HEIC).
+    quality: 0.9,
     // Otherwise an iPhone hands over files of a format that only Apple's devices can show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   });
