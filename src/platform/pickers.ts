@@ -9,8 +9,11 @@ import { Platform } from 'react-native';
 
 import { os } from './os';
 
-/** A picture in the app's cache, into which the picker has copied it. Sizes are in pixels. */
-export type PickedPicture = { uri: string; width: number; height: number };
+/**
+ * A picture in the app's cache, into which the picker has copied it. Sizes are in pixels, and missing for a photo that the
+ * picker had lost.
+ */
+export type PickedPicture = { uri: string; width?: number; height?: number };
 
 /** A document in the app's cache; `type` is its MIME type, and `size` is in bytes. */
 export type PickedDocument = { uri: string; type: string; name: string; size: number };
