@@ -7,6 +7,7 @@ import {
   sharedSettingsHandler,
   type AwaitedPhoto,
 } from '../account/sharedSettingsHandler';
+import { getAccessToken } from '../auth';
 import {
   call,
   change,
@@ -62,6 +63,9 @@ export function* tidyFiles(): Step {
 
 /** Deletes the files of an investor who signs out. Open screens delete theirs when they close. */
 export function* deleteFiles(): Step {
-  yield* changeNow(sharedSettingsHandler.update({ awaited_photo: undefined }));
-  yield* tidyFiles();
+  // Every start of a visitor ends with a sign-out, too.
+  if (yield* select(getAccessToken)) {
+    yield* changeNow(sharedSettingsHandler.update({ awaited_photo: undefined }));
+    yield* tidyFiles();
+  }
 }

@@ -6,7 +6,7 @@ import { AppState, Platform, type AppStateStatus } from 'react-native';
 import { setOs } from '#/platform/os';
 import { getSharedSettings, infoHandler, sharedSettingsHandler } from '#/state/account';
 import { APP_INITIALIZED, appStateHandler } from '#/state/app';
-import { logout } from '#/state/auth';
+import { logout, tokenHandler } from '#/state/auth';
 import { getToasts } from '#/state/framework/toasts';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
@@ -138,6 +138,7 @@ async function restart(awaited: { account_id?: number; since?: number } = {}) {
   );
   const awaited_photo = { account_id: 1017, page: 'main_page_id', since: 0, ...awaited };
   app.dispatch(sharedSettingsHandler.update({ awaited_photo }));
+  app.dispatch(tokenHandler.update({ access: 'access' }));
   app.dispatch({ type: APP_INITIALIZED });
   await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
   // By the time when the passport stage opens, the investor has entered the PIN.
