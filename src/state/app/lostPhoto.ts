@@ -26,8 +26,8 @@ import { PREFIX } from './appState';
 type LostPhoto = AwaitedPhoto & { uri: string };
 
 /**
- * The photo of a page of a passport that was taken while Android had ended the app. It stays until the investor opens the
- * passport stage again.
+ * The photo of a page of a passport that was taken while Android had ended the app. The passport stage takes it when it is
+ * opened again. After another start of the app, the photo is gone.
  */
 export const lostPhotoHandler = objectHandler<Partial<LostPhoto>>(PREFIX, 'lost_photo');
 
@@ -58,6 +58,9 @@ export function* tidyFiles(): Step {
   const { awaited_photo } = yield* select(getSharedSettings);
   const uri = awaited_photo && (yield* call(findLostPhoto, awaited_photo.since));
   yield* put(lostPhotoHandler.update(uri ? { ...awaited_photo, uri } : undefined));
+  if (awaited_photo) {
+    yield* put(sharedSettingsHandler.update({ awaited_photo: undefined }));
+  }
   yield* call(deleteLeftCopies, uri);
 }
 
