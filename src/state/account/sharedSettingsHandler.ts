@@ -25,6 +25,14 @@ export type PersonalSharedSettings = {
   declined_restructurings?: readonly string[];
 };
 
+export type AwaitedPhoto = {
+  account_id: number;
+  /** The page's field in the form of the passport. */
+  page: string;
+  /** When the camera or the gallery was opened, in milliseconds of the Unix epoch. */
+  since: number;
+};
+
 /** Settings that outlive sign-outs and restarts. */
 export type SharedSettings = {
   theme?: 'system' | 'light' | 'dark';
@@ -36,6 +44,8 @@ export type SharedSettings = {
   last_seen_version?: string;
   /** When the investor was last reminded of an update, as an ISO 8601 text. */
   deprecating_reminder_seen_date?: string;
+  /** The page of a passport that an investor is photographing, or was when the phone ended the app. */
+  awaited_photo?: AwaitedPhoto;
   /** The settings of each account, by its id. */
   personal?: Readonly<Record<string, PersonalSharedSettings>>;
 };

@@ -35,10 +35,7 @@ const getRegisteredToken = (state: StoreState) =>
 
 function* obtainToken(): Step<string> {
   const registered = yield* select(getRegisteredToken);
-  if (registered) {
-    return registered;
-  }
-  const result = yield* call(requestPushNotificationsDeviceToken);
+  const result = yield* call(requestPushNotificationsDeviceToken, registered);
   if (!result.success) {
     const { error, isForbidden } = result;
     throw new FormSubmitError(`Can not read device token: ${error}`, result, isForbidden);
