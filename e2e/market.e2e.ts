@@ -97,7 +97,7 @@ void test('an investor reads a loan request, invests once, and cancels the reser
   // The card is still open, and now has the reserve.
   await page.getByText('Сумма резервирования').waitFor();
   await card.filter({ hasText: '5 000 ₽' }).waitFor();
-  const sent = takeRequests().filter((request) => request.startsWith('POST'));
+  const sent = takeRequests().filter((line) => line.startsWith('POST'));
   assert.deepEqual(sent, [`POST requests/${id}/invest`]);
   assert.equal(account.money.free, free - 5000);
 
