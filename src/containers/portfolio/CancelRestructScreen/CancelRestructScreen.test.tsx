@@ -120,7 +120,11 @@ it('sends nothing without a code, and shows why the platform declines a refusal'
 
 it.each([
   ['success', {}, ['Отказ от реструктуризации успешно произведён: …']],
-  ['failure', { body: { status: 'error', error: 'Уже поздно' } }, []],
+  [
+    'failure',
+    { body: { status: 'error', error: 'Уже поздно' } },
+    ['Отказ от реструктуризации: …: Уже поздно'],
+  ],
 ])('the late %s of a refusal leaves the screen for another loan alone', async (_, how, toasts) => {
   const { store, field, claim } = await refuse();
   let release = () => {};
@@ -137,6 +141,6 @@ it.each([
     expect(cancelRestructFormHandler.formSubmitting(store.getState(), claim.id)).toBe(false),
   );
   expect([isScreenOpen(), screen.queryByText('Уже поздно')]).toEqual([true, null]);
-  const titles = getToasts(store.getState()).map(({ title }) => title.replace(/: .+/, ': …'));
+  const titles = getToasts(store.getState()).map(({ title }) => title.replace(/: [^:]+/, ': …'));
   expect(titles).toEqual(toasts);
 });
