@@ -5,6 +5,7 @@ import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 import { assembleDuck } from '../assembleDuck';
 import { clearGlobalFetchStates } from '../globalFetchState';
 import { simpleApiHandler } from '../simpleApiHandler';
+import { ADD_TOAST } from '../toasts';
 
 import { simpleFormHandler } from './formHandlers';
 import { openForm } from './formState';
@@ -19,11 +20,11 @@ type Answer = { status: string; data?: number };
 
 /** The requests for the balance that wait for their answer, the oldest first. */
 let waiting: ((answer: Answer) => void)[] = [];
-const balance = simpleApiHandler(
-  'tested',
-  'balance',
-  () => new Promise<Answer>((resolve) => waiting.push(resolve)),
-);
+let balanceFails = false;
+const balance = simpleApiHandler('tested', 'balance', () => {
+  const answer = new Promise<Answer>((resolve) => waiting.push(resolve));
+  return balanceFails ? Promise.reject(new Error('There is no connection')) : answer;
+});
 const answerWith = (data: number) => waiting.shift()?.({ status: 'OK', data });
 
 type Payment = { amount: number };
@@ -39,6 +40,7 @@ const password = simpleFormHandler('tested', 'password', send, { onSuccessUpdate
 
 beforeEach(() => {
   waiting = [];
+  balanceFails = false;
   outcomes.length = 0;
 });
 
@@ -126,4 +128,15 @@ it('what was sent stays in the store only for a form that has to find out what b
   await until((state) => password.formError(state));
   await until((state) => !password.formSubmitting(state));
   expect(JSON.stringify(password.internalSelector(store.getState()))).not.toContain('4510');
+});
+
+it('loads that the app repeats by itself bring no further toasts, which would lie over the buttons', async () => {
+  const { countOf, until, losePayment, isSettling } = await start();
+  balanceFails = true;
+  hurry(1000);
+  await losePayment();
+  await until(() => !isSettling());
+  expect(waiting.length).toBeGreaterThan(3);
+  // One is about the payment, and one about the first load.
+  expect(countOf(ADD_TOAST)).toBe(2);
 });
