@@ -21,7 +21,7 @@ import {
 export const PREFIX = 'wizard-investor';
 
 /** `stage` is how far the investor has come with the identification; `currentStage` is the stage that is shown. */
-export type WizardState = QualificationState & { currentStage: InvestorStage };
+export type WizardState = QualificationState & { currentStage: QualificationState['stage'] };
 
 /**
  * Adds the stage to show. An investor who is looking at an earlier stage again stays there when the state is loaded in the
@@ -100,9 +100,14 @@ export const qualNavigationHandler = simpleSagaHandler(
   { key: 'stageId' },
 );
 
-/** What all submits of a stage have in common. */
+/**
+ * What all submits of a stage have in common. The platform refuses a stage that it has taken before. So after a lost answer,
+ * the app first asks how far the investor has come, and shows them that.
+ */
 export const STAGE_SUBMIT = {
-  onLostAnswerUpdate: [qualHandler],
+  settledBy: [qualHandler],
+  lostText: 'Возможно, этот шаг уже пройден.',
+  title: 'Идентификация',
   isConfidential: true,
   echo: true,
 } as const;

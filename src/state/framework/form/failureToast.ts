@@ -24,7 +24,9 @@ function* findHeading<Body>(parts: Parts<Body>, run: Submit): Step<string | unde
     );
   const hasOwn = (yield* read(hasErrorToast)) === true;
   const isThere = yield* isStillThere(parts, run);
-  if (isThere || title === null || !(hasOwn || run.visit.hasForm)) {
+  // An operation without a form, such as one that goes on in the background, only has this toast if it has a name.
+  const isKnown = hasOwn || run.visit.hasForm || title !== undefined;
+  if (isThere || title === null || !isKnown) {
     return hasOwn ? '' : undefined;
   }
   const name = yield* read(title);

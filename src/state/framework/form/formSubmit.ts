@@ -12,7 +12,7 @@ import type { Envelope } from '../simpleApiHandler';
 import type { Step } from '../types';
 
 import { noteProgress, progressOf } from './formRecord';
-import { updateUntilLoaded, type Updatable } from './formUpdates';
+import { updateUntilLoaded } from './formUpdates';
 import { settlementSteps } from './settlement';
 import { failureSteps } from './submitFailure';
 import {
@@ -56,7 +56,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values);
+      yield* call(parts.onSuccess, answer, values, isThere);
     }
     if (parts.moveOn && isThere && currentPlace() === run.visit.place) {
       yield* call(parts.moveOn, answer, values);
@@ -131,31 +131,19 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       });
     });
 
-  /** What has to be loaded again after a failure, because the platform may have done the work all the same. */
-  function* changedByFailure({ failure, ...run }: Submit): Step<readonly Updatable[]> {
-    const { onFailureUpdate, onSuccessUpdate, onLostAnswerUpdate } = parts;
-    const isLost = failure === 'lost';
-    const values = run.values as Body;
-    return [
-      ...(failure === 'refused' ? yield* listed(settledBy, values) : []),
-      ...(onFailureUpdate === 'always' || (isLost && onFailureUpdate)
-        ? yield* listed(onSuccessUpdate, values)
-        : []),
-      ...(isLost ? yield* listed(onLostAnswerUpdate, values) : []),
-    ];
-  }
-
   /** Loads what a submit has changed, or may have changed, until it has come. */
   function* followUp(run: Submit): Step {
-    if (run.failure) {
-      if (settledBy) {
-        yield* put(clearGlobalFetchStates());
-      }
-      yield* settle(run);
-      yield* updateUntilLoaded(yield* changedByFailure(run));
+    const { onFailureUpdate, onSuccessUpdate } = parts;
+    const isLost = run.failure === 'lost';
+    const values = run.values as Body;
+    if (run.failure && settledBy) {
+      yield* put(clearGlobalFetchStates());
+      yield* isLost ? settle(run) : updateUntilLoaded(yield* listed(settledBy, values));
+    } else if (run.failure && (isLost ? onFailureUpdate : onFailureUpdate === 'always')) {
+      yield* updateUntilLoaded(yield* listed(onSuccessUpdate, values));
     }
     // A lost submit may have turned out to be a success.
-    if (run.updated && (settledBy || parts.onFailureUpdate)) {
+    if (run.updated && (settledBy || onFailureUpdate)) {
       const { all, after } = run.updated;
       yield* updateUntilLoaded(all, { after, isRequested: true });
     }

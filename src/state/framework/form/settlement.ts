@@ -12,7 +12,10 @@ import { listed, note, type AnyParts, type Submit } from './submitRun';
  * this have been loaded.
  */
 export type LostSubmit<Body = unknown> = {
-  /** What was sent. Only forms with the option `settledBy` keep it, because others may send secrets. */
+  /**
+   * What was sent, for the options `wasDone` and `settledBy` that read it. Without such an option it isn't kept, because it
+   * may be a secret, such as a passport.
+   */
   values: Body;
   /** The number of the last fetch that had begun by then. Earlier data don't tell anything. */
   after: number;
@@ -47,8 +50,11 @@ export function settlementSteps<Body>(
 
   return {
     /** Notes that an answer was lost. From now on, nothing more is sent that would do harm a second time. */
-    noteLoss: (run: Submit) =>
-      note(parts, run, { lost: { values: run.values, after: latestFetch() } }),
+    noteLoss(run: Submit) {
+      const isRead = parts.wasDone !== undefined || typeof parts.settledBy === 'function';
+      const values = isRead ? run.values : undefined;
+      return note(parts, run, { lost: { values, after: latestFetch() } });
+    },
 
     /** Waits for the data that tell what has become of a lost submit, whoever loads them, and frees the form then. */
     *settle(run: Submit): Step {

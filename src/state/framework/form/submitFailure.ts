@@ -22,7 +22,7 @@ import { isLost } from './formUpdates';
 import { POSSIBLY_DONE, UNEXPECTED_FAILURE } from './messages';
 import { explainRefusal, readRefusal } from './refusalTexts';
 import { itemIn, secretsIn, type Submit, type SubmitParts } from './submitRun';
-import { isBegunAnew } from './visit';
+import { isBegunAnew, isStillThere } from './visit';
 
 /**
  * Makes the steps that end a submit as failed: they find the text for the investor, show it where they see it, and write
@@ -53,7 +53,8 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
 
   /** `told` is what a toast says, if it has to say more than the form, whose fields have errors of their own. */
   function* fail(error: string | undefined, response: unknown, run: Submit, told = error): Step {
-    const doubt = settledBy && run.failure === 'lost' ? `\n${POSSIBLY_DONE}` : '';
+    const { lostText = settledBy && POSSIBLY_DONE } = parts;
+    const doubt = lostText && run.failure === 'lost' ? `\n${lostText}` : '';
     yield* tellByToast(parts, run, told && told + doubt);
     const outcome = {
       error: error && error + doubt,
@@ -77,8 +78,10 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
   ): Step {
     const { onFormError } = parts;
     if (onFormError) {
-      const values = run.values as Body;
-      yield* safely(`FORM ${id} error step`, () => call(onFormError, error, answer, values));
+      const isThere = yield* isStillThere(parts, run);
+      yield* safely(`FORM ${id} error step`, () =>
+        call(onFormError, error, answer, run.values as Body, isThere),
+      );
     }
     yield* fail(error, response, run, told);
   }
