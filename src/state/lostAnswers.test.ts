@@ -60,7 +60,7 @@ type Operation = {
   needsCode?: boolean;
 };
 
-/** All operations that would do harm if they were carried out twice, or bring a puzzling refusal. */
+/** All operations with money and contracts. A second one would do harm, or bring a puzzling refusal. */
 const OPERATIONS: Operation[] = [
   {
     name: 'a withdrawal',

@@ -87,7 +87,7 @@ it('a refusal confirmed by a code closes the screen, leaves the debt to the inve
 it.each([
   ['a refusal', {}],
   ['a refusal whose answer is lost', { lose: 'answer' } as const],
-])('%s shows as a loss in the balance and the events', async (_, how) => {
+])('%s shows as a loss in the balance and the events, and ends with a success', async (_, how) => {
   const { account, claim, dispatch, field, store } = await refuse();
   const balance = () => accountHandler.selector(store.getState())?.balance;
   const newest = () => notificationsV2Handler.selector(store.getState())[0];
@@ -101,6 +101,8 @@ it.each([
     expect(newest()).toMatchObject({ event_type: EVENT.default, loan_id: claim.loan_id }),
   );
   await waitFor(() => expect(balance()).toEqual(accountDetails(account).balance));
+  // The event proves that the refusal was accepted, even if its answer was lost.
+  await waitFor(() => expect(isScreenOpen()).toBe(false));
 });
 
 it('sends nothing without a code, and shows why the platform declines a refusal', async () => {
