@@ -2,6 +2,7 @@ import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { hurry } from '#test/clock';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
+import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
 import { clearGlobalFetchStates } from '../globalFetchState';
 import { simpleApiHandler } from '../simpleApiHandler';
@@ -101,6 +102,18 @@ it('a lost submit ends as a success if the data show that it was carried out', a
   answerWith(70);
   await eventually(() => outcomes.length > 0);
   expect([sent(), outcomes]).toEqual([[30], ['paid 30']]);
+});
+
+it('the next investor on the phone can pay at once, and hears nothing of the lost payment', async () => {
+  const { store, pay, sent, losePayment } = await start();
+  await losePayment();
+  store.dispatch(resetAccount());
+  pay(40);
+  await eventually(() => outcomes.length > 0);
+  // This is what a balance looks like after a payment of 30.
+  waiting.forEach((answer) => answer({ status: 'OK', data: 70 }));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([sent(), outcomes]).toEqual([[30, 40], ['paid 40']]);
 });
 
 it('once the app has given up, a press only asks for the data again', async () => {
