@@ -97,7 +97,7 @@ onBothSystems((system) => {
     );
     const draw = (isWindowDue: boolean) => (
       <>
-        <UploadPhoto text="Разворот" onChange={() => {}} />
+        <UploadPhoto name="main_page_id" text="Разворот" onChange={() => {}} />
         <NativeWindow isOpen={isWindowDue} animation="slide">
           <Text>Укажите e-mail</Text>
         </NativeWindow>
