@@ -15,6 +15,8 @@ export type PersonalSharedSettings = {
   chartSettings?: Readonly<Record<string, Readonly<Record<string, unknown>>>>;
   /** True if the platform knows that this account wants its notifications on this phone. */
   device_token_registered?: boolean;
+  /** True if a late request of an earlier sign-out may have undone that, so that this phone must be registered again. */
+  device_token_withdrawn?: boolean;
   push_notifications_recommended?: boolean;
   /** When the welcome test may be offered again, in milliseconds of the Unix epoch. */
   welcome_test_open_next_time?: number;

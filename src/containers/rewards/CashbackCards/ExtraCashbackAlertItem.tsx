@@ -13,7 +13,7 @@ const LONG_TEXT = { fontSize: 12, lineHeight: 14.4 };
 function ExtraCashbackAlert(props: CardProps) {
   const { isChosen, month, rate, drawProgress, card } = useCashbackCard(props);
   const hasRoom = useFontScale() < 1.2;
-  return props.cashback?.disabled ? null : (
+  return !props.cashback || props.cashback.disabled ? null : (
     <FancyAlertItem
       {...card}
       size={hasRoom ? 'small' : undefined}
