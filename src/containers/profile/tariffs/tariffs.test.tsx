@@ -54,5 +54,5 @@ it.each([
   const features = [{ type: CHECK, title: 'Менеджер', value }];
   const [row] = buildTariffsTableConfiguration([tariff(10, { features })])!;
   render(<>{renderRowTariffCell(row!, tariff(20, { features }))}</>);
-  screen.getByRole('image', { name });
+  expect(screen.getByRole('image', { name })).toBeOnTheScreen();
 });
