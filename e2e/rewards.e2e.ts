@@ -85,11 +85,8 @@ void test('an investor chooses a cashback, rates it, tops up, and sees the progr
   await button(page, 'Подтвердить').waitFor();
   await pressHastily(page, 'Подтвердить');
   await button(page, 'Продолжить').tap();
-  assert.deepEqual(await takeRequests(), [
-    'GET account/cashback',
-    'GET account/notifications/badges',
-    'POST account/cashback/choose',
-  ]);
+  const isSent = (request: string) => request.startsWith('POST');
+  assert.deepEqual((await takeRequests()).filter(isSent), ['POST account/cashback/choose']);
   assert.deepEqual(rewards.selection, { condition_id: 3, type: 'interest_rate', extra: true });
 
   // The answer to the comment comes when the investor is already about to pay.
@@ -128,7 +125,7 @@ void test('an investor chooses a cashback, rates it, tops up, and sees the progr
 
 void test('an investor moves to a larger category, but not to a smaller one', async (t) => {
   const visit: Visit = { theme: 'dark', os: 'android', width: 320, textScale: 1.5 };
-  const { page, rewards, takeRequests } = await openHome(t, MARINA, visit);
+  const { page, rewards } = await openHome(t, MARINA, visit);
   rewards.selection = { condition_id: 2, type: 'interest_rate', extra: false };
   rewards.toppedUp = 160_000;
   await choosePin(page);
@@ -137,7 +134,6 @@ void test('an investor moves to a larger category, but not to a smaller one', as
   assert.ok(await cell(page, /годовых от 50 000 ₽/).isDisabled());
   assert.ok(await cell(page, /мес от 300 000 ₽/).isDisabled());
   await cell(page, /годовых от 300 000 ₽/).tap();
-  await takeRequests();
   await button(page, 'Изменить').tap();
   await page.getByText(/^До того момента, как общая сумма/).waitFor();
   await button(page, 'Подтвердить').tap();
@@ -145,11 +141,10 @@ void test('an investor moves to a larger category, but not to a smaller one', as
   await button(page, /Подтвердить \(\d\)/).waitFor();
   await button(page, 'Подтвердить').tap();
   await page.getByText('Прекрасно!').waitFor();
-  assert.deepEqual(await takeRequests(), ['GET account/cashback', 'POST account/cashback/edit']);
   assert.equal(rewards.selection.condition_id, 3);
 });
 
-void test('after a lost answer, the window shows what the platform has stored', async (t) => {
+void test('a choice whose answer was lost is confirmed as soon as the platform tells that it is stored', async (t) => {
   const { page, sandbox, rewards, takeRequests } = await openHome(t, MARINA, {
     theme: 'dark',
     expectedErrors: /ERR_|FETCH|FORM SUBMIT/,
@@ -162,21 +157,21 @@ void test('after a lost answer, the window shows what the platform has stored', 
   await cell(page, /мес от 50 000 ₽/).tap();
   await button(page, 'Готово').tap();
   await button(page, 'Подтвердить').tap();
-  await page
-    .getByText(/^Выбранные категории на/)
-    .last()
-    .waitFor();
-  await button(page, 'Готово').waitFor({ state: 'detached' });
-  assert.ok(await cell(page, /мес от 50 000 ₽/).isChecked());
+  await page.getByText('Прекрасно!').waitFor();
   assert.equal(rewards.selection?.type, 'term');
+  await button(page, 'Продолжить').tap();
+  await button(page, 'Оценка 5 из 5').tap();
+  await button(page, 'Отправить').tap();
+  await button(page, 'Закрыть').tap();
 
+  await page.getByText(/^Выбранные категории/).tap();
   await cell(page, /мес от 300 000 ₽/).tap();
   await button(page, 'Изменить').tap();
   await button(page, 'Подтвердить').tap();
-  await takeRequests();
+  await page.getByText('Прекрасно!').waitFor();
   assert.equal(rewards.selection?.condition_id, 3);
-  assert.ok(await cell(page, /мес от 300 000 ₽/).isChecked());
-  assert.equal(await page.getByText(/^Непредвиденная ошибка/).count(), 0);
+  const sent = (await takeRequests()).filter((request) => /choose|edit/.test(request));
+  assert.deepEqual(sent, ['POST account/cashback/choose', 'POST account/cashback/edit']);
 });
 
 void test('investors read their bonuses, whom they have invited, and how the lottery went', async (t) => {

@@ -13,6 +13,7 @@ import {
   accountCashbackFeedbackValues,
   accountCashbackHandler,
   accountCashbackModalHandler,
+  getCashbackOffer,
 } from './';
 
 const platform = useSandbox();
@@ -43,11 +44,45 @@ it('the next window knows the choice, even if the offer cannot be loaded again',
   platform.current.interfere(`GET ${API}`, { status: 500 });
   store.dispatch(accountCashbackChooseHandler.submit(CHOICE));
   await until(accountCashbackConfirmModalHandler.isOpen);
-  expect(accountCashbackHandler.selector(store.getState())).toMatchObject({
+  expect(getCashbackOffer(store.getState())).toMatchObject({
     selection: CHOICE,
     base_term: 1.5,
   });
   expect(accountCashbackModalHandler.isOpen(store.getState())).toBe(false);
+});
+
+it('the answer to a choice opens nothing once its window was closed, and the choice is known all the same', async () => {
+  const { store, until } = await openWindow();
+  platform.current.interfere(`GET ${API}`, { status: 500 });
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(`POST ${API}/choose`, { hold });
+  store.dispatch(accountCashbackChooseHandler.submit(CHOICE));
+  await eventually(() => countOf('POST') === 1);
+  store.dispatch(accountCashbackModalHandler.close());
+  release();
+  await until((state) => accountCashbackChooseHandler.formSubmitting(state) === false);
+  expect(accountCashbackConfirmModalHandler.isOpen(store.getState())).toBeFalsy();
+  expect(getCashbackOffer(store.getState())?.selection).toEqual(CHOICE);
+});
+
+it.each([
+  ['choice', accountCashbackChooseHandler, null],
+  ['edit', accountCashbackEditHandler, { condition_id: 2, type: 'term', extra: false }],
+])('a %s whose answer was lost is sent once, and counts as made', async (_, form, before) => {
+  const { rewards } = platform.current.world.accounts[0];
+  rewards.selection = before;
+  const { store, until } = await openWindow();
+  platform.current.interfere(`POST ${API}/{verb}`, { lose: 'answer' });
+  const undo = platform.current.interfere(`GET ${API}`, { status: 500 });
+  store.dispatch(form.submit(CHOICE));
+  await until((state) => form.formSubmitting(state) === false);
+  expect(form.formError(store.getState())).toMatch(/Возможно, выбор уже сохранен\.$/);
+  store.dispatch(form.submit(CHOICE));
+  undo();
+  store.dispatch(accountCashbackHandler.fetchUpdate());
+  await until(accountCashbackConfirmModalHandler.isOpen);
+  expect([countOf('POST'), rewards.selection]).toEqual([1, CHOICE]);
 });
 
 it('whoever signs in during the pause after a choice sees nothing of it', async () => {

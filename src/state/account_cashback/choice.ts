@@ -4,6 +4,7 @@ import {
   apiPostAccountCashbackEdit,
   type CashbackSelection,
 } from '#/api/rewards';
+import { currentPlace } from '#/navigation/navigate';
 
 import { badgesConfigurationHandler } from '../badge';
 import {
@@ -15,6 +16,7 @@ import {
   simpleFormHandler,
   take,
   type Step,
+  type StoreState,
 } from '../framework';
 import { isSessionCurrent } from '../framework/effects';
 import { ACCESS_DENIED } from '../framework/fetchState';
@@ -39,10 +41,23 @@ function* pause(): Step {
   }
 }
 
-/** The next windows read the choice, and the offer that is loaded again may come late or not at all. */
-function* confirmChoice(selection: CashbackSelection): Step {
-  yield* accountCashbackHandler.updateShownSaga({ selection });
-  yield* put(accountCashbackConfirmModalHandler.open());
+/** Shows the choice at once, because the offer that is loaded again may come late or not at all. */
+const noteChoice = (selection: CashbackSelection) =>
+  accountCashbackHandler.updateShownSaga({ selection });
+
+/** Leads on from the choice to the window that confirms it, unless the investor turns to something else meanwhile. */
+function* confirmChoice(selection: CashbackSelection, hasGap: boolean): Step {
+  const place = currentPlace();
+  yield* pause();
+  const isWatched = yield* select(sheet.isOpen);
+  yield* put(sheet.close());
+  if (hasGap) {
+    yield* pause();
+  }
+  yield* noteChoice(selection);
+  if (isWatched && place === currentPlace()) {
+    yield* put(accountCashbackConfirmModalHandler.open());
+  }
 }
 
 export function* tellRefusal(error: string | undefined): Step {
@@ -52,20 +67,30 @@ export function* tellRefusal(error: string | undefined): Step {
   }
 }
 
-/** Without an answer, the window stays open and says so itself. */
-function* closeRefused(error: string | undefined, answer: unknown): Step {
-  if (answer || error === ACCESS_DENIED) {
-    yield* put(sheet.close());
-    yield* tellRefusal(error);
-  }
-}
+const isStored = ({ condition_id, type, extra }: CashbackSelection, state: StoreState) => {
+  const stored = accountCashbackHandler.selector(state)?.selection;
+  return stored?.condition_id === condition_id && stored.type === type && stored.extra === extra;
+};
 
 const options = {
-  onFormError: closeRefused,
-  onSuccessUpdate: [accountCashbackHandler],
-  // Also after a refusal: an earlier choice, whose answer was lost, may be the reason.
-  onFailureUpdate: 'always',
-} as const;
+  *onSuccess(_: unknown, selection: CashbackSelection, isThere: boolean): Step {
+    if (!isThere) {
+      yield* noteChoice(selection);
+    }
+  },
+  /** A refusal closes the window. Without an answer, it stays open and says so itself. */
+  *onFormError(error: string | undefined, answer: unknown, _: unknown, isThere: boolean): Step {
+    if (isThere && (answer || error === ACCESS_DENIED)) {
+      yield* put(sheet.close());
+    }
+  },
+  hasErrorToast: (_: unknown, state: StoreState) => sheet.isOpen(state) !== true,
+  title: 'Выбор кэшбека',
+  // A category can be chosen once a month, and only be exchanged for a larger one.
+  settledBy: [accountCashbackHandler],
+  wasDone: isStored,
+  lostText: 'Возможно, выбор уже сохранен.',
+};
 
 /** Takes a category for the month. */
 export const accountCashbackChooseHandler = simpleFormHandler(
@@ -74,13 +99,8 @@ export const accountCashbackChooseHandler = simpleFormHandler(
   apiPostAccountCashbackChoose,
   {
     ...options,
-    *onSuccess(_, selection): Step {
-      yield* put(badgesConfigurationHandler.fetchUpdate());
-      yield* pause();
-      yield* put(sheet.close());
-      yield* pause();
-      yield* confirmChoice(selection);
-    },
+    moveOn: (_, selection) => confirmChoice(selection, true),
+    onSuccessUpdate: [badgesConfigurationHandler],
   },
 );
 
@@ -89,24 +109,22 @@ export const accountCashbackEditHandler = simpleFormHandler(
   PREFIX,
   'cashback_edit',
   apiPostAccountCashbackEdit,
-  {
-    ...options,
-    *onSuccess(_, selection): Step {
-      yield* pause();
-      yield* put(sheet.close());
-      yield* confirmChoice(selection);
-    },
-    echo: true,
-  },
+  { ...options, moveOn: (_, selection) => confirmChoice(selection, false), echo: true },
 );
 
-/** The window in which the investor chooses the month's cashback. It opens without the error of its last visit. */
+const forgetErrors = () => [
+  accountCashbackChooseHandler.formReset(),
+  accountCashbackEditHandler.formReset(),
+];
+
+/**
+ * The window in which the investor chooses the month's cashback. It opens without the error of its last visit. The answer to
+ * a choice from before it was closed leads nowhere.
+ */
 export const accountCashbackModalHandler = {
   ...sheet,
-  open: () => ({
-    ...sheet.open(),
-    followedBy: [accountCashbackChooseHandler.formReset(), accountCashbackEditHandler.formReset()],
-  }),
+  open: () => ({ ...sheet.open(), followedBy: forgetErrors() }),
+  close: () => ({ ...sheet.close(), followedBy: forgetErrors() }),
 };
 
 /** Loads the offer if the window has opened without one. If none comes, the window closes, and doesn't open later. */

@@ -15,7 +15,7 @@ export const accountCashbackFeedbackHandler = simpleFormHandler(
   PREFIX,
   'cashback_feedback',
   apiPostAccountCashbackFeedback,
-  { onFormError: tellRefusal },
+  { onFormError: tellRefusal, title: null },
 );
 
 /**
@@ -26,7 +26,7 @@ export const accountCashbackFeedbackCommentFormHandler = simpleFormHandler(
   PREFIX,
   'cashback_feedback_comment',
   apiPostAccountCashbackFeedbackComment,
-  { onFormError: tellRefusal },
+  { onFormError: tellRefusal, title: null },
 );
 
 const dialog = modalHandler(PREFIX, 'cashback_feedback_modal');

@@ -5,7 +5,7 @@ import { answered, eventually, startStore, useLog, useSandbox } from '#test/test
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
-import { getToasts } from '../framework';
+import { clearGlobalFetchStates, getToasts } from '../framework';
 import { UNEXPECTED_FAILURE } from '../framework/form/messages';
 import { selectField, selectFormStatus } from '../framework/form/selectors';
 
@@ -171,6 +171,16 @@ it('settings that end the strategy wait for the investor, and then go out as num
   expect(toasts()).toEqual(['Настройки автоинвестирования обновлены']);
 });
 
+it('the question before the end of the strategy never waits, or it would open over something else', async () => {
+  const { store, until, save } = await start();
+  platform.current.interfere('GET /invest/api/autoinvest/settings', { delay: 60_000 });
+  const values = getAutoinvestSettings(store.getState());
+  store.dispatch(clearGlobalFetchStates());
+  save({ ...values, rentier_enabled: true });
+  await until(autoInvestStrategyWarningModalHandler.isOpen);
+  expect(autoInvestSettingsHandler.ready(store.getState())).toBe(false);
+});
+
 it('an Ultra investor gets a warning of their own, and nobody one without a strategy', async () => {
   const { store, until, save, submit, isOver } = await start(Ultra);
   save({ rentier_enabled: true });
@@ -234,21 +244,60 @@ describe('the form keeps what the investor has set', () => {
     expect(app.form()).toMatchObject({ safe: 700, rentier: 900, risk_level: ['A', 'C'] });
   });
 
-  it('while a save is running', async () => {
-    const app = await start();
+  /** Keeps the answer to a change back until the returned function is called. */
+  function holdAnswer() {
     let release = () => {};
     const hold = new Promise<void>((resolve) => (release = resolve));
     platform.current.interfere('POST /invest/api/autoinvest/edit', { hold });
+    return () => release();
+  }
+  const isSaved = (app: Awaited<ReturnType<typeof start>>) => () =>
+    countOf('autoinvest/settings') === 2 && app.isOver();
+
+  it('while a save is running', async () => {
+    const app = await start();
+    const release = holdAnswer();
     set(app, { safe: '1 200,5' });
     app.save({ safe: '1 200,5' });
     await eventually(() => edits().length === 1);
     set(app, { rentier: 900 });
     release();
-    await eventually(() => countOf('autoinvest/settings') === 2 && app.isOver());
+    await eventually(isSaved(app));
     expect(app.form()).toMatchObject({ safe: 1200.5, rentier: 900 });
   });
 
-  it('until they ask for the saved settings', async () => {
+  it('but takes none of the old settings for that, if it was opened again during a save', async () => {
+    const app = await start();
+    const release = holdAnswer();
+    const old = app.form();
+    set(app, { safe: 20_000 });
+    app.save({ safe: 20_000 });
+    await eventually(() => edits().length === 1);
+    app.store.dispatch(autoInvestHandler.formInitialize(old));
+    set(app, { rentier: 900 });
+    release();
+    await eventually(isSaved(app));
+    expect(app.form()).toMatchObject({ safe: 20_000, rentier: 900 });
+  });
+
+  it.each<[string, AutoInvestEdit, number]>([
+    ['the switch, also from before', { action: 'disable' }, 700],
+    ['a strategy', { action: 'set_strategy', strategy: 'aggressive' }, 0],
+    ['the default settings', { action: 'set_default' }, 0],
+  ])('while the platform answers to %s', async (_, edit, safe) => {
+    const app = await start();
+    const release = holdAnswer();
+    set(app, { safe: 700 });
+    app.submit(edit);
+    await eventually(() => edits().length === 1);
+    set(app, { rentier: 900 });
+    release();
+    await eventually(isSaved(app));
+    expect(app.form()).toMatchObject({ safe, rentier: 900 });
+    expect(edits()[0]?.body).toEqual(edit);
+  });
+
+  it('until they ask for the saved settings, but also what they set after that', async () => {
     const app = await start();
     set(app, { safe: 700 });
     const undo = platform.current.interfere('GET /invest/api/autoinvest/settings', { status: 500 });
@@ -257,6 +306,8 @@ describe('the form keeps what the investor has set', () => {
     expect(app.form()?.safe).toBe(700);
     undo();
     app.store.dispatch(renewAutoInvestSettings());
+    set(app, { rentier: 900 });
     await eventually(() => app.form()?.safe === 0);
+    expect(app.form()?.rentier).toBe(900);
   });
 });

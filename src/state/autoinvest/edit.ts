@@ -1,70 +1,35 @@
-import {
-  apiAutoinvestEdit,
-  type AutoInvestEdit,
-  type AutoInvestEditAction,
-  type AutoInvestSettingsValues,
+import type {
+  AutoInvestEdit,
+  AutoInvestEditAction,
+  AutoInvestSettingsValues,
 } from '#/api/autoinvest';
 import { isInFront, navigateBack, navigateBackFrom } from '#/navigation/navigate';
 import { equals } from '#/utils/equals';
-import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 
 import { accountHandler, alertsHandler, getAccountInfo } from '../account';
 import { AccountType } from '../account/enums';
 import {
   addToastSuccess,
+  change,
   fetchAndSelectHandler,
   put,
   select,
   simpleFormHandler,
   type Step,
+  type StoreState,
 } from '../framework';
 import { openForm } from '../framework/form/formState';
+import { selectForm } from '../framework/form/selectors';
+import type { FormValues } from '../framework/form/values';
 
 import { isAutoInvestSettingsUpdatesStrategy } from './departures';
 import { autoInvestSettingsHandler, PREFIX } from './resources';
+import { sendEdit, toSentEdit, withNumbers, type SentEdit } from './sentEdit';
 import { SETTINGS_RULES } from './validation';
 import { ask, RATINGS_WARNING, STRATEGY_RESET, STRATEGY_WARNING } from './warnings';
 
-/** Turns a number that is still the typed text into a number. What is empty stays so. */
-const toNumber = <Value>(value: Value) =>
-  (value === 0 || isEmptyValue(value) ? value : parseFloatExt(value)) as Value;
-
-function withNumbers(values: AutoInvestSettingsValues): AutoInvestSettingsValues {
-  const { safe_withdraw, market_loans } = values;
-  return {
-    ...values,
-    safe: toNumber(values.safe),
-    rentier: toNumber(values.rentier),
-    ...(safe_withdraw && {
-      safe_withdraw: { ...safe_withdraw, part: toNumber(safe_withdraw.part) },
-    }),
-    ...(market_loans && {
-      market_loans: {
-        ...market_loans,
-        min_ytm: toNumber(market_loans.min_ytm),
-        min_price: toNumber(market_loans.min_price),
-        max_price: toNumber(market_loans.max_price),
-      },
-    }),
-    rating_limits: values.rating_limits?.map((limit) => ({
-      ...limit,
-      max_amount: toNumber(limit.max_amount),
-      max_part: toNumber(limit.max_part),
-    })),
-  };
-}
-
-/** Picks what the platform takes for an action. */
-function toBody(edit: AutoInvestEdit): AutoInvestEdit {
-  switch (edit.action) {
-    case 'edit':
-      return { action: edit.action, values: withNumbers(edit.values) };
-    case 'set_strategy':
-      return { action: edit.action, strategy: edit.strategy };
-    default:
-      return { action: edit.action };
-  }
-}
+const getKnownSettings = (state: StoreState) =>
+  autoInvestSettingsHandler.selector(autoInvestSettingsHandler.showLast(state));
 
 /** Asks the investor before a change that costs them their strategy. Returns whether to go on. */
 function* isAgreed(edit: AutoInvestEdit): Step<boolean> {
@@ -74,7 +39,11 @@ function* isAgreed(edit: AutoInvestEdit): Step<boolean> {
   if (edit.action !== 'edit') {
     return true;
   }
-  const saved = yield* fetchAndSelectHandler(autoInvestSettingsHandler, { maxAttemptsCount: 1 });
+  // The last known settings have to do while they are loaded again. The question would otherwise come late, and open over
+  // whatever the investor has gone on to.
+  const saved =
+    (yield* select(getKnownSettings)) ??
+    (yield* fetchAndSelectHandler(autoInvestSettingsHandler, { maxAttemptsCount: 1 }));
   const type = (yield* select(getAccountInfo))?.account_type;
   if (!saved?.strategy || !isAutoInvestSettingsUpdatesStrategy(type, saved.values, edit.values)) {
     return true;
@@ -91,21 +60,38 @@ const SUCCESS_TEXTS: Readonly<Record<AutoInvestEditAction, string>> = {
   set_strategy: 'Настройки автоинвестирования установлены в соответствии с выбранной стратегией',
 };
 
-/** Fills the form with saved values. Of what is in it, those values stay for which `isKept` returns true. */
-export function* fillForm(
-  saved: AutoInvestSettingsValues,
-  isKept: (name: keyof AutoInvestSettingsValues) => boolean = () => false,
-): Step {
-  const values = Object.entries((yield* select(autoInvestHandler.formValues)) ?? {});
-  const kept = values.filter(([name]) => isKept(name as keyof AutoInvestSettingsValues));
-  yield* put(autoInvestHandler.formInitialize(saved));
-  if (kept.length > 0) {
-    yield* put(autoInvestHandler.formChange(Object.fromEntries(kept)));
-  }
-}
+/** Names the change in the toast about its failure. */
+const TITLES: Readonly<Record<AutoInvestEditAction, string>> = {
+  edit: 'Настройки автоинвестирования',
+  enable: 'Включение автоинвестирования',
+  disable: 'Отключение автоинвестирования',
+  set_default: 'Стандартные настройки автоинвестирования',
+  reset_strategy: 'Отключение стратегии',
+  set_strategy: 'Смена стратегии',
+};
 
-/** Goes back from the choice of a strategy, unless the investor has already left it. */
-function leaveStrategies() {
+/**
+ * Fills the form with saved values, except for what the investor has set. That is what differs from the values with which
+ * the form has begun, and also from `replaced`, whose place the saved values take.
+ */
+export const fillForm = (
+  saved: AutoInvestSettingsValues,
+  replaced: Partial<AutoInvestSettingsValues> = {},
+) =>
+  change((state) => {
+    const { values = {}, initial = {} } = selectForm(state, autoInvestHandler.formName) ?? {};
+    const [now, ...others] = [values, initial, replaced].map(withNumbers) as FormValues[];
+    const own = Object.entries(values).filter(([name]) =>
+      others.every((other) => !equals(now?.[name], other[name])),
+    );
+    return {
+      ...autoInvestHandler.formInitialize(saved),
+      followedBy: [autoInvestHandler.formChange(Object.fromEntries(own))],
+    };
+  });
+
+/** Goes back from the choice of a strategy. */
+export function leaveStrategies() {
   if (isInFront('autoinvest-strategies')) {
     navigateBack('autoinvest');
   } else {
@@ -118,37 +104,29 @@ function leaveStrategies() {
  * Changes the settings of autoinvest. A form sends its values by `submitExt('edit')`. The other actions need no values,
  * and go straight to `submit`.
  */
-export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', apiAutoinvestEdit, {
+export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', sendEdit, {
   validation: { v2: SETTINGS_RULES },
-  apiConvertValues: toBody,
-  *onBeforeSubmit(edit: AutoInvestEdit): Step<AutoInvestEdit | undefined> {
+  *apiConvertValues(edit: AutoInvestEdit): Step<SentEdit> {
+    return toSentEdit(edit, yield* select(autoInvestHandler.formValues));
+  },
+  *onBeforeSubmit(edit: SentEdit): Step<SentEdit | undefined> {
     return (yield* isAgreed(edit)) ? edit : undefined;
   },
-  *onSuccess({ data }, edit): Step {
-    const { action } = edit;
+  *onSuccess({ data }, { action, replaced }): Step {
     yield* put(addToastSuccess(SUCCESS_TEXTS[action]));
-    if (action !== 'edit' && action !== 'enable' && action !== 'disable') {
-      yield* put(autoInvestHandler.formReset());
-    }
-    if (action === 'set_strategy') {
-      leaveStrategies();
-    }
-    if (data?.values) {
-      const typed = {
-        ...(yield* select(autoInvestHandler.formValues)),
-      } as AutoInvestSettingsValues;
-      const now = withNumbers(typed);
-      // What the investor has changed since the values were sent stays.
-      yield* fillForm(
-        data.values,
-        (name) => edit.action === 'edit' && !equals(now[name], edit.values[name]),
-      );
+    const known = action === 'edit' ? undefined : yield* select(getKnownSettings);
+    const saved = data?.values ?? known?.values;
+    if (saved) {
+      yield* fillForm(saved, replaced);
     }
   },
+  moveOn: (_, { action }) => action === 'set_strategy' && leaveStrategies(),
   onSuccessUpdate: [accountHandler, autoInvestSettingsHandler, alertsHandler],
   onFailureUpdate: 'afterLostAnswer',
   // The switch has no place for a message, unlike the forms and the choice of a strategy.
   hasErrorToast: ({ action }) => action === 'enable' || action === 'disable',
+  title: ({ action }) => TITLES[action],
+  lostText: 'Возможно, изменение уже сохранено.',
   echo: true,
 });
 

@@ -13,6 +13,7 @@ import {
 import { selectForm } from '../framework/form/selectors';
 
 import { autoInvestCalculatorStateHandler } from './calculator';
+import { connectStrategyHandler } from './connecting';
 import { autoInvestHandler, fillForm, forgetAutoInvestRefusal } from './edit';
 import {
   autoInvestInfoHandler,
@@ -28,6 +29,7 @@ import {
 } from './warnings';
 
 export { autoInvestCalculatorStateHandler, type AutoInvestCalculatorValues } from './calculator';
+export { connectStrategyHandler } from './connecting';
 export { isAutoInvestSettingsUpdatesStrategy } from './departures';
 export { autoInvestHandler, forgetAutoInvestRefusal } from './edit';
 export {
@@ -61,27 +63,27 @@ const getForm = (state: StoreState) => selectForm(state, autoInvestHandler.formN
  */
 function* takeSavedValues(): Step {
   const saved = yield* select(getAutoinvestSettings);
-  const { initial, values } = (yield* select(getForm)) ?? {};
-  if (saved && !equals(saved, initial)) {
+  if (saved && !equals(saved, (yield* select(getForm))?.initial)) {
     // The investor's own changes stay, even if the same value is new on the platform, too: that may come from a save whose
     // answer was lost, and the investor may have gone on typing meanwhile.
-    yield* fillForm(saved, (name) => !equals(values?.[name], initial?.[name]));
+    yield* fillForm(saved);
   }
 }
 
 const RENEW = createType(PREFIX, 'RENEW_SETTINGS');
 
-/** Loads the settings again because the investor has asked for that. They replace everything in the form. */
+/** Loads the settings again because the investor has asked for that. They replace everything that was in the form then. */
 export const renewAutoInvestSettings = () => ({ type: RENEW });
 
 function* renewSettings(): Step {
   const { FETCH_DONE, FETCH_ERROR, fetchUpdate } = autoInvestSettingsHandler;
+  const replaced = yield* select(autoInvestHandler.formValues);
   yield* put(fetchUpdate());
   const { type } = yield* take((action) => [FETCH_DONE, FETCH_ERROR].includes(action.type));
   const saved = yield* select(getAutoinvestSettings);
   if (type === FETCH_DONE && saved) {
     yield* put(forgetAutoInvestRefusal());
-    yield* fillForm(saved);
+    yield* fillForm(saved, replaced);
   }
 }
 
@@ -92,6 +94,7 @@ export const { reducer, rootSaga } = assembleDuck(
     autoInvestSettingsHandler,
     autoInvestStrategiesInfoHandler,
     autoInvestHandler,
+    connectStrategyHandler,
     autoInvestStrategyWarningModalHandler,
     autoInvestRatingsWarningModalHandler,
     autoInvestStrategyResetModalHandler,

@@ -1,5 +1,5 @@
 import { apiOnboardingClearSteps } from '#/api/app';
-import { navigate } from '#/navigation/navigate';
+import { isInFront, navigate } from '#/navigation/navigate';
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
@@ -61,11 +61,14 @@ export const onboardingClearStepsFormHandler = simpleFormHandler(
       yield* put(premiumOnboardingAllSequenceHandler.reset());
       yield* onboardingHandler.partialUpdateSaga({ steps: [] });
       yield* delay(PAUSE);
-      navigate('home');
-      // The home screen opens a tour only when it appears, but it may have been open beneath the other screens.
+      // The home screen opens a tour only when it appears, but it may have been open beneath the other screens. Whoever has
+      // gone on to something else finds the tour there later.
       yield* openTours();
     },
+    // The notice about a lost connection stays. Only its button looks for the connection.
+    moveOn: () => isInFront('Network') || navigate('home'),
     hasErrorToast: true,
+    title: 'Обучение',
     echo: true,
   },
 );

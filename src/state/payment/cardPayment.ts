@@ -19,7 +19,8 @@ export const paymentHandler = simpleFormHandler(PREFIX, 'payment', apiAcquiringR
   validation: {
     v2: { amount: [required(), requireFloat(), requireRange({ min: 0.01, max: 100_000 })] },
   },
-  onSuccess: redirectToAcquiringUrlSaga,
+  moveOn: redirectToAcquiringUrlSaga,
+  title: null,
   echo: true,
 });
 

@@ -4,6 +4,7 @@ import { onboardingMarkAsCompleteFormHandler, OnboardingStepKey } from '../onboa
 import { paymentHandler, paymentTabsHandler } from './cardPayment';
 import { downloadQrCodeModalHandler, downloadQrCodeSagaHandler } from './qrCode';
 import {
+  closeOutdatedCode,
   PREFIX,
   sbpConfigurationHandler,
   sbpPaymentFormHandler,
@@ -45,4 +46,5 @@ export const { reducer, rootSaga } = assembleDuck(
     downloadQrCodeSagaHandler,
   ],
   onEvery(paymentAutoAddFundsInstructionModalHandler.CLOSE, addFundsInstructionClosedSaga),
+  closeOutdatedCode,
 );

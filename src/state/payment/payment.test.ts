@@ -56,6 +56,7 @@ describe('the amount of a top-up', () => {
     ['5000,55', 5000.55],
   ])('is sent as a number: %s', async (typed, amount) => {
     const { store, until } = await startStore({});
+    store.dispatch(formChangeField('amount', typed));
     store.dispatch(sbpPaymentFormHandler.submit({ amount: typed }));
     await until((state) => sbpPaymentHandler.selector(state).url);
     expect(platform.current.requests.at(-1)?.body).toEqual({ amount });

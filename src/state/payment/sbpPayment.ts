@@ -5,8 +5,10 @@ import { parseFloatExt, required, requireFloat, requireRange } from '#/utils/val
 import { getAccountInfo } from '../account';
 import { AccountType } from '../account/enums';
 import {
+  change,
+  FORM_CHANGED,
   objectHandler,
-  put,
+  onEvery,
   simpleApiHandler,
   simpleFormHandler,
   type Step,
@@ -63,8 +65,29 @@ export const sbpPaymentFormHandler = simpleFormHandler(PREFIX, 'sbp_payment', ap
   apiConvertValues: ({ amount }: { amount: number | string }) => ({
     amount: parseFloatExt(amount),
   }),
-  *onSuccess({ data }, { amount }): Step {
-    yield* put(sbpPaymentHandler.update({ amount, image_url: data?.image_url, url: data?.url }));
-  },
+  // Whoever has left, or has corrected the amount meanwhile, wouldn't expect this code to open.
+  moveOn: ({ data }, { amount }): Step<boolean> =>
+    change((state) =>
+      amount === getAmount(state)
+        ? sbpPaymentHandler.update({ amount, image_url: data?.image_url, url: data?.url })
+        : undefined,
+    ),
+  // Nothing has happened that an investor would have to know elsewhere.
+  title: null,
   echo: true,
 });
+
+/** The amount in the field, as it would be sent. */
+const getAmount = (state: StoreState): number =>
+  parseFloatExt(sbpPaymentFormHandler.formValues(state)?.amount);
+
+/** Closes a QR code as soon as another amount is in the field, which may also come from another screen. */
+export const closeOutdatedCode = onEvery(FORM_CHANGED, ({ form }: { form?: string }) =>
+  change((state) => {
+    const { amount } = sbpPaymentHandler.selector(state);
+    const isOutdated = amount !== undefined && amount !== getAmount(state);
+    return form === sbpPaymentFormHandler.formName && isOutdated
+      ? sbpPaymentHandler.update()
+      : undefined;
+  }),
+);

@@ -1,17 +1,19 @@
 import { apiPostWelcomeTestResponses } from '#/api/autoinvest';
-import { navigate } from '#/navigation/navigate';
+import { isInFront, navigate } from '#/navigation/navigate';
 
 import {
   assembleDuck,
   fetchAndSelectHandler,
   modalHandler,
   put,
+  select,
   simpleFormHandler,
   simpleSagaHandler,
   type Step,
 } from '../framework';
 import { onboardingHandler } from '../onboarding';
 import { InvestorStage, qualHandler } from '../wizard';
+import { getKnownState } from '../wizard/wizardState';
 
 export const PREFIX = 'tests';
 
@@ -23,16 +25,21 @@ export const welcomeTestFormHandler = simpleFormHandler(
   PREFIX,
   'test_welcome',
   apiPostWelcomeTestResponses,
-  { onSuccessUpdate: [onboardingHandler], echo: true },
+  { onSuccessUpdate: [onboardingHandler], title: null, echo: true },
 );
 
-/** Closes the test's window, and leads the investor on to where they are in the identification. */
+/**
+ * Closes the test's window, and leads the investor on to where they are in the identification. If that has to be loaded
+ * first, they may have gone on to something else, which then stays.
+ */
 function* completeWelcome(): Step {
   yield* put(welcomeTestModalHandler.close());
-  const stage = (yield* fetchAndSelectHandler(qualHandler))?.stage;
-  const isDone = stage === InvestorStage.STATUS || stage === InvestorStage.BALANCE;
-  // Not `navigateToPrivate`, which takes effect late and would cover what the closing window opens next.
-  navigate(isDone ? 'main' : 'qualification');
+  const known = (yield* select(getKnownState)) ?? (yield* fetchAndSelectHandler(qualHandler));
+  if (isInFront('home') || isInFront('tests-welcome')) {
+    const isDone = known?.stage === InvestorStage.STATUS || known?.stage === InvestorStage.BALANCE;
+    // Not `navigateToPrivate`, which takes effect late and would cover what the closing window opens next.
+    navigate(isDone ? 'main' : 'qualification');
+  }
 }
 
 const completeWelcomeHandler = simpleSagaHandler(PREFIX, 'welcome_complete', completeWelcome);

@@ -27,6 +27,5 @@ export const qualAgreementHandler = simpleFormHandler(
     },
     // The agreement may start a strategy of autoinvest.
     onSuccessUpdate: [accountHandler, alertsHandler, autoInvestSettingsHandler],
-    onFailureUpdate: 'afterLostAnswer',
   },
 );

@@ -140,6 +140,10 @@ const WAYS_OUT = [qualCompanyFallbackHandler, qualPassportDeleteHandler];
 export const isLeavingMismatch = (state: StoreState) =>
   WAYS_OUT.some(({ formSubmitting }) => formSubmitting(state));
 
+/** The same, or whether the app is finding out what has become of one whose answer was lost. */
+const isMismatchOpen = (state: StoreState) =>
+  isLeavingMismatch(state) || WAYS_OUT.some(({ formSettling }) => formSettling(state));
+
 /** Takes one of the two ways out of a mismatch. While one is being taken, the other can't be. */
 export const leaveMismatchHandler = simpleSagaHandler(
   PREFIX,
@@ -151,7 +155,7 @@ export const leaveMismatchHandler = simpleSagaHandler(
           ? [qualCompanyFallbackHandler, qualPassportDeleteHandler]
           : [qualPassportDeleteHandler, qualCompanyFallbackHandler];
       // The reset removes the error of an earlier try.
-      return isLeavingMismatch(state)
+      return isMismatchOpen(state)
         ? undefined
         : { ...chosen.submit({}), followedBy: [other.formReset()] };
     }),

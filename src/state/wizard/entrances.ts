@@ -1,7 +1,7 @@
 import { race } from 'redux-saga/effects';
 
 import { InvestorStage, InvestorType } from '#/api/qualification';
-import { navigate, navigationRef } from '#/navigation/navigate';
+import { currentPlace, navigate } from '#/navigation/navigate';
 
 import { accountHandler } from '../account';
 import { AccountPassedType } from '../account/enums';
@@ -89,29 +89,30 @@ function* refresh(): Step {
 
 const isMissing = (stage: InvestorStage) => stage < InvestorStage.PASSPORT;
 
-const getScreen = () => navigationRef.current?.getCurrentRoute()?.key;
-
 function* openGate({ value: goOn }: { value: (() => void) | undefined }): Step {
-  const screen = getScreen();
+  const place = currentPlace();
   const known = yield* select(getKnownState);
   if (!known || isMissing(known.stage) || !known.passport_verified) {
     // The state may not have been loaded, or the passport may have been verified since then.
     yield* refresh();
   }
-  // After a sign-out meanwhile, there is no state.
   const latest = yield* select(getKnownState);
-  if (latest && isMissing(latest.stage)) {
+  // After a sign-out meanwhile, there is no state.
+  if (!latest || place !== currentPlace()) {
+    return;
+  }
+  if (isMissing(latest.stage)) {
     yield* put(wizardPassportNotUploadModalHandler.open());
-  } else if (latest && !latest.passport_verified) {
+  } else if (!latest.passport_verified) {
     yield* put(wizardPassportVerificationModalHandler.open());
-  } else if (latest && screen === getScreen()) {
+  } else {
     goOn?.();
   }
 }
 
 /**
  * Tells an investor who wants to invest what is still missing: the upload of their passport, or its verification. If it
- * turns out that nothing is, the given function leads them on.
+ * turns out that nothing is, the given function leads them on. Whoever has left the screen by then is left alone.
  */
 export const openIdentificationModalHandler = simpleSagaHandler(
   PREFIX,

@@ -37,7 +37,6 @@ export const qualStatusHandler = simpleFormHandler(PREFIX, 'qualStatus', apiQual
     yield* applyAnswer(answer);
   },
   onSuccessUpdate: [accountHandler, alertsHandler],
-  onFailureUpdate: 'afterLostAnswer',
 });
 
 /** Tells the web analytics of every change that leaves a document in the form. */

@@ -1,6 +1,6 @@
 import { registerSessionCounter } from '#/api/client/session';
 import { registerTokenProvider } from '#/api/client/token';
-import { isOpenInPrivate, navigate } from '#/navigation/navigate';
+import { currentPlace, isOpenInPrivate, navigate } from '#/navigation/navigate';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { accountHandler } from '../account';
@@ -17,13 +17,17 @@ import {
   openIdentificationModalHandler,
   openQualificationWizardHandler,
   passportUploadsHandler,
+  qualAgreementHandler,
   qualCompanyFallbackHandler,
   qualCompanyHandler,
   qualHandler,
   qualMatchingModalHandler,
   qualNavigationHandler,
+  qualPassportDeleteHandler,
   qualPersonalHandler,
   qualStatusConfirmationModalHandler,
+  qualStatusHandler,
+  QualificationStatus,
   selectCompanyHandler,
   uploadPassportMain,
   wizardPassportNotUploadModalHandler,
@@ -32,6 +36,7 @@ import {
 
 jest.mock('#/navigation/navigate', () => ({
   ...jest.requireActual('#/navigation/navigate'),
+  currentPlace: jest.fn(),
   isOpenInPrivate: jest.fn(),
   navigate: jest.fn(),
 }));
@@ -48,6 +53,7 @@ const API = '/invest/api';
 
 const NEW = 5000;
 const AT_COMPANY = 3058;
+const AT_AGREEMENT = 5021;
 const AT_STATUS = 5031;
 const AT_BALANCE = 5041;
 
@@ -226,6 +232,57 @@ describe('the shown stage', () => {
   });
 });
 
+describe('a step whose answer was lost', () => {
+  /** Signs the agreement with a code that is confirmed already. */
+  function agree() {
+    const { world } = platform.current;
+    const { phone } = world.accounts.find(({ info: { id } }) => id === AT_AGREEMENT)!.info;
+    const sms_id = world.sendSms(phone, 'qualification-agreement');
+    world.confirmSms(sms_id, world.sms.at(-1)!.code);
+    const consent = { confirm_rules: true, confirm_tax_resident: true };
+    return { ...consent, confirm_electronic_signature: true, sms_id };
+  }
+
+  it.each([
+    ['company/fallback', AT_COMPANY, qualCompanyFallbackHandler, () => ({})],
+    ['passport/reupload', AT_COMPANY, qualPassportDeleteHandler, () => ({})],
+    ['agreement', AT_AGREEMENT, qualAgreementHandler, agree],
+    [
+      'status',
+      AT_STATUS,
+      qualStatusHandler,
+      () => ({ action: QualificationStatus.LATER, values: {} }),
+    ],
+  ] as const)('is sent once, and the next one is shown: %s', async (path, id, form, makeValues) => {
+    const { dispatch, load, read, until, account } = await start(id);
+    await load();
+    const { stage } = account;
+    platform.current.interfere(`POST ${API}/qualification/${path}`, { lose: 'answer' });
+    const undo = platform.current.interfere(`GET ${API}/qualification`, { status: 500 });
+    const values = makeValues();
+    const submit = () => dispatch(form.submit(values as never));
+    submit();
+    await until((state) => form.formSubmitting(state) === false);
+    expect(read(form.formError)).toMatch(/Возможно, этот шаг уже пройден\.$/);
+    submit();
+    undo();
+    await load();
+    expect(requestsTo(`/qualification/${path}`)).toHaveLength(1);
+    expect(read(getWizardState)?.stage).toBe(account.stage);
+    expect(account.stage).not.toBe(stage);
+  });
+
+  it('leaves nothing of a passport in the store', async () => {
+    const { dispatch, until, store } = await start(NEW);
+    platform.current.interfere(`POST ${API}/qualification/passport_upload`, { lose: 'request' });
+    const values = { passport_number: '45 00 123456' };
+    dispatch(qualPersonalHandler.submit({ type: InvestorType.INDIVIDUAL, values }));
+    await until(qualPersonalHandler.formSettling);
+    await until((state) => qualPersonalHandler.formSubmitting(state) === false);
+    expect(JSON.stringify(store.getState()['wizard-investor'])).not.toContain('123456');
+  });
+});
+
 describe('a company', () => {
   const COMPANY = {
     value: 'ООО «Хлебный двор»',
@@ -339,6 +396,15 @@ describe('an investor who wants to invest, and', () => {
     await (sees ? until(sees.isOpen) : answered(requestsTo('/qualification')[0]));
     const windows = [wizardPassportNotUploadModalHandler, wizardPassportVerificationModalHandler];
     expect(windows.filter(({ isOpen }) => read(isOpen))).toEqual(sees ? [sees] : []);
+  });
+
+  it('has gone on to another screen before the answer, sees no window there', async () => {
+    const { dispatch, read } = await start(AT_STATUS);
+    jest.mocked(currentPlace).mockReturnValueOnce('the screen with the button');
+    dispatch(openIdentificationModalHandler.action());
+    await eventually(() => requestsTo('/qualification').length === 1);
+    await answered(requestsTo('/qualification')[0]);
+    expect(read(wizardPassportVerificationModalHandler.isOpen)).toBeFalsy();
   });
 
   it.each([

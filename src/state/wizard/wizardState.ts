@@ -100,9 +100,14 @@ export const qualNavigationHandler = simpleSagaHandler(
   { key: 'stageId' },
 );
 
-/** What all submits of a stage have in common. */
+/**
+ * What all submits of a stage have in common. The platform refuses a stage that it has taken before. So after a lost answer,
+ * the app first asks how far the investor has come, and shows them that.
+ */
 export const STAGE_SUBMIT = {
-  onLostAnswerUpdate: [qualHandler],
+  settledBy: [qualHandler],
+  lostText: 'Возможно, этот шаг уже пройден.',
+  title: 'Идентификация',
   isConfidential: true,
   echo: true,
 } as const;

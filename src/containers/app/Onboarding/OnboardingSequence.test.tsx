@@ -1,15 +1,18 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { ModalManager } from '#/components/windows/ModalManager/ModalManager';
+import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { savePersonalSettings, sharedSettingsHandler } from '#/state/account';
 import { appStateHandler } from '#/state/app';
 import { tokenHandler } from '#/state/auth/tokenHandler';
 import { NETWORK_RESTORED } from '#/state/network';
 import { OnboardingStepKey, premiumOnboardingAllSequenceHandler as tour } from '#/state/onboarding';
 import { renderScreen } from '#test/renderScreen';
+import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
 
+import { OnboardingClearStepsButton } from './OnboardingClearStepsButton';
 import { OnboardingSequence } from './OnboardingSequence';
 
 const platform = useSandbox();
@@ -52,4 +55,21 @@ it('waits until the app has asked the investor everything, however long that tak
   expect(screen.queryByText('Приветствуем')).not.toBeOnTheScreen();
   identification.release();
   await screen.findByText('Приветствуем');
+});
+
+it('a tour that starts over leads nobody away who has gone on to something else', async () => {
+  const screens = { faq: <OnboardingClearStepsButton />, home: <></>, withdraw: <></> };
+  const { until } = await renderScreen({}, <Stack screens={screens} />);
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/account/onboarding/steps/clear', { hold, times: 1 });
+  fireEvent.press(screen.getByText('Пройти обучение'));
+  act(() => void navigate('withdraw'));
+  release();
+  await act(() => until(tour.isOpenSelector));
+  expect(isInFront('withdraw')).toBe(true);
+
+  act(() => navigateBack());
+  fireEvent.press(screen.getByText('Пройти обучение'));
+  await waitFor(() => expect(isInFront('home')).toBe(true));
 });

@@ -3,7 +3,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { InvestorWindows } from '#/navigation/InvestorWindows';
 import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
-import { autoInvestHandler, autoInvestSettingsHandler } from '#/state/autoinvest';
+import {
+  autoInvestHandler,
+  autoInvestSettingsHandler,
+  connectStrategyHandler,
+} from '#/state/autoinvest';
 import { getToasts } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
@@ -32,7 +36,7 @@ async function open() {
   return app;
 }
 
-it('quick presses set one strategy, and its late success closes no other screen', async () => {
+it('quick presses set one strategy, and its late success ends no second visit', async () => {
   const { store } = await open();
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));
@@ -45,16 +49,38 @@ it('quick presses set one strategy, and its late success closes no other screen'
     fireEvent.press(risky);
   });
   act(() => navigateBack());
+  act(() => void navigate('autoinvest-strategies'));
   release();
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
   expect(edits().map(({ body }) => body)).toEqual([
     { action: 'set_strategy', strategy: 'aggressive' },
   ]);
-  expect(isInFront('autoinvest')).toBe(true);
+  expect(isInFront('autoinvest-strategies')).toBe(true);
 
-  act(() => void navigate('autoinvest-strategies'));
   fireEvent.press(await card('Консервативная'));
   await waitFor(() => expect(isInFront('autoinvest')).toBe(true));
+});
+
+it.each([
+  ['leads back after a success', {}, 'autoinvest'],
+  [
+    'says why it was refused',
+    { body: { status: 'error', error: 'Нельзя' } },
+    'autoinvest-strategies',
+  ],
+])('a strategy that the welcome test connects here %s', async (_, how, place) => {
+  platform.current.interfere(EDIT, how);
+  const { store } = await open();
+  act(() => navigateBack());
+  // As the press there does: the screen isn't drawn yet when the change begins.
+  act(() => {
+    navigate('autoinvest-strategies');
+    store.dispatch(connectStrategyHandler.action('aggressive'));
+  });
+  await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
+  const [toast] = getToasts(store.getState());
+  expect(toast?.title).toMatch(place === 'autoinvest' ? /выбранной стратегией$/ : /: Нельзя$/);
+  await waitFor(() => expect(isInFront(place as 'autoinvest')).toBe(true));
 });
 
 it('opens without the refusal of an earlier change, and keeps what was typed before', async () => {

@@ -8,7 +8,11 @@ import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader'
 import { FeatureCard } from '#/components/buttons/FeatureCard/FeatureCard';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { navigate } from '#/navigation/navigate';
-import { autoInvestHandler, autoInvestStrategiesInfoHandler } from '#/state/autoinvest';
+import {
+  autoInvestHandler,
+  autoInvestStrategiesInfoHandler,
+  connectStrategyHandler,
+} from '#/state/autoinvest';
 import { sendSimpleEvent } from '#/state/events';
 import {
   connectFunctionalComponent,
@@ -30,7 +34,7 @@ const options = {
     isOutdated: onboardingHandler.isError,
     isConnecting: (state: StoreState) => autoInvestHandler.formSubmitting(state) === true,
   },
-  dispatch: { sendSimpleEvent, change: autoInvestHandler.submit },
+  dispatch: { sendSimpleEvent, connectStrategy: connectStrategyHandler.action },
   fetch: { onboarding: onboardingHandler, strategies: autoInvestStrategiesInfoHandler },
 } satisfies ConnectOptions;
 
@@ -61,7 +65,7 @@ function Result(props: Props) {
   const connect = () => {
     if (strategy && !isLeft.current) {
       leave(props.onComplete);
-      props.change({ action: 'set_strategy', strategy });
+      props.connectStrategy(strategy);
     }
   };
   return (

@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
 import { InvestorWindows } from '#/navigation/InvestorWindows';
-import { navigate, navigateBack } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { injectJavaScript, mounted } from '#/platform/__mocks__/react-native-webview';
 import { settings } from '#/settings';
 import { autoInvestStrategiesInfoHandler } from '#/state/autoinvest';
@@ -12,7 +12,7 @@ import { onboardingHandler } from '#/state/onboarding';
 import { welcomeTestModalHandler } from '#/state/tests';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { useLog, useSandbox } from '#test/testStore';
+import { answered, useLog, useSandbox } from '#test/testStore';
 
 import { evaluateNextShowTimeMs } from './evaluateNextShowTimeMs';
 import { WelcomeTestScreen } from './WelcomeTestScreen';
@@ -149,6 +149,28 @@ it('the window still says that the answers were lost after the notice about the 
   expect(screen.queryByText(message)).toBeNull();
   act(() => navigateBack());
   await screen.findByText(message);
+});
+
+it('whoever closes the window leaves for the identification, unless they have gone on before the answer', async () => {
+  platform.current.world.accounts[0].stage = 21;
+  const screens = { home: <InvestorWindows />, withdraw: <></>, qualification: <></> };
+  const { dispatch } = await renderScreen({}, <Stack screens={screens} />);
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('GET /invest/api/qualification', { hold });
+  dispatch(welcomeTestModalHandler.open());
+  fireEvent.press(await screen.findByText('Закрыть'));
+  act(() => void navigate('withdraw'));
+  const find = () => platform.current.requests.find(({ path }) => path.endsWith('/qualification'));
+  await waitFor(() => expect(find()).toBeDefined());
+  release();
+  await act(() => answered(find()));
+  expect(isInFront('withdraw')).toBe(true);
+
+  act(() => navigateBack());
+  dispatch(welcomeTestModalHandler.open());
+  fireEvent.press(await screen.findByText('Закрыть'));
+  expect(isInFront('qualification')).toBe(true);
 });
 
 it('without accepted answers there is no recommendation', async () => {

@@ -10,7 +10,7 @@ import {
 } from '#/state/payment';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { useLog, useSandbox } from '#test/testStore';
+import { answered, useLog, useSandbox } from '#test/testStore';
 
 import { AddFundsScreen } from './AddFundsScreen';
 
@@ -51,6 +51,27 @@ it('shows no QR code of an earlier visit, also if its answer comes late', async 
   expect(screen.queryByText('QR-код')).toBeNull();
   expect(sbpPaymentHandler.selector(store.getState())).toEqual({});
   expect(sbpPaymentFormHandler.formValues(store.getState())).toEqual({ amount: 5000 });
+});
+
+it('shows a QR code only as long as its amount is the one in the field', async () => {
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/account/sbp/request', { hold, times: 1 });
+  const { dispatch } = await open();
+  fireEvent.changeText(await amount(), '777');
+  press('Пополнить');
+  await waitFor(() => expect(requestsFor('sbp/request')).toHaveLength(1));
+  fireEvent.changeText(await amount(), '500');
+  release();
+  await act(() => answered(requestsFor('sbp/request')[0]));
+  fireEvent.changeText(await amount(), '777');
+  expect(screen.queryByText('QR-код')).toBeNull();
+
+  press('Пополнить');
+  await screen.findByText('QR-код');
+  // A window that suggests a top-up can lie over the code.
+  dispatch(sbpPaymentFormHandler.formChangeField('amount', 50_000));
+  expect(screen.queryByText('QR-код')).toBeNull();
 });
 
 it('loads balance and events again when the QR code is closed, because the investor may have paid', async () => {

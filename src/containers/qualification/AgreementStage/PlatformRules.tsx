@@ -97,7 +97,8 @@ function Autoinvesting({ field, formValues, formChangeField, onboarding }: Props
 }
 
 function Rules(props: Props) {
-  const { field, handleSubmit, formSubmitting, formError, error, pristine, invalid } = props;
+  const { field, handleSubmit, formSubmitting, formSettling, formError, error, pristine, invalid } =
+    props;
   const styles = styleBuilder.use();
   const begin = useEffectEvent(() => props.sendSimpleEvent('investor--view-platform-rules'));
   useEffect(() => begin(), []);
@@ -125,7 +126,7 @@ function Rules(props: Props) {
       <FormAlert error={formError || error} />
       <Button
         text="Продолжить"
-        loading={formSubmitting}
+        loading={formSubmitting || formSettling}
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />

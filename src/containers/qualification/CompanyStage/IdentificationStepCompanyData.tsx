@@ -48,6 +48,7 @@ function CompanyData({
   field,
   handleSubmit,
   formSubmitting,
+  formSettling,
   formError,
   error,
   invalid,
@@ -73,7 +74,7 @@ function CompanyData({
       <FieldAlert name={field('confirm')} />
       <Button
         text="Продолжить"
-        loading={formSubmitting}
+        loading={formSubmitting || formSettling}
         disabled={invalid}
         onClick={handleSubmit}
       />

@@ -8,6 +8,7 @@ import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
+  type StoreState,
 } from '#/state/framework';
 import {
   isLeavingMismatch,
@@ -19,12 +20,19 @@ import {
 
 import { styleBuilder } from './styles';
 
+type WayOut = Pick<typeof qualCompanyFallbackHandler, 'formSubmitting' | 'formSettling'>;
+
+const isRunning =
+  ({ formSubmitting, formSettling }: WayOut) =>
+  (state: StoreState) =>
+    formSubmitting(state) === true || formSettling(state) === true;
+
 const options = {
   selectors: {
     isOpen: qualMatchingModalHandler.isOpen,
     isBusy: isLeavingMismatch,
-    isFallingBack: qualCompanyFallbackHandler.formSubmitting,
-    isDeletingPassport: qualPassportDeleteHandler.formSubmitting,
+    isFallingBack: isRunning(qualCompanyFallbackHandler),
+    isDeletingPassport: isRunning(qualPassportDeleteHandler),
     fallbackError: qualCompanyFallbackHandler.formError,
     deleteError: qualPassportDeleteHandler.formError,
   },
@@ -57,7 +65,7 @@ function QualificationMatching(props: BoundProps<typeof options>) {
           type="alternative"
           text="Продолжить как физическое лицо"
           loading={isFallingBack}
-          disabled={isBusy && !isFallingBack}
+          disabled={isDeletingPassport}
           onClick={() => props.leave('asIndividual')}
         />
         <Button
@@ -70,7 +78,7 @@ function QualificationMatching(props: BoundProps<typeof options>) {
           type="alternative"
           text="Загрузить паспорт директора"
           loading={isDeletingPassport}
-          disabled={isBusy && !isDeletingPassport}
+          disabled={isFallingBack}
           onClick={() => props.leave('withOtherPassport')}
         />
       </View>

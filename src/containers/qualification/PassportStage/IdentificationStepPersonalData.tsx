@@ -96,13 +96,14 @@ function useChooser(isSubmitting = false) {
 }
 
 function PersonalData(props: Props) {
-  const { uploads, submittedType, field, handleSubmit, formSubmitting, formError } = props;
+  const { uploads, submittedType, field, handleSubmit, formSubmitting, formSettling, formError } =
+    props;
   const styles = styleBuilder.use();
   const [isChooserOpen, setChooserOpen] = useChooser(formSubmitting);
   useVisit(props);
 
   const stateOf = (type: InvestorType) => ({
-    loading: formSubmitting && submittedType === type,
+    loading: formSettling || (formSubmitting && submittedType === type),
     disabled: props.pristine || props.invalid || (formSubmitting && submittedType !== type),
   });
   const submitAs = (type: InvestorType) =>

@@ -104,6 +104,7 @@ function QualificationForm({
   field,
   handleSubmit,
   formSubmitting,
+  formSettling,
   formError,
   error,
   dirty: hasProofs,
@@ -158,7 +159,7 @@ function QualificationForm({
       <FormAlert error={error || formError} />
       <Button
         text="Продолжить"
-        loading={formSubmitting}
+        loading={formSubmitting || formSettling}
         disabled={(choice === '' && !hasProofs) || invalid}
         onClick={handleSubmit(qualStatusHandler.submitExt(statusFor(choice, hasProofs)))}
       />

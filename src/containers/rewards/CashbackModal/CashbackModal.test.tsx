@@ -76,6 +76,24 @@ it('the next investor finds nothing pressed', async () => {
   await screen.findByText('Выберите категорию, чтобы продолжить.');
 });
 
+it('the question for a category closes when another one turns out to be stored, and does not come back', async () => {
+  const { dispatch } = await openWindow();
+  const question = () => screen.queryByText('Подтвердите выбор');
+  press('+2% годовых от 50 000 ₽');
+  fireEvent.press(screen.getByText('Готово'));
+  expect(question()).toBeOnTheScreen();
+  platform.current.world.accounts[0].rewards.selection = {
+    condition_id: 2,
+    type: 'interest_rate',
+    extra: false,
+  };
+  dispatch(accountCashbackHandler.fetchUpdate());
+  await screen.findByText('Изменить');
+  expect(question()).toBeNull();
+  press('+4% годовых от 300 000 ₽');
+  expect(question()).toBeNull();
+});
+
 it('while an edit is being sent, nothing else can be', async () => {
   const { dispatch } = await openWindow();
   press('+2% годовых от 50 000 ₽');

@@ -1,10 +1,9 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
 import { accountFeaturesHandler, infoHandler } from '#/state/account';
-import { AccountFeaturesType, type CashbackSelectionType } from '#/state/account/enums';
 import {
   accountCashbackChooseHandler,
   accountCashbackEditHandler,
@@ -21,13 +20,13 @@ import {
 } from '#/state/framework';
 import { equals } from '#/utils/equals';
 
-import { continueDraft, readCashbackChoice, type CashbackDraft } from './cashbackChoice';
+import { getQuestion } from './cashbackChoice';
 import { CashbackSheet } from './CashbackSheet';
 import { ConfirmPopup, NotePopup, RulesPopup } from './popups';
+import { useCashbackDraft } from './useCashbackDraft';
 import { useViewEvents } from './useViewEvents';
 
-const { formSubmitting: isChoosing, formError: getChooseError } = accountCashbackChooseHandler;
-const { formSubmitting: isEditing, formError: getEditError } = accountCashbackEditHandler;
+const FORMS = [accountCashbackChooseHandler, accountCashbackEditHandler];
 
 const options = {
   selectors: {
@@ -37,9 +36,11 @@ const options = {
     features: (state: StoreState) => accountFeaturesHandler.selector(state)?.features,
     hasStrategy: (state: StoreState) =>
       Boolean(autoInvestSettingsHandler.selector(state)?.strategy),
-    isSubmitting: (state: StoreState) => isChoosing(state) === true || isEditing(state) === true,
-    chooseError: (state: StoreState) => getChooseError(state),
-    editError: (state: StoreState) => getEditError(state),
+    isSubmitting: (state: StoreState) =>
+      FORMS.some(({ formSubmitting }) => formSubmitting(state) === true),
+    isSettling: (state: StoreState) =>
+      FORMS.some(({ formSettling }) => formSettling(state) === true),
+    error: (state: StoreState) => FORMS.map(({ formError }) => formError(state)).find(Boolean),
   },
   dispatch: {
     open: accountCashbackModalHandler.open,
@@ -56,65 +57,22 @@ const options = {
   },
 } satisfies ConnectOptions;
 
-/**
- * Keeps what the investor has pressed. This isn't in the window's content, which is gone while the rules are read, and
- * begins anew each time that the window reappears on iOS.
- */
-function useDraft({ offer, features, sendSimpleEvent: send }: BoundProps<typeof options>) {
-  const [draft, setDraft] = useState<CashbackDraft>();
-  const contentHeight = useRef<number>(undefined);
-  const [scrollTarget, setScrollTarget] = useState<number>();
-  const hasAutoscroll = features?.includes(AccountFeaturesType.CASHBACK_MODAL_AUTOSCROLL);
-
-  const change = useCallback(
-    (changes: Partial<CashbackDraft>) =>
-      setDraft((now) => (offer ? { ...continueDraft(offer, now), ...changes } : now)),
-    [offer],
-  );
-  const select = useCallback(
-    (condition_id: number, type: CashbackSelectionType) => {
-      if (hasAutoscroll) {
-        setScrollTarget((target) => target ?? contentHeight.current);
-      }
-      send('investor-cashback--item-click');
-      change({ cell: { condition_id, type } });
-    },
-    [change, hasAutoscroll, send],
-  );
-
-  function switchExtra(isExtra: boolean) {
-    if (isExtra && !offer?.selection) {
-      send('investor-cashback--extra-enabled');
-    }
-    change({ isExtra });
-  }
-
-  function forget() {
-    setDraft((now) => (offer?.selection || !now ? undefined : { ...now, cell: undefined }));
-    setScrollTarget(undefined);
-    contentHeight.current = undefined;
-  }
-
-  const choice = useMemo(
-    () => (offer ? readCashbackChoice(offer, draft, features) : undefined),
-    [offer, draft, features],
-  );
-  const setHeight = (height: number) => {
-    contentHeight.current = height;
-  };
-  return { choice, setHeight, scrollTarget, select, switchExtra, forget };
-}
-
 function Cashback(props: BoundProps<typeof options>) {
-  const { offer, hasStrategy, isSubmitting, chooseError, editError } = props;
+  const { offer, hasStrategy, isSubmitting, isSettling, error } = props;
   const { open, close, choose, edit, sendSimpleEvent: send } = props;
   const isOpen = props.isOpen === true;
   const openState = useModalManagerOpenState('cashback', isOpen);
-  const { choice, setHeight, scrollTarget, select, switchExtra, forget } = useDraft(props);
+  const { choice, setHeight, scrollTarget, select, switchExtra, forget } = useCashbackDraft(props);
   const [popup, setPopup] = useState<'rules' | 'note' | 'confirm'>();
-  /** The stored choice when the last request was sent. */
-  const [storedBefore, setStoredBefore] = useState(offer?.selection);
+  /** What the investor was last asked to confirm. */
+  const [asked, setAsked] = useState<object>();
   useViewEvents(openState === true, send);
+
+  // If another choice is stored meanwhile, or the offer changes, there is something else to confirm, or nothing at all.
+  const question = offer && choice ? getQuestion(offer, choice) : undefined;
+  if ((popup === 'note' || popup === 'confirm') && !equals(question, asked)) {
+    setPopup(undefined);
+  }
 
   if (!isOpen && popup !== 'rules') {
     if (popup) {
@@ -128,19 +86,23 @@ function Cashback(props: BoundProps<typeof options>) {
     forget();
   }
 
+  function ask(next: 'note' | 'confirm') {
+    setAsked(question);
+    setPopup(next);
+  }
+
   function askToConfirm() {
     send('investor-cashback--complete-click');
-    setPopup('confirm');
+    ask('confirm');
   }
 
   function startEdit() {
     const isReached = (offer?.active_amount ?? 0) > (choice?.stored?.min_amount ?? 0);
-    setPopup(isReached ? 'note' : 'confirm');
+    ask(isReached ? 'note' : 'confirm');
   }
 
   function submit() {
     setPopup(undefined);
-    setStoredBefore(offer?.selection);
     if (choice?.canEdit) {
       edit(choice.selection);
     } else {
@@ -160,10 +122,7 @@ function Cashback(props: BoundProps<typeof options>) {
     open();
   }
 
-  // If a choice turns out to be stored meanwhile, there is nothing left to confirm.
-  const isConfirming = popup === 'confirm' && choice?.selection !== undefined && !choice.isFinal;
-  // A request whose answer was lost has succeeded after all if another choice is stored by now.
-  const hasFailed = equals(offer?.selection, storedBefore);
+  const isConfirming = popup === 'confirm';
   return (
     <>
       <Modal
@@ -182,7 +141,8 @@ function Cashback(props: BoundProps<typeof options>) {
             accountType={props.accountType}
             hasStrategy={hasStrategy}
             isSubmitting={isSubmitting}
-            error={hasFailed ? (chooseError ?? editError) : undefined}
+            isSettling={isSettling}
+            error={error}
             onHeight={setHeight}
             scrollTarget={scrollTarget}
             onSelect={select}
@@ -198,7 +158,7 @@ function Cashback(props: BoundProps<typeof options>) {
         <NotePopup
           isOpen={popup === 'note'}
           isEnabled={hasStrategy}
-          isSubmitting={isSubmitting}
+          isSubmitting={isSubmitting || isSettling}
           onConfirm={askToConfirm}
           onClose={() => setPopup(undefined)}
         />
@@ -209,7 +169,7 @@ function Cashback(props: BoundProps<typeof options>) {
           isOpen={openState}
           cashback={offer}
           choice={choice}
-          isSubmitting={isSubmitting}
+          isSubmitting={isSubmitting || isSettling}
           onConfirm={submit}
           onClose={() => setPopup(undefined)}
         />

@@ -29,6 +29,8 @@ export type CashbackSheetProps = {
   accountType: number | undefined;
   hasStrategy: boolean;
   isSubmitting: boolean;
+  /** True while the app finds out whether a choice was stored whose answer was lost. */
+  isSettling: boolean;
   error: string | null | undefined;
   onHeight: (height: number) => void;
   scrollTarget: number | undefined;
@@ -73,6 +75,7 @@ function ExtraRow(props: Pick<CashbackSheetProps, 'onExtraChange' | 'choice'>) {
 /** What the window for the month's cashback shows. */
 export function CashbackSheet(props: CashbackSheetProps) {
   const { cashback, choice, accountType, hasStrategy, isSubmitting, error, onSelect } = props;
+  const isBusy = isSubmitting || props.isSettling;
   const { selection, active_amount = -1, conditions = [], boost_available } = cashback;
   const { chosen, editable, canEdit, isFinal, progress, showsExtra } = choice;
   const styles = styleBuilder.use();
@@ -145,7 +148,7 @@ export function CashbackSheet(props: CashbackSheetProps) {
           <Button
             text="Готово"
             disabled={!chosen || !hasStrategy}
-            loading={isSubmitting}
+            loading={isBusy}
             onClick={props.onDone}
           />
         )}
@@ -153,7 +156,7 @@ export function CashbackSheet(props: CashbackSheetProps) {
           <Button
             text="Изменить"
             disabled={!chosen || !editable.includes(chosen)}
-            loading={isSubmitting}
+            loading={isBusy}
             onClick={props.onEdit}
           />
         )}

@@ -61,6 +61,12 @@ export function readCashbackChoice(
   };
 }
 
+/** What the investor is asked to confirm. Once any of it changes, the question no longer stands. */
+export const getQuestion = (
+  { start_date, selection: stored }: AccountCashback,
+  { selection, canEdit }: ReturnType<typeof readCashbackChoice>,
+) => ({ start_date, stored, selection, canEdit });
+
 const chosenCell = ({ condition_id, type }: Omit<CashbackSelection, 'extra'>) => ({
   condition_id,
   type,

@@ -29,7 +29,9 @@ function* findHeading<Body>(
   const isThere = yield* select((state) =>
     isSameVisit(visit, visitNow(state, formName, getRecord(state))),
   );
-  if (isThere || title === null || !(hasOwn || visit.hasForm)) {
+  // An operation without a form, such as one that goes on in the background, only has this toast if it has a name.
+  const isKnown = hasOwn || visit.hasForm || title !== undefined;
+  if (isThere || title === null || !isKnown) {
     return hasOwn ? '' : undefined;
   }
   const name = yield* read(title);

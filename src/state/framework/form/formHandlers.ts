@@ -125,7 +125,7 @@ export function simpleFormHandler<
   /** The error of the last submit. If the form has begun anew since, but can't send anything yet, it still says why. */
   function formError(state: StoreState, item?: FormItem) {
     const { error, lost } = progressOf(getRecord(state), item) ?? {};
-    return error || !lost ? error : POSSIBLY_DONE;
+    return error || !lost ? error : (options.lostText ?? POSSIBLY_DONE);
   }
 
   /** Makes a function for `handleSubmit` that submits what `fn` makes from the form's values. */

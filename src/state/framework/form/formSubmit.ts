@@ -86,7 +86,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(parts.close());
     }
     if (parts.onSuccess) {
-      yield* call(parts.onSuccess, answer, values);
+      yield* call(parts.onSuccess, answer, values, isInFront);
     }
     if (parts.moveOn && isInFront) {
       yield* call(parts.moveOn, answer, values);
@@ -112,7 +112,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
 
   /** `told` is what a toast says, if it has to say more than the form, whose fields have errors of their own. */
   function* fail(error: string | undefined, response: unknown, run: Submit, told = error): Step {
-    const doubt = settledBy && run.failure === 'lost' ? `\n${POSSIBLY_DONE}` : '';
+    const { lostText = settledBy && POSSIBLY_DONE } = parts;
+    const doubt = lostText && run.failure === 'lost' ? `\n${lostText}` : '';
     const text = error && error + doubt;
     yield* tellByToast(parts, run, told && told + doubt);
     const isPast = yield* isVisitOver(run);
@@ -130,9 +131,10 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
   }
 
-  function* tellFormError(error: string | undefined, answer: unknown, values: unknown): Step {
+  function* tellFormError(error: string | undefined, answer: unknown, run: Submit): Step {
     if (parts.onFormError) {
-      yield* call(parts.onFormError, error, answer, values as Body);
+      const isThere = yield* select((state) => isSameVisit(run.visit, getVisit(state)));
+      yield* call(parts.onFormError, error, answer, run.values as Body, isThere);
     }
   }
 
@@ -143,7 +145,8 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   function* noteFailure(failure: 'refused' | 'lost', run: Submit): Step {
     run.failure = failure;
     if (settledBy && failure === 'lost') {
-      yield* note(parts, run, { lost: loseNow(run.values), settling: true });
+      const isNeeded = parts.wasDone !== undefined || typeof settledBy === 'function';
+      yield* note(parts, run, { lost: loseNow(isNeeded ? run.values : undefined), settling: true });
     }
   }
 
@@ -156,7 +159,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const error = errorTextOf(answer) || UNEXPECTED_FAILURE;
     const secrets = secretsIn(values);
     log.warning(`FORM SUBMIT ${id} error: ${hideSent(error, secrets)}`, outlineOf(answer, secrets));
-    yield* tellFormError(error, answer, values);
+    yield* tellFormError(error, answer, run);
     yield* fail(error, answer, run);
   }
 
@@ -203,7 +206,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     response: unknown,
     run: Submit,
   ): Step {
-    yield* safely(`FORM ${id} error step`, () => tellFormError(error, answer, run.values));
+    yield* safely(`FORM ${id} error step`, () => tellFormError(error, answer, run));
     yield* fail(error, response, run);
   }
 
@@ -221,7 +224,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(showRefusal(parts.formName, refusal.fields, refusal.message));
     }
     const { message } = refusal;
-    yield* safely(`FORM ${id} error step`, () => tellFormError(message, answer, run.values));
+    yield* safely(`FORM ${id} error step`, () => tellFormError(message, answer, run));
     yield* fail(message, answer, run, explainRefusal(refusal));
   }
 

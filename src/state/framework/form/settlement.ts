@@ -12,7 +12,10 @@ import { isForgotten, listed, note, type AnyParts, type Submit } from './submitR
  * that tell this have been loaded.
  */
 export type LostSubmit<Body = unknown> = {
-  /** What was sent. Only forms with the option `settledBy` keep it, because others may send secrets. */
+  /**
+   * What was sent, for the options `wasDone` and `settledBy` that read it. Without such an option it isn't kept, because it
+   * may be a secret, such as a passport.
+   */
   values: Body;
   /** The number of the last fetch that had begun by then. Earlier data don't tell anything. */
   after: number;

@@ -35,13 +35,16 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   apiDataSelector?(answer: Answer): Data;
   /** Runs before the request, for example to ask for a code. Returns the values to send, or nothing to cancel. */
   onBeforeSubmit?: Work<[Body], Body | undefined | void>;
-  /** Makes the action that closes the form's window after a success. `modalFormHandler` sets it. */
+  /**
+   * Makes the action that closes the form's window after a success, or only empties the form. A form that has begun anew since
+   * is left alone. `modalFormHandler` sets this.
+   */
   close?(): UnknownAction;
   /**
    * Runs after a successful answer, with the answer and the sent values. It notes the result and tells the investor, who may
-   * be doing something else by now. What moves them on belongs in `moveOn`.
+   * be doing something else by now. What moves them on belongs in `moveOn`, which follows only if `isThere` is true.
    */
-  onSuccess?: Work<[answer: Answer, values: Body], unknown>;
+  onSuccess?: Work<[answer: Answer, values: Body, isThere: boolean], unknown>;
   /**
    * Moves the investor on after `onSuccess`: navigates, opens windows, empties fields. It only runs if they are still where
    * they have pressed, in the same visit. The notice about a lost connection may lie over that screen.
@@ -80,6 +83,11 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    */
   wasDone?: Check<Body>;
   /**
+   * Follows the error after a lost answer, for an operation that may have been carried out, and whose repetition would bring
+   * a puzzling refusal: "Возможно, пароль уже изменен". With `settledBy`, there is a text about money if this is left out.
+   */
+  lostText?: string;
+  /**
    * Names the operation in the toast about its failure, such as "Вывод средств". Only an investor who doesn't see the form
    * any more, or has begun it anew, gets this toast. With `null`, nobody does: for what has no effect until it succeeds.
    */
@@ -90,8 +98,14 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * the submits have no such screen, give a function that tells by the values and the store's state.
    */
   hasErrorToast?: boolean | Check<Body>;
-  /** Runs after a failed submit, but not after a lost connection or an error status without an error text. */
-  onFormError?: Work<[error: string | undefined, answer: unknown, values: Body], unknown>;
+  /**
+   * Runs after a failed submit, but not after a lost connection or an error status without an error text. It may only move
+   * the investor on if `isThere` is true: they are still where they have pressed then, in the same visit.
+   */
+  onFormError?: Work<
+    [error: string | undefined, answer: unknown, values: Body, isThere: boolean],
+    unknown
+  >;
   /** Keeps the platform's error texts out of the log, because they may name secrets that weren't sent. */
   isConfidential?: boolean;
   /** Logs the steps of every submit. */
