@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { SIGN_IN } from '../sandbox/server';
@@ -36,4 +37,20 @@ void test('a new investor is asked for an e-mail, notifications and identificati
   await page.getByRole('tab', { name: 'Главная' }).tap();
   await page.getByRole('button', { name: 'Настройки' }).waitFor();
   await offer.waitFor({ state: 'hidden' });
+});
+
+void test('an investor who goes on before the answers come is asked for nothing there', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, keepsOffer: true });
+  sandbox.world.accounts[0].info.email = '';
+  await page.getByText('Введите новый PIN-код').waitFor();
+  sandbox.interfere('*', { delay: 1000 });
+  await choosePin(page);
+  await page.getByRole('button', { name: 'Настройки' }).tap();
+  await page.getByText('Безопасность', { exact: true }).tap();
+  const password = page.getByLabel('Текущий пароль', { exact: true });
+  await password.fill('investor');
+  // The answers come one after the other within five seconds.
+  await page.waitForTimeout(6000);
+  assert.equal(await page.getByRole('dialog').count(), 0);
+  assert.equal(await password.inputValue(), 'investor');
 });

@@ -56,6 +56,11 @@ void test("an investor tops up in the bank's app, and comes back to a balance th
   await amountField(page).fill('5000');
   await page.getByText('25,00 ₽', { exact: true }).waitFor();
   await pressTopUp(page);
+  await page.getByRole('button', { name: 'Поделиться' }).tap();
+  const list = page.getByRole('alertdialog', { name: 'Поделиться ссылкой' });
+  await list.waitFor();
+  assert.equal(await qrWindow(page).count(), 0);
+  await list.getByRole('button').tap();
   const [bank] = await Promise.all([
     page.waitForEvent('popup'),
     page.getByRole('button', { name: 'Открыть в мобильном приложении' }).tap(),

@@ -46,6 +46,8 @@ async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
   await acceptLink(page);
   await choosePin(page);
   await page.getByRole('tab', { name: 'Портфель' }).tap();
+  // The home screen, whose events look like loans, stays in sight until the portfolio is drawn.
+  await page.getByRole('tab', { name: 'Активы' }).waitFor();
   return { page, sandbox, ...account };
 }
 

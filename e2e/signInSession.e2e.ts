@@ -122,9 +122,7 @@ void test('the PIN can be typed on a keyboard, unless something covers the pad',
   await page.keyboard.type('12');
   await question.click();
 
-  // The first digit is tapped, because the pad takes nothing until it has come to rest.
-  await enterPin(page, PIN.slice(0, 1));
-  await page.keyboard.type('x1');
+  await page.keyboard.type(`${PIN.slice(0, 1)}x1`);
   await page.keyboard.press('Backspace');
   await page.keyboard.type(PIN.slice(1));
   await tabs(page).waitFor();

@@ -15,7 +15,32 @@ function changeLists(value: unknown, change: (list: unknown[]) => unknown): unkn
     : value;
 }
 
-/** Ways in which a faulty platform could spoil an answer whose status still says that all is well. */
+/** The members that hold one of a few values, to which the platform may add. */
+const ENUMS =
+  /(^|_)(status|type|kind|stage|strategy|role|quality|profitability|reaction|alignment)$/;
+
+/** Puts values that no version of the app knows into the records inside an answer. The answer's own status stays. */
+function renewValues(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    return value.map(renewValues);
+  }
+  const isRecord = typeof value === 'object' && value !== null;
+  return isRecord ? mapRecord(value, (member, name) => renewValue(member, name)) : value;
+}
+
+function renewValue(value: unknown, name: string) {
+  const isEnum = ENUMS.test(name);
+  return isEnum && typeof value === 'string'
+    ? 'newer'
+    : isEnum && typeof value === 'number'
+      ? 987
+      : renewValues(value);
+}
+
+/**
+ * Ways in which a faulty platform could spoil an answer whose status still says that all is well. The last one is no
+ * fault: the platform may have learnt something since the app was installed.
+ */
 const SPOILED = {
   'record for data': replaceData({}),
   'list for data': replaceData([]),
@@ -28,6 +53,7 @@ const SPOILED = {
     ),
   'record for lists': (answer: object) => changeLists(answer, () => ({})),
   'null in lists': (answer: object) => changeLists(answer, (list) => [null, ...list, null]),
+  'newer values': (answer: object) => mapRecord(answer, renewValues),
 } satisfies Record<string, (answer: object) => unknown>;
 
 /** What a proxy could answer in the platform's place, which then never gets the request. */

@@ -1,6 +1,7 @@
 import { useFonts } from 'expo-font';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect } from 'react';
+import { View } from 'react-native';
 
 import {
   ConnectedToastsContainer,
@@ -8,14 +9,15 @@ import {
 } from './components/blocks/ToastList/ToastList';
 import { ModalManager } from './components/windows/ModalManager/ModalManager';
 import { AboveWindows } from './components/windows/NativeWindow/AboveWindows';
-import { AppVersionDeprecatingModal } from './containers/app/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
 import { SmartPersonalLoaderScreen } from './containers/app/SmartPersonalLoaderScreen/SmartPersonalLoaderScreen';
 import { YandexMetrikaAdapter } from './containers/app/YandexMetrikaAdapter/YandexMetrikaAdapter';
+import { PinGate } from './containers/signIn/PinCode/PinGate';
 import { log } from './log';
 import { GlobalWindows } from './navigation/GlobalWindows';
 import { Navigator } from './navigation/Navigator';
 import { WindowBoundary } from './navigation/WindowBoundary';
 import { KeyboardProvider } from './platform/keyboard';
+import { noteTouch } from './platform/systemSheet';
 import { appStateHandler, initAppSagaHandler, releaseAppSagaHandler } from './state/app';
 import { getAccessToken } from './state/auth';
 import {
@@ -24,7 +26,7 @@ import {
   type ConnectOptions,
 } from './state/framework';
 import { isPinAsked } from './state/pin-code';
-import { FONT_FACES } from './theme';
+import { common, FONT_FACES } from './theme';
 import { useTimeout } from './utils/useTimeout';
 
 /** Milliseconds after which the launch picture gives way to the loader, even if the app isn't ready. */
@@ -34,7 +36,7 @@ const options = {
   selectors: {
     state: appStateHandler.selector,
     accessToken: getAccessToken,
-    isCovered: isPinAsked,
+    isLocked: isPinAsked,
   },
   dispatch: { initApp: initAppSagaHandler.action, releaseApp: releaseAppSagaHandler.action },
 } satisfies ConnectOptions;
@@ -53,7 +55,7 @@ function useAppFonts() {
 function AppWrapper({
   state,
   accessToken,
-  isCovered,
+  isLocked,
   initApp,
   releaseApp,
 }: BoundProps<typeof options>) {
@@ -79,7 +81,7 @@ function AppWrapper({
     <AppRoot
       authenticated={state.authenticated}
       authorized={state.authorized && Boolean(accessToken)}
-      isCovered={isCovered}
+      isLocked={isLocked}
     />
   );
 }
@@ -92,24 +94,23 @@ const TOASTS = <ConnectedToastsContainer />;
 type AppRootProps = {
   authenticated: boolean;
   authorized: boolean;
-  /** The PIN window covers the whole screen, so that no loader is needed behind it. */
-  isCovered: boolean;
+  /** The investor has to enter or choose a PIN first. */
+  isLocked: boolean;
 };
 
-/** The windows stand outside the navigator, because the PIN is asked for before there is one. */
-function AppRoot({ authenticated, authorized, isCovered }: AppRootProps) {
+/** Draws the screens with their windows. While the PIN is asked for, there is nothing else that could be seen. */
+function AppRoot({ authenticated, authorized, isLocked }: AppRootProps) {
   return (
     <KeyboardProvider>
-      <AboveWindows content={TOASTS}>
-        <ModalManager>
-          {authenticated && <Navigator authorized={authorized} />}
-          {!authenticated && !isCovered && <SmartPersonalLoaderScreen />}
-          <WindowBoundary>
-            <GlobalWindows />
-            <AppVersionDeprecatingModal />
-          </WindowBoundary>
-        </ModalManager>
-      </AboveWindows>
+      <View style={common.d_flex__1} onTouchStart={noteTouch}>
+        <AboveWindows content={TOASTS}>
+          <ModalManager>
+            {!isLocked && authenticated && <Navigator authorized={authorized} />}
+            {!isLocked && !authenticated && <SmartPersonalLoaderScreen />}
+            <WindowBoundary>{isLocked ? <PinGate /> : <GlobalWindows />}</WindowBoundary>
+          </ModalManager>
+        </AboveWindows>
+      </View>
       <ToastAnnouncements />
       <YandexMetrikaAdapter />
     </KeyboardProvider>

@@ -60,6 +60,14 @@ it('keeps what helps to find a fault', () => {
   expect(logged(() => log.info(place)).message).toMatch(/index\.bundle\?\*\*\*:12:34\)$/);
 });
 
+it('cuts a long error page, and still masks a secret at its cut', () => {
+  const { message } = logged(() =>
+    log.info(`${'a '.repeat(4990)}"token": "hunter2${'x'.repeat(200_000)}`),
+  );
+  expect(message.length).toBeLessThan(11_000);
+  expect(message).not.toContain('hunter2');
+});
+
 it.each(['a', 'a/', 'a-', 'a: ', '"'])('masks a long answer of %j within a second', (piece) => {
   const before = process.cpuUsage();
   logged(() => log.info('x', piece.repeat(60_000)));

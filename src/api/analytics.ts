@@ -1,3 +1,5 @@
+import type { OrNewer } from '#/utils/orNewer';
+
 import { apiGetRequest, type ApiResponse } from './client/request';
 
 /** How well an investor's money is spread over companies. */
@@ -67,10 +69,10 @@ export const apiGetPortfolioDistributionContracts = () =>
 
 export type PortfolioDistributionOverview = {
   companies_count: number;
-  quality: PortfolioDistributionQualityType;
+  quality: OrNewer<PortfolioDistributionQualityType>;
 };
 
 export const apiGetPortfolioDistributionOverview = () =>
   apiGetRequest<ApiResponse<PortfolioDistributionOverview>>('/portfolio/distribution/overview', {
-    shape: { 'data?': {} },
+    shape: { 'data!': {} },
   });

@@ -28,7 +28,7 @@ export type PublicStatistics = {
 
 export const apiGetStatisticsV1 = () =>
   apiGetRequest<ApiResponse<PublicStatistics>>(STATISTICS, {
-    shape: { 'data?': {} },
+    shape: { 'data!': {} },
   });
 
 type ActualMonth = {

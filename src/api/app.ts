@@ -1,5 +1,6 @@
 import type { DeviceKind } from '#/platform/deviceTypes';
 import type { AppVersionPlatform } from '#/settingsSchema';
+import type { OrNewer } from '#/utils/orNewer';
 import { withLock } from '#/utils/withLock';
 
 import {
@@ -55,7 +56,7 @@ export type OnboardingState = {
   /** The steps of the tours that the investor has seen; absent if the request has failed. */
   steps?: readonly string[];
   /** The strategy that the welcome test has recommended. */
-  recommended_strategy?: AutoInvestStrategyType | null;
+  recommended_strategy?: OrNewer<AutoInvestStrategyType> | null;
 };
 
 export const apiGetOnboardingState = () =>
@@ -84,10 +85,10 @@ export enum BadgeCompleteType {
 
 export type BadgeConfiguration = {
   id: number;
-  complete_type: BadgeCompleteType;
+  complete_type: OrNewer<BadgeCompleteType>;
   /** The badge's place in the menus, such as "settings/autoinvest/strategies". */
   path: string;
-  status: BadgeStatus;
+  status: OrNewer<BadgeStatus>;
 };
 
 export type BadgeOverview = {

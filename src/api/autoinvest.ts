@@ -1,3 +1,4 @@
+import type { OrNewer } from '#/utils/orNewer';
 import { ALL_AVAILABLE_RATINGS } from '#/utils/ratings';
 
 import type { AutoInvestStrategyType } from './app';
@@ -64,7 +65,7 @@ export type AutoInvestSettingsValues = {
 export type AutoInvestSettings = {
   enabled: boolean;
   /** The strategy that is followed; empty if the investor's own settings are. */
-  strategy?: AutoInvestStrategyType | null;
+  strategy?: OrNewer<AutoInvestStrategyType> | null;
   /** True while the platform's standard settings are in use. */
   default?: boolean;
   /** What the strategy is expected to yield in a year. */
@@ -151,7 +152,7 @@ export type AutoInvestStrategyBand = {
 };
 
 export type AutoInvestStrategyInfo = {
-  strategy: AutoInvestStrategyType;
+  strategy: OrNewer<AutoInvestStrategyType>;
   title: string;
   /** A text in HTML. */
   description?: string;
@@ -169,7 +170,7 @@ export const apiGetAutoInvestStrategiesInfo = () =>
 /** A change of the settings, as the platform takes it. */
 export type AutoInvestEdit =
   | { action: 'edit'; values: AutoInvestSettingsValues }
-  | { action: 'set_strategy'; strategy: AutoInvestStrategyType }
+  | { action: 'set_strategy'; strategy: OrNewer<AutoInvestStrategyType> }
   | { action: 'enable' | 'disable' | 'set_default' | 'reset_strategy' };
 
 export type AutoInvestEditAction = AutoInvestEdit['action'];

@@ -1,4 +1,5 @@
 import { appVersion } from '#/platform/appBuild';
+import type { OrNewer } from '#/utils/orNewer';
 
 import { apiGetRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
@@ -24,8 +25,8 @@ type EventLoan = {
 type EventMoney = { income?: number; expense?: number; revenue?: number; loss?: number };
 
 type Event = EventMoney & {
-  kind: NotificationKind;
-  event_type: NotificationEventType;
+  kind: OrNewer<NotificationKind>;
+  event_type: OrNewer<NotificationEventType>;
   title?: string;
   date: string;
 };
@@ -34,9 +35,9 @@ export type AccountNotification = Event &
   EventLoan & {
     id: number;
     /** Only transactions have this field. */
-    operation_type?: TransactionOperationType;
+    operation_type?: OrNewer<TransactionOperationType>;
     /** Only transactions with the platform itself have this field. */
-    type?: TransactionInvestmentType;
+    type?: OrNewer<TransactionInvestmentType>;
   };
 
 /** A value with its title, as the details of an event show it. The type says how the value is written. */

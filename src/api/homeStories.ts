@@ -1,4 +1,5 @@
 import { isAccessDenied } from '#/state/framework/apiErrors';
+import type { OrNewer } from '#/utils/orNewer';
 
 import { UnauthorizedRequestError } from './client/errors';
 import { apiGetRequest, apiPostRequest, type ApiResponse, type Path } from './client/request';
@@ -37,14 +38,14 @@ export type StorySlide = {
   title?: string;
   /** The text is written in HTML. */
   content?: string;
-  vertical_alignment?: SlideAlignmentType | '';
+  vertical_alignment?: OrNewer<SlideAlignmentType>;
   /** The slide's button. It is left out if it has no title. */
   route?: Partial<AppRouteItem> | null;
 };
 
 export type StoryDetails = {
   id: number;
-  reaction?: StoriesReactions;
+  reaction?: OrNewer<StoriesReactions>;
   slides: readonly StorySlide[];
 };
 

@@ -27,7 +27,7 @@ it.each<[string, Parameters<typeof getTransactionOperationTitle>[0], string]>([
   ['an unknown type without an amount', { operation_type: INVESTMENT, type: NEW_TYPE }, 'Списание'],
   ['a payment with an empty title', { operation_type: PAYMENT, title: '' }, 'Платеж по займу'],
   ['a payment with a title of its own', { operation_type: PAYMENT, title: ' ' }, ' '],
-  ['an unknown operation', { operation_type: 'gift' as never }, ''],
+  ['an unknown operation', { operation_type: 'gift' }, ''],
 ])('finds the title of %s', (_name, transaction, title) => {
   expect(getTransactionOperationTitle(transaction)).toBe(title);
 });

@@ -1,3 +1,5 @@
+import { findKnown } from '#/utils/orNewer';
+
 import type { AccountNotification } from './home';
 import { TransactionInvestmentType, TransactionOperationType } from './homeNotificationKinds';
 
@@ -37,8 +39,10 @@ export function getTransactionOperationTitle({
     return title ?? '';
   }
   if (operation_type !== TransactionOperationType.INVESTMENT) {
-    return OPERATION_TITLES[operation_type] ?? '';
+    return findKnown(OPERATION_TITLES, operation_type) ?? '';
   }
-  const known = type === undefined ? undefined : INVESTMENT_TITLES[type];
-  return known ?? ((income || -expense) > 0 ? 'Зачисление от платформы' : 'Списание');
+  return (
+    findKnown(INVESTMENT_TITLES, type) ??
+    ((income || -expense) > 0 ? 'Зачисление от платформы' : 'Списание')
+  );
 }

@@ -72,7 +72,7 @@ type LoanRequests = ApiResponse & { requests?: readonly LoanRequest[] };
 const LIST = { 'requests?': [{ id: 0 }] } as const;
 
 export const apiRequestStats = () =>
-  apiGetRequest<ApiResponse<LoanRequestsStats>>('/requests/stats', { shape: { 'data?': {} } });
+  apiGetRequest<ApiResponse<LoanRequestsStats>>('/requests/stats', { shape: { 'data!': {} } });
 
 /** Loads the loan requests that are collecting money. */
 export const apiWaitingRequests = () =>

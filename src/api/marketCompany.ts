@@ -1,3 +1,5 @@
+import type { OrNewer } from '#/utils/orNewer';
+
 import { apiGetRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
 import type { LoanRequest } from './market';
@@ -41,7 +43,7 @@ export type CompanyDetails = {
     registrationDate?: string;
     revenueForPastYear?: number;
     profitForPastYear?: number;
-    profitability?: ProfitabilityType;
+    profitability?: OrNewer<ProfitabilityType>;
     financial_discipline?: number;
     site?: string;
     /** The address of the company's page. */
@@ -78,7 +80,7 @@ type YearTaxes = {
 type Cases = { amount?: number; count?: number };
 
 export type CompanyAnalytics = {
-  type?: CompanyType;
+  type?: OrNewer<CompanyType>;
   revenue?: readonly { date: string; amount: number }[] | null;
   /** What the company owes, by kinds of debt. */
   loans?: readonly { title: string; amount: number }[] | null;
@@ -89,7 +91,7 @@ export type CompanyAnalytics = {
   egrul?: readonly { date: string; title: string }[] | null;
   arbitration_cases?:
     | readonly {
-        role: 'plaintiff' | 'defendant';
+        role: OrNewer<'plaintiff' | 'defendant'>;
         stats?: { one_year?: Cases | null; three_years?: Cases | null; all?: Cases | null } | null;
       }[]
     | null;
@@ -130,7 +132,7 @@ export type CompanyLoan = {
 
 export type CompanyEvent = {
   id: number;
-  event_type: 'stage' | 'payment' | 'default' | 'communication';
+  event_type: OrNewer<'stage' | 'payment' | 'default' | 'communication'>;
   date: string;
   title: string;
   amount?: number;
@@ -144,7 +146,7 @@ export type CompanyLimitsOverview = { limit_amount?: number; used_amount?: numbe
 export const apiRequestInfo = (loan_id: number) =>
   apiGetRequest<ApiResponse<CompanyInfo>>(
     useRouteTemplate('/requests/{loan_id}/info', { loan_id }),
-    { shape: { 'data?': {} } },
+    { shape: { 'data!': {} } },
   );
 
 export const apiRequestDetails = (loan_id: number) =>

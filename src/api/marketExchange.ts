@@ -1,3 +1,5 @@
+import type { OrNewer } from '#/utils/orNewer';
+
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
 
@@ -50,7 +52,7 @@ export type OrderSide = 'buy' | 'sell';
 /** One of the investor's own orders. */
 export type ExchangeMyRequest = LoanNames & {
   id: number;
-  type: OrderSide;
+  type: OrNewer<OrderSide>;
   /** By this id, anybody can load the contract's details. */
   contract_id?: number;
   date: string;
@@ -161,7 +163,7 @@ export const apiGetExchangeRequestsV2 = (query?: { resolveUrl(path: string): str
   );
 
 export const apiExchangeSummary = () =>
-  apiGetRequest<ApiResponse<ExchangeSummary>>('/exchange/summary', { shape: { 'data?': {} } });
+  apiGetRequest<ApiResponse<ExchangeSummary>>('/exchange/summary', { shape: { 'data!': {} } });
 
 /** Loads the investor's own orders. */
 export const apiGetExchangeRequestsCreatedByMe = () =>

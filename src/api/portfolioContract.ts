@@ -1,3 +1,4 @@
+import type { OrNewer } from '#/utils/orNewer';
 // In this file, amounts are in roubles, rates and shares are fractions, and dates are texts such as "2025-03-09".
 
 export type PortfolioContractStatus =
@@ -31,7 +32,7 @@ export type PortfolioContract = {
   term: number;
   interest_rate: number;
   rating: string;
-  status: PortfolioContractStatus;
+  status: OrNewer<PortfolioContractStatus>;
   /** How much of the loan is paid back, as a fraction. */
   progress?: number;
   /** What is still owed to the investor. */
@@ -54,7 +55,7 @@ export type PortfolioContract = {
   image_url?: string;
 };
 
-type ContractPaymentStatus = 'next' | 'paid' | 'paid_overdue' | 'overdue' | 'default';
+export type ContractPaymentStatus = 'next' | 'paid' | 'paid_overdue' | 'overdue' | 'default';
 
 export type ContractPayment = {
   id: number | string;
@@ -66,7 +67,7 @@ export type ContractPayment = {
   /** The debt that is left after this payment. */
   principal_debt: number;
   overdue_days: number;
-  status: ContractPaymentStatus;
+  status: OrNewer<ContractPaymentStatus>;
 };
 
 export type ContractFile = {
@@ -86,7 +87,7 @@ export enum CommunicationRecordType {
 
 export type ContractCollectionEvent = {
   id: number;
-  type: CommunicationRecordType;
+  type: OrNewer<CommunicationRecordType>;
   date: string;
   message: string;
   files?: readonly ContractFile[] | null;

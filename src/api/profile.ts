@@ -1,4 +1,5 @@
 import type { LocalFile } from '#/platform/formFile';
+import type { OrNewer } from '#/utils/orNewer';
 
 import { apiUploadFiles } from './client/multipart';
 import {
@@ -50,7 +51,7 @@ export type ProfileInfo = {
 export async function apiProfileInfo() {
   const answer = await apiGetRequest<ApiResponse<ProfileInfo>>('/profile/info', {
     shape: {
-      'data?': {
+      'data!': {
         'profile?': {},
         'credentials?': {},
         'security?': {},
@@ -132,7 +133,7 @@ export enum ProfileTariffFeatureCheckValue {
 }
 
 export type ProfileTariffFeature = {
-  type: ProfileTariffFeatureType;
+  type: OrNewer<ProfileTariffFeatureType>;
   title: string;
   value?: string | number | null;
   value_description?: string | null;

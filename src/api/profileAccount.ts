@@ -100,7 +100,7 @@ const SUMMARY = { 'details?': {}, 'eur?': {}, 'usd?': {} } as const;
 export const apiAccountData = () =>
   apiGetRequest<ApiResponse<AccountData>>('/account/details', {
     shape: {
-      'data?': {
+      'data!': {
         'summary?': SUMMARY,
         'summary_year?': SUMMARY,
         'balance?': {},

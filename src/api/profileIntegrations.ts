@@ -1,3 +1,5 @@
+import type { OrNewer } from '#/utils/orNewer';
+
 import { apiGetRequest, apiPostRequest, type ApiResponse } from './client/request';
 import { useRouteTemplate } from './client/route';
 import type { SmsId } from './signIn';
@@ -18,7 +20,7 @@ export type Integration = {
   title: string;
   /** The address of its picture, or a path on the platform's web host. */
   icon?: string | null;
-  status: IntegrationStatusType;
+  status: OrNewer<IntegrationStatusType>;
   last_usage_date?: string | null;
 };
 

@@ -1,4 +1,5 @@
 import type { LocalFile } from '#/platform/formFile';
+import type { OrNewer } from '#/utils/orNewer';
 
 import type { AutoInvestStrategyType } from './app';
 import { apiPostMultipart } from './client/multipart';
@@ -55,9 +56,9 @@ export type Passport = PassportPages & {
 
 export type QualificationState = {
   /** Absent until the investor has chosen; they count as an individual then. */
-  type?: InvestorType;
+  type?: OrNewer<InvestorType>;
   /** The stage that comes next. It is below PASSPORT until a passport has been uploaded. */
-  stage: InvestorStage;
+  stage: OrNewer<InvestorStage>;
   passport_verified?: boolean;
   passport?: Passport;
 };

@@ -94,5 +94,5 @@ export type AccountUsers = { investors: readonly { id: number; name?: string }[]
 /** Loads the accounts that the investor may change to. */
 export const apiAccountUsersData = () =>
   apiGetRequest<ApiResponse<AccountUsers>>('/account/users', {
-    shape: { 'data?': { investors: [{ id: 0 }] } },
+    shape: { 'data?': { investors: [{ id: 0, 'name?': '' }] } },
   });

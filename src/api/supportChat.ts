@@ -1,4 +1,5 @@
 import { settings } from '#/settings';
+import type { OrNewer } from '#/utils/orNewer';
 
 import { sendRequest } from './client/http';
 import type { Shape } from './client/shape';
@@ -26,7 +27,7 @@ export enum JivoUserType {
 }
 
 /** A later message has a greater `msg_id`. */
-export type JivoMessage = { msg_id: number; from: JivoUserType };
+export type JivoMessage = { msg_id: number; from: OrNewer<JivoUserType> };
 
 export type JivoMessages = { messages?: readonly JivoMessage[] };
 

@@ -1,5 +1,4 @@
-import { PinCodeVerificationModal } from '#/containers/signIn/PinCode/PinCodeVerificationModal';
-import { SetupPinModal } from '#/containers/signIn/PinCode/SetupPinModal';
+import { AppVersionDeprecatingModal } from '#/containers/app/AppVersionDeprecatingModal/AppVersionDeprecatingModal';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
 import {
   connectFunctionalComponent,
@@ -7,28 +6,20 @@ import {
   type ConnectOptions,
   type StoreState,
 } from '#/state/framework';
-import { isPinAsked } from '#/state/pin-code';
 import { getSmsState } from '#/state/sms';
 import { useEver } from '#/utils/useEver';
 
 const options = {
-  selectors: {
-    isPinWindowOpen: isPinAsked,
-    isSmsWindowOpen: (state: StoreState) => getSmsState(state).isOpen === true,
-  },
+  selectors: { isSmsWindowOpen: (state: StoreState) => getSmsState(state).isOpen === true },
 } satisfies ConnectOptions;
 
-function Windows({ isPinWindowOpen, isSmsWindowOpen }: BoundProps<typeof options>) {
-  const hasPinWindows = useEver(isPinWindowOpen);
-  const hasSmsWindow = useEver(isSmsWindowOpen);
-  return (
-    <>
-      {hasPinWindows && <SetupPinModal />}
-      {hasPinWindows && <PinCodeVerificationModal />}
-      {hasSmsWindow && <SmsCodeApproveModal allowRetry />}
-    </>
-  );
-}
+const Windows = ({ isSmsWindowOpen }: BoundProps<typeof options>) => (
+  <>
+    {/* It is loaded when it first opens: many visits need none. */}
+    {useEver(isSmsWindowOpen) && <SmsCodeApproveModal allowRetry />}
+    <AppVersionDeprecatingModal />
+  </>
+);
 
-/** The windows by which investors prove who they are. Each is loaded when it first opens: many visits need none. */
+/** The windows that may open over any screen, also over those of visitors. */
 export const GlobalWindows = connectFunctionalComponent(Windows, options);

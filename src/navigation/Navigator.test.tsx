@@ -75,6 +75,15 @@ it.each([
   expect(jest.spyOn(console, 'error')).not.toHaveBeenCalled();
 });
 
+it('an iPhone closes a screen only by a swipe from its edge, because others turn slides or read charts', async () => {
+  await openApp({ authorized: true });
+  go('faq');
+  const swipes = screen
+    .UNSAFE_getAllByType('RNSScreen' as never)
+    .map(({ props }) => props.fullScreenSwipeEnabled as string);
+  expect(swipes).toEqual(['false', 'false']);
+});
+
 it('keeps the first screen below the sign-in, and removes the steps that are left', async () => {
   await openApp({ authorized: false });
   const isPhoneStepDrawn = () =>

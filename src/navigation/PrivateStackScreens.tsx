@@ -97,6 +97,9 @@ export const PrivateStackScreens = () => (
     screenOptions={({ route }) => ({
       headerShown: false,
       gestureEnabled: route.name !== 'tests-welcome',
+      // From iOS 26 on, a swipe anywhere would close the screen. Here it turns slides and reads charts, so that only a
+      // swipe from the edge leads back.
+      fullScreenGestureEnabled: false,
     })}
     UNSTABLE_router={({ getStateForAction }) => ({
       // Opening a route that is already in the stack goes back to it, instead of adding it a second time.

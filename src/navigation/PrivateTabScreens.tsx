@@ -1,5 +1,5 @@
 import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { memo, useDeferredValue, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { AnalyticsScreen } from '#/containers/analytics/AnalyticsScreen/AnalyticsScreen';
@@ -23,6 +23,13 @@ const ROUTES = screensOf(TAB_ROUTES, {
   chat: () => SupportScreen,
 });
 
+type Screen = { render(): ReactNode };
+
+/** Memoised, so that a press redraws the tab bar at once and needn't wait for a screen. */
+const ShownScreen = memo(function ShownScreen({ screen }: { screen: Screen }) {
+  return <View style={common.d_flex__1}>{screen.render()}</View>;
+});
+
 /** Draws the current tab only: the screen of a tab is removed when the investor leaves the tab. */
 function TabNavigator({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
@@ -30,12 +37,12 @@ function TabNavigator({ children }: { children: ReactNode }) {
     children,
   });
   const current = state.routes[state.index];
+  // The tab bar answers a press at once. The last screen stays in sight until the new one is drawn.
+  const screen = useDeferredValue(current && descriptors[current.key]);
   const badges = { home: useBadgeCount('home/*'), chat: useUnreadMessages() };
   return render(
     <View style={common.d_flex__1}>
-      <View key={current?.key} style={common.d_flex__1}>
-        {current && descriptors[current.key]?.render()}
-      </View>
+      {screen && <ShownScreen key={screen.route.key} screen={screen} />}
       <TabBar
         current={current?.name}
         badges={badges}

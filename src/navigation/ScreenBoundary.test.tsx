@@ -48,7 +48,7 @@ async function openFirst(first: 'portfolio' | 'faq') {
 const leave = () => fireEvent.press(screen.getByText('Назад'));
 
 it('the first screen is drawn anew with new data, if the old ones had kept it from being drawn', async () => {
-  platform.current.interfere(ACCOUNT, { body: { status: 'OK', data: {} }, times: 1 });
+  platform.current.interfere(ACCOUNT, { body: { status: 'OK', data: { status: {} } }, times: 1 });
   await openFirst('portfolio');
   await screen.findByText(/непредвиденная ошибка/);
   leave();
@@ -56,7 +56,7 @@ it('the first screen is drawn anew with new data, if the old ones had kept it fr
 });
 
 it('"Назад" leads from a screen that can\'t be drawn to the one below, which has stayed', async () => {
-  platform.current.interfere(ACCOUNT, { body: { status: 'OK', data: {} } });
+  platform.current.interfere(ACCOUNT, { body: { status: 'OK', data: { status: {} } } });
   await openFirst('faq');
   act(() => void navigate('portfolio'));
   await screen.findByText(/непредвиденная ошибка/);

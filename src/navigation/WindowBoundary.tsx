@@ -5,8 +5,8 @@ import { ErrorBoundary } from '#/components/pages/ErrorBoundary/ErrorBoundary';
 import { FallbackScreen } from '#/containers/app/FallbackScreen/FallbackScreen';
 
 /**
- * Shows the error screen over the app if a window that may open over any screen can't be drawn. The screens stay below
- * it as they were. They remain covered, because the window may be the one that asks for the PIN.
+ * Shows the error screen over the app if a window that may open over any screen can't be drawn, or the PIN pad. The
+ * screens stay below it as they were.
  */
 export const WindowBoundary = ({ children }: { children: ReactNode }) => (
   <ErrorBoundary

@@ -147,6 +147,17 @@ export const isOpenInPrivate = (name: StackName) =>
 /** Milliseconds to wait for the screens of an investor who has just been let in. They appear with the next drawing. */
 const DRAWING_TIME = 3000;
 
+/** The home screen and the navigators around it, which are there a moment earlier. */
+const AT_HOME = new Set<string | undefined>(['home', 'main', 'Private', undefined]);
+
+/** Whether an investor who has been let in is still at home. Elsewhere they may be typing something. */
+export async function isAtHome(): Promise<boolean> {
+  if (navigationRef.isReady()) {
+    await privateReady(DRAWING_TIME);
+  }
+  return AT_HOME.has(navigationRef.current?.getCurrentRoute()?.name);
+}
+
 /** Opens a route that is named from outside, such as by a notification. It must be a signed-in investor's. */
 export async function navigateByName(name: string, given?: RouteParams) {
   const params = isPrivate(name) ? readParams(name, given) : undefined;

@@ -115,7 +115,13 @@ const VALUE = new RegExp(
   'sy',
 );
 
+/** The most characters of a text that get into the log. Masking a whole error page would keep a phone busy for long. */
+const LONGEST = 10_000;
+
 function maskText(text: string, above: readonly object[]): string {
+  if (text.length > LONGEST) {
+    return `${maskText(text.slice(0, LONGEST), above)}… [${text.length} characters]`;
+  }
   if (/^\s*[{[]/.test(text)) {
     try {
       return JSON.stringify(maskValue(JSON.parse(text), above));

@@ -31,3 +31,12 @@ it.each([
 ])('an answer with %s is refused', (_, answer, part) => {
   expect(() => readShape(answer, ROWS)).toThrow(`at "${part}"`);
 });
+
+it('a record that must tell something may lack any member, but not all of them', () => {
+  const shape = { 'data!': { 'balance?': {} } } as const;
+  const partial = { data: { inn: '' } };
+  expect(readShape(partial, shape)).toBe(partial);
+  for (const data of [undefined, null, {}, { balance: null, inn: null }]) {
+    expect(() => readShape({ data }, shape)).toThrow('at "data"');
+  }
+});

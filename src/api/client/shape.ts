@@ -1,6 +1,7 @@
 /**
  * Describes an answer by an example, with only the parts that the app couldn't do without. A member whose name ends in
- * "?" may be missing or null.
+ * "?" may be missing or null. One with a "!" is a record that must tell something, though each of its own members may be
+ * missing: without it, a screen would show dashes for everything, as if the investor had nothing.
  */
 export type Shape =
   | string
@@ -20,6 +21,7 @@ export type ShapeOf<Value> = Value extends string | number | boolean
         readonly [
           Name in keyof Value & string as
             | `${Name}?`
+            | `${Name}!`
             | (IsOptional<Value[Name]> extends true ? never : Name)
         ]?: ShapeOf<NonNullable<Value[Name]>>;
       };
@@ -32,6 +34,8 @@ export class ShapeError extends Error {
 }
 
 const isAbsent = (value: unknown) => value === undefined || value === null;
+
+const hasContent = (value: unknown) => !Object.values(Object(value) as object).every(isAbsent);
 
 /**
  * Returns the value without the null items of its lists and without optional members that are null; the value itself if
@@ -73,9 +77,10 @@ function readRecord(
 ): Readonly<Record<string, unknown>> {
   let result = record;
   for (const [key, member] of Object.entries(shape)) {
-    const name = key.replace(/\?$/, '');
+    const name = key.replace(/[?!]$/, '');
     const value = record[name];
-    if (name === key || !isAbsent(value)) {
+    ensure(!key.endsWith('!') || hasContent(value), name);
+    if (!key.endsWith('?') || !isAbsent(value)) {
       const read = readShape(value, member, path ? `${path}.${name}` : name);
       result = read === value ? result : { ...result, [name]: read };
     } else if (value === null) {

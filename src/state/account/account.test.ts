@@ -149,15 +149,28 @@ describe('when the data of the investor are loaded', () => {
     expect(facts).toEqual([expect.objectContaining({ UserID: 'investor_2042' })]);
   });
 
-  it('a load that is cut off by a change of account is no error for the log', async () => {
+  it('a load that fails is one error for the log, not two', async () => {
+    const { store } = await startStore({});
+    platform.current.interfere('GET /invest/api/account/features', { status: 500 });
+    store.dispatch(infoHandler.fetch());
+    await eventually(() => requestsFor('features').length > 0);
+    await answered(requestsFor('features')[0]);
+    expect(log.filter(({ level }) => level === 'error')).toHaveLength(1);
+  });
+
+  it.each([
+    ['the PIN', () => clearGlobalFetchStates(), 1],
+    ['a sign-out', () => logout(), 1],
+    ['a change of account', () => resetAccount(), 2],
+  ])('a load that is cut off by %s is no error for the log', async (_, cut, nextSession) => {
     let session = 1;
     registerSessionCounter(() => session);
     const { store } = await startStore({});
     platform.current.interfere('GET /invest/api/account/features', { delay: 50 });
     store.dispatch(infoHandler.fetch());
     await eventually(() => requestsFor('features').length > 0);
-    session = 2;
-    store.dispatch(resetAccount());
+    session = nextSession;
+    store.dispatch(cut());
     await answered(requestsFor('features')[0]);
     expect(log.filter(({ level }) => level === 'error')).toEqual([]);
   });

@@ -1,3 +1,5 @@
+import { createSelector } from 'reselect';
+
 import {
   apiAccountData,
   type AccountData,
@@ -6,7 +8,7 @@ import {
 } from '#/api/profileAccount';
 import { parseDate } from '#/utils/format/parseDate';
 
-import { simpleApiHandler, type StoreState } from '../framework';
+import { simpleApiHandler, whenAsked, type Selector, type StoreState } from '../framework';
 
 import { PREFIX } from './infoHandler';
 
@@ -19,11 +21,21 @@ export const getAccount = accountHandler.selector;
 export const getLastTotal = (state: StoreState) =>
   getAccount(accountHandler.showLast(state))?.balance?.total;
 
-/** Whole months since the first investment. */
-export function getAccountInvestingMonthCount(state: StoreState): number {
-  const start = parseDate(getAccount(state)?.summary?.start_date, true);
-  return start ? parseDate(Date.now()).diff(start, 'month') : 0;
-}
+const DAY = 86_400_000;
+
+/** Whole months since the first investment. They are counted once a day, because screens ask at every change of the store. */
+export const getAccountInvestingMonthCount: Selector<number> = whenAsked(() =>
+  createSelector(
+    [
+      (state: StoreState) => getAccount(state)?.summary?.start_date,
+      () => Math.floor(Date.now() / DAY),
+    ],
+    (date) => {
+      const start = parseDate(date, true);
+      return start ? parseDate(Date.now()).diff(start, 'month') : 0;
+    },
+  ),
+);
 
 /** Whether the platform knows who the investor is. Before that, no money is credited or withdrawn. */
 export const isIdentified = (info?: AccountInfo | null, account?: AccountData | null) =>

@@ -15,6 +15,7 @@ export const feedbackServiceSsoSignUpHandler = simpleFormHandler(
     apiDataSelector: () => undefined,
     // The menu row that opens the service has no place for an error.
     hasErrorToast: true,
-    onSuccess: ({ data }) => data?.url && openAddress(data.url),
+    title: 'Идеи',
+    moveOn: ({ data }) => data?.url && openAddress(data.url),
   },
 );

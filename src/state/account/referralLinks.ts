@@ -1,3 +1,4 @@
+import { currentPlace } from '#/navigation/navigate';
 import { share } from '#/platform/share';
 
 import { call, fetchAndSelectHandler, simpleSagaHandler, type Step } from '../framework';
@@ -8,9 +9,11 @@ import { PREFIX } from './infoHandler';
 const PLATFORM = 'Tolvaro - Инвестиционная платформа';
 
 function* shareLink(whose: 'investor' | 'borrower'): Step {
+  const place = currentPlace();
   const account = yield* fetchAndSelectHandler(accountHandler);
   const url = account?.referral_links?.[whose];
-  if (!url) {
+  // An investor who has gone on to another screen meanwhile isn't disturbed there.
+  if (!url || currentPlace() !== place) {
     return;
   }
   // The promo code is only for new investors, not for borrowers.

@@ -1,5 +1,10 @@
 import { log } from '#/log';
-import { isNavigationCorrect, isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
+import {
+  isAtHome,
+  isNavigationCorrect,
+  isOpenInPrivate,
+  navigateToPrivate,
+} from '#/navigation/navigate';
 
 import {
   accountFeaturesHandler,
@@ -10,7 +15,7 @@ import {
   showAppReviewReminder,
 } from '../account';
 import { AccountFeaturesType } from '../account/enums';
-import { fetchAndSelectHandler, onEvery, put, select, take, type Step } from '../framework';
+import { call, fetchAndSelectHandler, onEvery, put, select, take, type Step } from '../framework';
 import { onboardingHandler } from '../onboarding';
 import { profileEmailEditModalHandler } from '../profile';
 import {
@@ -21,11 +26,11 @@ import {
   pushNotificationStateHandler,
 } from '../push_notifications';
 import { welcomeTestModalHandler } from '../tests';
-import { InvestorStage, qualHandler } from '../wizard';
+import { InvestorStage, qualHandler, type WizardState } from '../wizard';
 
 function* askForEmail(): Step {
   const account = yield* select(getAccountInfo);
-  if (account && !account.email) {
+  if (account && !account.email && (yield* call(isAtHome))) {
     yield* put(profileEmailEditModalHandler.open());
   }
 }
@@ -57,7 +62,8 @@ function* offerNotifications(): Step {
   const { device_token_registered, push_notifications_recommended } =
     yield* select(getPersonalSharedSettings);
   const { push_notification_token } = yield* select(getSharedSettings);
-  if (push_notifications_recommended || (device_token_registered && push_notification_token)) {
+  const isLive = device_token_registered && push_notification_token;
+  if (push_notifications_recommended || isLive || !(yield* call(isAtHome))) {
     return;
   }
   yield* put(notificationsModalHandler.open());
@@ -68,7 +74,7 @@ function* offerNotifications(): Step {
 }
 
 /** Opens the identification if the investor must complete it before anything else. Returns whether they must. */
-function* continueIdentification(stage: InvestorStage | undefined): Step<boolean> {
+function* continueIdentification(stage: WizardState['stage'] | undefined): Step<boolean> {
   const account = yield* fetchAndSelectHandler(accountFeaturesHandler);
   const isFirst = account?.features.includes(AccountFeaturesType.ONBOARDING_WIZARD_FIRST);
   if (!isFirst || stage === undefined || stage > InvestorStage.AGREEMENT) {
@@ -85,7 +91,7 @@ function* offerWelcomeTest(): Step {
   log.debug('[App:flow] Identification not completed');
   const { welcome_test_open_next_time: due = 0 } = yield* select(getPersonalSharedSettings);
   const state = yield* fetchAndSelectHandler(onboardingHandler);
-  if (!state?.recommended_strategy && Date.now() >= due) {
+  if (!state?.recommended_strategy && Date.now() >= due && (yield* call(isAtHome))) {
     log.debug('[App:flow] Strategy is not recommended, show welcome test');
     yield* put(welcomeTestModalHandler.open());
   }
@@ -93,7 +99,8 @@ function* offerWelcomeTest(): Step {
 
 /**
  * Shows an investor who has just been let in what is due: a missing e-mail address, a tapped notification, the offer of
- * notifications, the identification or the welcome test.
+ * notifications, the identification or the welcome test. If the answers are late and the investor has left the home screen
+ * by then, no window opens over what they are doing. It is due again when they are next let in.
  */
 export function* handleAppFlow(): Step {
   yield* askForEmail();
@@ -112,5 +119,7 @@ export function* handleAppFlow(): Step {
     log.debug('[App:flow] Navigate to main home page');
     navigateToPrivate('home');
   }
-  yield* put(showAppReviewReminder());
+  if (yield* call(isAtHome)) {
+    yield* put(showAppReviewReminder());
+  }
 }

@@ -28,7 +28,7 @@ export function buildPinCodeModalTitle(account?: Pick<AccountInfo, 'name'>): str
 
 const takeAnswer = (...types: string[]) => take(({ type }) => types.includes(type));
 
-/** Closes the PIN windows after the task that waits for their answer was stopped: their buttons would do nothing. */
+/** Closes the PIN pages after the task that waits for their answer was stopped: their buttons would do nothing. */
 export function* closePinWindows(): Step {
   yield* put(pinCodeModalHandler.update({ isOpen: false }));
   yield* put(pinCodeSetupModalHandler.update({ isOpen: false }));

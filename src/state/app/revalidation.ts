@@ -11,6 +11,7 @@ import {
   change,
   createType,
   fetchUpdateAndSelectHandler,
+  isWantOfData,
   put,
   select,
   type Step,
@@ -151,7 +152,8 @@ function* whileWanted<Result>(
     };
     return result;
   } catch (error) {
-    log.error('[App::root] revalidateAuthorization failed', error);
+    const write = isWantOfData(error) ? log.debug : log.error;
+    write('[App::root] revalidateAuthorization failed', error);
     return onFailure;
   }
 }
@@ -191,8 +193,8 @@ export function* revalidateAuthorization(occasion: Occasion = {}): Step {
 }
 
 /**
- * Begins the check anew if another account was opened while it was running. The window that asked for the PIN of the
- * previous account has closed with that account, and nobody could answer it any more.
+ * Begins the check anew if another account was opened while it was running. The question for the PIN of the previous
+ * account has closed with that account, and nobody could answer it any more.
  */
 export function* revalidateNewAccount(): Step {
   if (!(yield* select(appStateHandler.selector)).authorized) {

@@ -1,8 +1,10 @@
 import { log } from '#/log';
+import { isAtHome } from '#/navigation/navigate';
 
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import {
   assembleDuck,
+  call,
   fetchAndSelectHandler,
   modalHandler,
   put,
@@ -46,7 +48,7 @@ function* isDeprecating(): Step<boolean> {
 
 /** Reminds of an update, at most once in four days on one phone. */
 export function* handleDeprecatedModal(): Step {
-  if (!(yield* isDeprecating())) {
+  if (!(yield* isDeprecating()) || !(yield* call(isAtHome))) {
     return;
   }
   const { deprecating_reminder_seen_date: seen = '' } = yield* select(

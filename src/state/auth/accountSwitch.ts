@@ -6,6 +6,7 @@ import { getAccountId } from '../account';
 import {
   addToastError,
   addToastSuccess,
+  addToastWarning,
   call,
   changeNow,
   clearGlobalFetchStates,
@@ -20,6 +21,7 @@ import {
 } from '../framework';
 import { isSessionCurrent } from '../framework/effects';
 import { sharePin } from '../pin-code/pinStorage';
+import { isPinAsked } from '../pin-code/windows';
 
 import { LOGOUT_ACTION } from './logout';
 import { PREFIX, tokenHandler } from './tokenHandler';
@@ -71,10 +73,18 @@ function* takeOver({ data }: Answer, { investor_id }: Switch): Step {
   yield* put({ type: CHANGE_ACCOUNT_ACTION });
 }
 
+const NOT_AWAITED = 'Аккаунт не изменен, потому что вы ушли с экрана «Мультидоступ».';
+
 const handler = simpleFormHandler(PREFIX, 'account_switch', apiAuthSwitch, {
   // The form's record must not keep the tokens; `takeOver` stores them securely.
   apiDataSelector: () => undefined,
-  onSuccess: takeOver,
+  *onSuccess(answer, values, isThere): Step {
+    // The change begins all screens anew. Whoever has left for another one may be typing there, but not while the PIN is
+    // asked for.
+    const isAwaited = isThere || (yield* select(isPinAsked));
+    yield* isAwaited ? takeOver(answer, values) : put(addToastWarning(NOT_AWAITED));
+  },
+  title: 'Смена аккаунта',
 });
 
 /** Changes to another of the investor's accounts without a new sign-in. */

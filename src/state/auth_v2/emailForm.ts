@@ -22,9 +22,12 @@ export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', api
   apiStatusValidor: ({ status, data }) => status === 'OK' && isTokenPair(data),
   // The form's record must not keep the tokens; `enter` stores them securely.
   apiDataSelector: () => undefined,
+  // A new investor has no password yet. So they are signed in even if they have left this step meanwhile.
   *onSuccess({ data }): Step {
     yield* put(sendSimpleEvent('investor--guest-registration'));
     yield* put(sendSimpleEvent('investor--save-email'));
     yield* enter(data as AuthTokenPair);
   },
+  title: 'Регистрация',
+  lostText: 'Возможно, аккаунт уже создан. Войти в него можно через «Забыли пароль?».',
 });

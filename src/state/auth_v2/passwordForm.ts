@@ -33,7 +33,9 @@ export const authScreenPasswordFormHandler = simpleFormHandler(PREFIX, 'password
   onBeforeSubmit: useSmsDialog('login', { phoneSelector: getTypedPhone }),
   apiStatusValidor: (answer) => isTokenPair(answer),
   apiErrorSelector: ({ detail }) => detail,
-  onSuccess: (answer) => enter(answer as AuthTokenPair),
+  // Whoever has gone back to another step may be about to sign in to another account.
+  moveOn: (answer) => enter(answer as AuthTokenPair),
+  title: null,
 });
 
 /** Begins the password step anew. A sign-in that is still running is given up, because it may be for another phone. */

@@ -44,5 +44,6 @@ function* goOn(_: unknown, { action }: PhoneStep): Step {
 /** The first step of a sign-in or registration, in which the investor enters their phone number. */
 export const authScreenPhoneFormHandler = simpleFormHandler(PREFIX, 'phone', keepPhone, {
   validation: { v2: { phone: [required(), requirePhone()] } },
-  onSuccess: goOn,
+  moveOn: goOn,
+  title: null,
 });

@@ -1,10 +1,11 @@
 import { apiResetPassword } from '#/api/signIn';
 import { log } from '#/log';
-import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
+import { navigate, navigateBackFrom } from '#/navigation/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';
 
 import {
   addToastSuccess,
+  change,
   FormSubmitError,
   put,
   select,
@@ -69,6 +70,14 @@ function* addProof(values: Pick<Reset, 'password1' | 'password2'>): Step<Reset> 
   return { ...values, phone: yield* select(getTypedPhone), sms_id: reset_sms_id };
 }
 
+/** Each proof serves once. Another one may have been obtained since, for the next new password. */
+const forgetProof = (sms_id: Reset['sms_id']) =>
+  change((state) =>
+    authScreenStateHandler.selector(state).reset_sms_id === sms_id
+      ? authScreenStateHandler.update({ reset_sms_id: undefined })
+      : undefined,
+  );
+
 export const authScreenResetPasswordFormHandler = simpleFormHandler(
   PREFIX,
   'reset_password',
@@ -81,14 +90,16 @@ export const authScreenResetPasswordFormHandler = simpleFormHandler(
       },
     },
     apiConvertValues: addProof,
-    *onSuccess(): Step {
-      yield* put(authScreenStateHandler.update({ reset_sms_id: undefined }));
-      // The error about the old password no longer applies.
-      yield* put(authScreenPasswordFormHandler.formReset());
-      if (isInFront('login-reset-password')) {
-        navigateBack('login-password');
-      }
+    *onSuccess(_, { sms_id }): Step {
+      yield* forgetProof(sms_id);
       yield* put(addToastSuccess('Пароль успешно изменен!'));
     },
+    *moveOn(): Step {
+      // The error about the old password no longer applies.
+      yield* put(authScreenPasswordFormHandler.formReset());
+      navigateBackFrom('login-reset-password');
+    },
+    title: 'Новый пароль',
+    lostText: 'Возможно, пароль уже изменен. Попробуйте войти с новым.',
   },
 );

@@ -134,7 +134,9 @@ it('the e-mail form shows an error if the platform registers somebody without gi
   await screenOpened('login-email');
   dispatch(authScreenEmailFormHandler.submit({ email: 'new@example.org' }));
   await until(() => countOf(authScreenEmailFormHandler.FAILED));
-  expect(authScreenEmailFormHandler.formError(store.getState())).toBe(UNEXPECTED_FAILURE);
+  expect(authScreenEmailFormHandler.formError(store.getState())).toMatch(
+    /^Непредвиденная ошибка.*\nВозможно, аккаунт уже создан/,
+  );
   expect(countOf(AUTH_LOGIN)).toBe(0);
 });
 

@@ -1,5 +1,6 @@
 import type { AutoInvestStrategyType } from '#/api/app';
 import { currentPlace } from '#/navigation/navigate';
+import type { OrNewer } from '#/utils/orNewer';
 
 import { put, simpleSagaHandler, take } from '../framework';
 
@@ -12,7 +13,7 @@ const { SUCCESS, FAILED, submit } = autoInvestHandler;
  * Changes to the strategy that the welcome test recommends. The choice of strategies has just been opened to show how that
  * goes, and closes after a success. The form there is too young for that: it only knows of changes that began on its screen.
  */
-export const connectStrategyHandler = simpleSagaHandler<AutoInvestStrategyType>(
+export const connectStrategyHandler = simpleSagaHandler<OrNewer<AutoInvestStrategyType>>(
   PREFIX,
   'CONNECT_STRATEGY',
   function* connect({ value: strategy }) {

@@ -66,6 +66,7 @@ it.each<[string, Partial<ForecastOptions>, number]>([
   ['no known ratings', { ratings: [] }, 0.052],
   ['a calm strategy', { strategy: 'conservative' }, BY_STRATEGY - 0.008],
   ['a balanced strategy', { strategy: 'balanced', duration: [0, 1] }, BY_STRATEGY + 0.002],
+  ['a strategy that the app does not know', { strategy: 'newer' }, BY_STRATEGY + 0.002],
   ['a bold strategy with a bonus', { strategy: 'aggressive', bonus: true }, BY_STRATEGY + 0.032],
   ['saved settings of a Regular account', SAVED, BASE + 0.002],
   ['saved settings without ratings', { ...SAVED, risk_level: [] }, BASE + 0.002],

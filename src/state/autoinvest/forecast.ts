@@ -6,6 +6,7 @@ import type {
   AutoInvestSettings,
   Range,
 } from '#/api/autoinvest';
+import { findKnown } from '#/utils/orNewer';
 import { getRatingGroup, type RatingGroup } from '#/utils/ratings';
 
 import { AccountType } from '../account/enums';
@@ -104,7 +105,7 @@ export type ForecastOptions = {
   monthly: number;
   /** Months. */
   duration: Range;
-  strategy?: AutoInvestStrategyType | null;
+  strategy?: AutoInvestSettings['strategy'];
   /** What loans of each rating yield, the most reliable first. */
   ratings: readonly AutoInvestRatingRecord[];
   interest_rate_level: Range;
@@ -201,10 +202,11 @@ export function yieldCalculatorLogic(options: ForecastOptions): Forecast {
     const isForAll = options.mode === 'calculator' || options.accountType === AccountType.Regular;
     base = isForAll ? withTerm(base, longest) : base;
   }
+  // The balanced strategy stands in for one that the app doesn't know. Its spread is also that of no strategy.
+  const { extra, spread } = findKnown(STRATEGIES, strategy) ?? STRATEGIES.balanced;
   if (strategy) {
-    base = base + 0.002 + STRATEGIES[strategy].extra;
+    base = base + 0.002 + extra;
   }
-  const spread = strategy ? STRATEGIES[strategy].spread : 1;
   const minYield = base * (1 - spread * base);
   const maxYield = base * (1 + spread * base);
   const savings = { months: years * 12, initial, monthly };

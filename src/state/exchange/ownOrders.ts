@@ -1,8 +1,8 @@
 import {
   apiCancelSaleRequest,
   apiPostExchangeRequestsCancel,
+  type ExchangeMyRequest,
   type OrderSelection,
-  type OrderSide,
 } from '#/api/marketExchange';
 import { changeIds, type Ticks } from '#/utils/selection';
 
@@ -78,7 +78,7 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
   },
 );
 
-type Cancelled = { id: number; type?: OrderSide; loan_id?: number };
+type Cancelled = { id: number; type?: ExchangeMyRequest['type']; loan_id?: number };
 
 /** Cancels one order. No window is drawn for it. */
 export const cancelExchangeRequestHandler = modalFormHandler(

@@ -37,6 +37,17 @@ type Retries = {
   waitAfter: (attempt: number) => number;
 };
 
+/** The errors of tasks that end for want of data. */
+const endings = new WeakSet<Error>();
+
+/** True if a task has only ended because data are missing. Whatever was to load them has logged the reason, if it is a fault. */
+export const isWantOfData = (error: unknown) => error instanceof Error && endings.has(error);
+
+function end(error: Error): never {
+  endings.add(error);
+  throw error;
+}
+
 /** Waits for the next FETCH_DONE or FETCH_ERROR of a resource, or of one item of a collection. */
 const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: Outcomes, source?: Source) =>
   take(
@@ -55,7 +66,7 @@ function failureOf({ FETCH_ERROR }: Outcomes, outcome: UnknownAction): string | 
   }
   const { error, message } = outcome as FetchError;
   if (error instanceof UnauthorizedRequestError || error instanceof AccessTokenFailure) {
-    throw error;
+    end(error);
   }
   return message || 'Unknown API error';
 }
@@ -76,7 +87,7 @@ function* fetchWithRetries(
       return true;
     }
     if (attempt === maxAttemptsCount) {
-      throw (yield* isSessionCurrent()) ? new Error(failure) : new SessionEndedError(failure);
+      end((yield* isSessionCurrent()) ? new Error(failure) : new SessionEndedError(failure));
     }
     log.warning(`${label}(${handler.id}): [${attempt}/${maxAttemptsCount}] ${failure}`);
     yield* delay(waitAfter(attempt));

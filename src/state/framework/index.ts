@@ -17,6 +17,7 @@ export {
   fetchAndSelectHandler,
   fetchUpdateAndSelectFromCollection,
   fetchUpdateAndSelectHandler,
+  isWantOfData,
   selectFromCollection,
 } from './fetchAndSelect';
 export {

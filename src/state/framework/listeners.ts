@@ -5,6 +5,7 @@ import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
 import { beginInSession, call, take } from './effects';
+import { isWantOfData } from './fetchAndSelect';
 import type { Step } from './types';
 
 /** Starts a task for every action of a type. */
@@ -63,8 +64,8 @@ export function* safely(name: string, task: () => Step<unknown>): Step {
   try {
     yield* call(task);
   } catch (error) {
-    if (error instanceof SessionEndedError) {
-      log.debug(`[Store::task] ${name} was stopped by the end of its session`);
+    if (error instanceof SessionEndedError || isWantOfData(error)) {
+      log.debug(`[Store::task] ${name} was stopped`, error);
     } else {
       log.error(`[Store::task] ${name} failed`, error);
     }

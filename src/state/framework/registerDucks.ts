@@ -44,11 +44,18 @@ export const getSagas = (registry: DuckRegistry): (() => Step)[] =>
   Object.values(registry).flatMap(({ rootSaga }) => (rootSaga ? [rootSaga] : []));
 
 /** Makes the function that reads a component's properties from the state: each has the name of its selector. */
-export const mapSelectorsToProps =
-  <Selectors extends Readonly<Record<string, (state: StoreState) => unknown>>>(
-    selectors: Selectors,
-  ) =>
-  (state: StoreState) =>
-    Object.fromEntries(
-      Object.entries(selectors).map(([name, selector]) => [name, selector(state)]),
-    ) as { [Name in keyof Selectors]: ReturnType<Selectors[Name]> };
+export const mapSelectorsToProps = <
+  Selectors extends Readonly<Record<string, (state: StoreState) => unknown>>,
+>(
+  selectors: Selectors,
+) => {
+  const names = Object.keys(selectors);
+  return (state: StoreState) => {
+    // A plain loop without lists, because this runs for every screen at every change of the store.
+    const props: Record<string, unknown> = {};
+    for (const name of names) {
+      props[name] = selectors[name]!(state);
+    }
+    return props as { [Name in keyof Selectors]: ReturnType<Selectors[Name]> };
+  };
+};

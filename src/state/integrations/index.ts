@@ -1,4 +1,3 @@
-import type { ApiResponse } from '#/api/client/request';
 import {
   apiGetIntegrations,
   apiPostIntegrationsDeleteToken,
@@ -11,8 +10,8 @@ import { isInFront } from '#/navigation/navigate';
 import { copyToClipboardSaga } from '../account';
 import {
   addToastError,
+  addToastSuccess,
   assembleDuck,
-  call,
   modalFormHandler,
   modalHandler,
   objectHandler,
@@ -21,8 +20,8 @@ import {
   simpleApiHandler,
   simpleSagaHandler,
   type Step,
+  type StoreState,
 } from '../framework';
-import { isLost } from '../framework/form/formUpdates';
 import { useSmsDialog } from '../sms';
 
 export const PREFIX = 'integrations';
@@ -45,6 +44,13 @@ export const integrationsSuccessModal = modalHandler(PREFIX, 'success-modal');
 
 type OfService = { integrationId: string };
 
+const findService = (id: string, state: StoreState) =>
+  integrationsHandler
+    .selector(integrationsHandler.showLast(state))
+    ?.find((service) => service.id === id);
+
+const nameService = (id: string, state: StoreState) => `«${findService(id, state)?.title ?? id}»`;
+
 const confirmBySms = useSmsDialog('create-integration-token');
 
 /** Makes a token for a service, and copies it. */
@@ -53,27 +59,33 @@ export const integrationsTokensModalFormHandler = modalFormHandler(
   'integrations_tokens',
   apiPostIntegrationsToken,
   {
+    itemOf: ({ integrationId }: OfService) => integrationId,
     onBeforeSubmit: (values: OfService) => confirmBySms(values),
     // The record of the form would otherwise keep the token.
     apiDataSelector: () => undefined,
-    *onSuccess({ data }, { integrationId }): Step {
-      const known = yield* select(integrationsHandler.selector);
-      const integration = known?.find(({ id }) => id === integrationId);
+    *onSuccess({ data }, { integrationId }, isThere): Step {
+      const service = yield* select((state) => findService(integrationId, state));
       if (!data?.token) {
         yield* put(addToastError('Не удалось получить данные об интеграции.'));
-      } else if (!integration) {
+      } else if (!service) {
         yield* put(addToastError('Не удалось найти данные об интеграции.'));
       } else {
         yield* put(integrationsTokensStateHandler.update({ [integrationId]: data }));
-        const isFirst = integration.status === IntegrationStatusType.NONE;
-        yield* put(handOverHandler.action({ ...data, isFirst }));
+        const isFirst = service.status === IntegrationStatusType.NONE;
+        // By now, an investor who has left may have copied something else.
+        yield* put(
+          isThere ? handOverHandler.action({ ...data, isFirst }) : addToastSuccess(NOT_COPIED),
+        );
       }
     },
-    onSuccessUpdate: [integrationsHandler],
-    onFailureUpdate: 'afterLostAnswer',
+    settledBy: [integrationsHandler],
+    lostText: 'Возможно, токен уже создан. Тогда удалите его и получите новый.',
     hasErrorToast: true,
+    title: ({ integrationId }, state) => `Новый токен для ${nameService(integrationId, state)}`,
   },
 );
+
+const NOT_COPIED = 'Токен создан. Скопируйте его в разделе «Tolvaro API».';
 
 /**
  * Copies a new token. The phone may offer to share it instead, for as long as the investor likes. So this is a task of
@@ -90,35 +102,21 @@ const handOverHandler = simpleSagaHandler(
   },
 );
 
-const forgetToken = (integrationId: string) =>
-  put(integrationsTokensStateHandler.update({ [integrationId]: undefined }));
-
-/** If the answer is lost, the platform may have deleted the token. The investor must not copy a useless one then. */
-function* deleteToken({ integrationId }: OfService): Step<ApiResponse | undefined> {
-  try {
-    const answer = yield* call(apiPostIntegrationsDeleteToken, integrationId);
-    if (!answer) {
-      yield* forgetToken(integrationId);
-    }
-    return answer;
-  } catch (error) {
-    if (isLost(error)) {
-      yield* forgetToken(integrationId);
-    }
-    throw error;
-  }
-}
-
 /** Deletes the token of a service, which can't read the account any more then. */
 export const integrationsDeleteModalFormHandler = modalFormHandler(
   PREFIX,
   'delete-token-modal',
-  deleteToken,
+  ({ integrationId }: OfService) => apiPostIntegrationsDeleteToken(integrationId),
   {
-    onSuccess: (_, { integrationId }) => forgetToken(integrationId),
-    onSuccessUpdate: [integrationsHandler],
-    onFailureUpdate: 'afterLostAnswer',
+    itemOf: ({ integrationId }: OfService) => integrationId,
+    onSuccess: (_, { integrationId }) =>
+      put(integrationsTokensStateHandler.update({ [integrationId]: undefined })),
+    settledBy: [integrationsHandler],
+    wasDone: ({ integrationId }, state) =>
+      findService(integrationId, state)?.status === IntegrationStatusType.NONE,
+    lostText: 'Возможно, токен уже удален.',
     hasErrorToast: true,
+    title: ({ integrationId }, state) => `Удаление токена для ${nameService(integrationId, state)}`,
   },
 );
 

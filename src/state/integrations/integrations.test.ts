@@ -1,4 +1,5 @@
 import { copyText } from '#/platform/clipboard';
+import { hurry } from '#test/clock';
 import { startStore, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../framework';
@@ -95,7 +96,41 @@ it.each([
     platform.current.interfere(`POST /invest/api/integrations/${active}/token/delete`, answer);
     const { SUCCESS, FAILED, submit } = integrationsDeleteModalFormHandler;
     store.dispatch(submit({ integrationId: active }));
-    await eventually(() => countOf(SUCCESS) + countOf(FAILED) === 1);
+    await eventually(() => countOf(isKept ? FAILED : SUCCESS) === 1);
     expect(tokens()).toEqual(isKept ? kept : { [waiting]: { token: 'w' } });
   },
 );
+
+it.each([
+  { name: 'made', handler: integrationsTokensModalFormHandler, service: 0, route: 'token' },
+  {
+    name: 'deleted',
+    handler: integrationsDeleteModalFormHandler,
+    service: 1,
+    route: 'token/delete',
+  },
+])('a token is $name once, however often that is asked for after a lost answer', async (given) => {
+  hurry();
+  const { handler, service, route } = given;
+  const { store, state, known, until, countOf } = await start();
+  const { id: integrationId, status } = known[service]!;
+  const path = `/invest/api/integrations/${integrationId}/${route}`;
+  platform.current.interfere('GET /invest/api/integrations', { status: 503, times: 1 });
+  platform.current.interfere(`POST ${path}`, { lose: 'answer' });
+  // The platform asks for a code in earnest, or it would make no token.
+  const sms_id = platform.current.world.sendSms('79160000017', 'create-integration-token', {
+    integrationId,
+  });
+  platform.current.world.confirmSms(sms_id, platform.current.world.sms.at(-1)?.code ?? '');
+  const values = { integrationId, sms_id };
+  const press = () => store.dispatch(handler.submit(values));
+  press();
+  await eventually(() => countOf(handler.FAILED) === 1);
+  press();
+  press();
+  expect(handler.formSettling(state(), integrationId)).toBe(true);
+  await until((now) => !handler.formSettling(now, integrationId));
+  const sent = platform.current.requests.filter((request) => request.path === path);
+  expect(sent).toHaveLength(1);
+  expect(integrationsHandler.selector(state())?.[service]?.status).not.toBe(status);
+});

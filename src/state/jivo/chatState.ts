@@ -25,10 +25,20 @@ export type JivoWidgetState = Readonly<Record<string, unknown>>;
 /** What the names of the widget's entries begin with. */
 export const WIDGET_ENTRY = 'jv_store_';
 
-/** Picks the widget's entries from what the chat page has sent, which may be anything. */
+/** The widget needs a few short entries. Phones keep them in their store for secrets, which isn't made for more. */
+const MOST_ENTRIES = 30;
+const LONGEST_ENTRY = 20_000;
+
+const isShort = ([name, value]: [string, unknown]) =>
+  name.length + (JSON.stringify(value)?.length ?? 0) <= LONGEST_ENTRY;
+
+/** Picks the widget's entries from what the chat page has sent, which may be anything, and of any size. */
 export const pickWidgetEntries = (data: unknown): JivoWidgetState =>
   Object.fromEntries(
-    Object.entries(Object(data) as object).filter(([name]) => name.startsWith(WIDGET_ENTRY)),
+    Object.entries(Object(data) as object)
+      .filter(([name]) => name.startsWith(WIDGET_ENTRY))
+      .filter(isShort)
+      .slice(0, MOST_ENTRIES),
   );
 
 const baseKey = (accountId: number) => buildSecureStoreKey(PREFIX, accountId);
@@ -96,7 +106,7 @@ type Report = {
   opening: string;
 };
 
-/** Writes what differs from the stored state. Returns false if nothing does. */
+/** Writes what differs from the stored state, and deletes what the page has deleted. Returns false if nothing differs. */
 async function writeChanges(
   { state, accountId }: Report,
   stored: JivoWidgetState,
@@ -104,6 +114,9 @@ async function writeChanges(
   const names = Object.keys(state);
   const areNamesKept = equals(names, Object.keys(stored));
   const changed = names.filter((name) => !equals(state[name], stored[name]));
+  const deleted = Object.keys(stored).filter((name) => !Object.hasOwn(state, name));
+  // They go first. Once its name isn't stored any more, nobody would find an entry again.
+  await Promise.all(deleted.map((name) => deleteEntry(entryKey(accountId, name))));
   if (!areNamesKept) {
     await writeEntry(namesKey(accountId), JSON.stringify(names));
   }

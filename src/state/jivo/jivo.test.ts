@@ -20,6 +20,7 @@ import {
   jivoStateFormHandler,
   jivoStateHandler,
   jivoUnreadMessagesHandler as unread,
+  pickWidgetEntries,
   updateJivoState,
   type JivoWidgetState,
 } from '.';
@@ -200,6 +201,21 @@ describe('what the chat page reports', () => {
     ]);
     await report({ ...state, [APP]: { lastMsgId: 6 } });
     expect(writes.mock.calls.map(([name]) => name)).toEqual([keyOf(`__${APP}`)]);
+  });
+
+  it('stays small on the phone, whatever the page stores, and goes from there once the page deletes it', async () => {
+    const { report, store: app } = await openChat();
+    const writes = jest.spyOn(keychain, 'setItemAsync');
+    const many = Array.from({ length: 3000 }, (_, index) => [`jv_store_${index}`, index] as const);
+    const hostile = { jv_store_all: 'x'.repeat(5e6), ...state, ...Object.fromEntries(many) };
+    await report(pickWidgetEntries(hostile));
+    expect(getJivoState(app.getState())).toMatchObject(state);
+    expect(writes.mock.calls.length).toBeLessThan(100);
+
+    await report(pickWidgetEntries(state));
+    const written = new Set(writes.mock.calls.map(([name]) => name));
+    const kept = await Promise.all([...written].map((name) => keychain.getItemAsync(name)));
+    expect(kept.filter((text) => text !== null)).toHaveLength(3);
   });
 
   it('does not count once the account has changed', async () => {

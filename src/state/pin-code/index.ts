@@ -20,7 +20,7 @@ export {
 export { MAX_PIN_ATTEMPTS } from './pinStorage';
 export { isPinAsked, pinCodeModalHandler, pinCodeSetupModalHandler, PREFIX } from './windows';
 
-// The answers of the two PIN windows. The task that has opened a window waits for them; none contains the PIN.
+// The answers of the two PIN pages. The task that has opened a page waits for them; none contains the PIN.
 export const PINCODE_SUCCESS = createType(PREFIX, 'success');
 export const PINCODE_CLOSE = createType(PREFIX, 'close');
 export const PINCODE_SETUP_SUCCESS = createType(PREFIX, 'setup_success');
@@ -34,7 +34,7 @@ export const closeSetupPinCodeAction = () => ({ type: PINCODE_SETUP_CLOSE });
 const closeVerification = () => put(pinCodeModalHandler.update({ isOpen: false }));
 
 /**
- * Clears the PIN from the store and closes the windows after a sign-out. The PIN stays in the phone's secure storage,
+ * Clears the PIN from the store and closes its pages after a sign-out. The PIN stays in the phone's secure storage,
  * and is asked for after the next sign-in.
  */
 function* forgetSession(): Step {

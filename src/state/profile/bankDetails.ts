@@ -1,5 +1,6 @@
 import { apiProfileEdit, type BankCredentials } from '#/api/profile';
 import { navigateBackFrom } from '#/navigation/navigate';
+import { equals } from '#/utils/equals';
 import { PaymentAccountType, required, requireAccountNumber } from '#/utils/validators';
 
 import { accountHandler } from '../account';
@@ -7,6 +8,7 @@ import {
   addToastSuccess,
   change,
   modalFormHandler,
+  onEvery,
   put,
   select,
   simpleSagaHandler,
@@ -15,7 +17,7 @@ import {
 import { selectForm, selectFormStatus } from '../framework/form/selectors';
 import { useSmsDialog } from '../sms';
 
-import { infoHandler, PREFIX } from './infoHandler';
+import { getCredentials, infoHandler, PREFIX } from './infoHandler';
 
 /** The fields that tell which bank the investor's account is in. */
 type Bank = Omit<BankCredentials, 'account'>;
@@ -50,27 +52,42 @@ export const profileCredentialsHandler = modalFormHandler(PREFIX, 'credentials',
   *onSuccess(_, values): Step {
     yield* showNewDetails(detailsOf(values));
     yield* put(addToastSuccess('Банковские реквизиты успешно обновлены.'));
-    navigateBackFrom('credentials-settings');
   },
+  moveOn: () => navigateBackFrom('credentials-settings'),
   onSuccessUpdate: [infoHandler, accountHandler],
   onFailureUpdate: 'afterLostAnswer',
+  title: 'Банковские реквизиты',
+});
+
+/**
+ * Shows the latest details in an open editor, unless the investor has changed something there. The old ones would come
+ * back with its next save.
+ */
+const renewEditor = (credentials: BankCredentials | null | undefined) =>
+  change((state) => {
+    const { formName, formInitialize } = profileCredentialsHandler;
+    const { owners = 0, initial } = selectForm(state, formName) ?? {};
+    return credentials &&
+      owners > 0 &&
+      selectFormStatus(state, formName).pristine &&
+      !equals(initial, credentials)
+      ? formInitialize(credentials)
+      : undefined;
+  });
+
+/** After a lost answer, the platform may have the new details all the same. */
+export const onDetailsLoaded = onEvery(infoHandler.FETCH_DONE, function* renew(): Step {
+  yield* renewEditor(yield* select(getCredentials));
 });
 
 /**
  * Writes saved details wherever the old ones are shown. Until both are loaded again, a withdrawal would still ask for
- * them, and an editor that is opened at once would bring the old ones back with its next save.
+ * them. The success has also set the form back to the old ones, which would be seen while the editor slides away.
  */
 function* showNewDetails(credentials: BankCredentials): Step {
   yield* infoHandler.updateShownSaga({ credentials });
   yield* accountHandler.updateShownSaga({ credentials });
-  const { formName, formInitialize } = profileCredentialsHandler;
-  yield* change((state) => {
-    const isShown = (selectForm(state, formName)?.owners ?? 0) > 0;
-    // The success has set the form back to the old details, which would be seen while the editor slides away.
-    return isShown && selectFormStatus(state, formName).pristine
-      ? formInitialize(credentials)
-      : undefined;
-  });
+  yield* renewEditor(credentials);
 }
 
 type BankSuggestion = {

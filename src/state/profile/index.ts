@@ -12,7 +12,12 @@ import {
   type Step,
 } from '../framework';
 
-import { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
+import {
+  leaveBankFieldHandler,
+  onDetailsLoaded,
+  profileCredentialsHandler,
+  selectBankHandler,
+} from './bankDetails';
 import { infoHandler, PREFIX, profileTariffsHandler } from './infoHandler';
 import {
   notificationsChoiceHandler,
@@ -65,6 +70,7 @@ export const profileEmailEditModalHandler = modalFormHandler(PREFIX, 'email_edit
   validation: { v2: { email: [required(), requireEmail()] } },
   onSuccess: tellAccount,
   onSuccessUpdate: [infoHandler],
+  title: 'E-mail',
 });
 
 /** All answers to frequent questions. */
@@ -91,4 +97,5 @@ export const { reducer, rootSaga } = assembleDuck(
     profilePushNotificationsRevoke,
   ],
   onProfileLoaded,
+  onDetailsLoaded,
 );

@@ -46,6 +46,7 @@ export const profileNotificationsHandler = simpleFormHandler(PREFIX, 'notificati
   onSuccessUpdate: [infoHandler],
   // After a refusal, too, the switches have to show what really applies.
   onFailureUpdate: 'always',
+  title: 'Настройки уведомлений',
 });
 
 /** What the switches show. */

@@ -57,6 +57,7 @@ async function startSignedIn(push_notification_token?: string) {
   return {
     store,
     until,
+    countOf,
     requests,
     /** Submits a form, waits until it is done, and returns whether it succeeded. */
     async submit(
@@ -175,4 +176,27 @@ it.each([
   expect(getSharedSettings(store.getState()).personal?.[2042]).toEqual({
     device_token_registered: isKept,
   });
+});
+
+it.each([
+  ['the phone for the first time', undefined],
+  ['the phone once more', true],
+])('who registers %s after a sign-out keeps that when its answer comes', async (_, before) => {
+  let answer = () => {};
+  platform.current.interfere(REVOKE_DEVICE, {
+    hold: new Promise<void>((resolve) => (answer = resolve)),
+  });
+  const { store, submit, countOf, registration } = await startSignedIn('known');
+  // As after the sign-out of another account: this one is signed in by now.
+  store.dispatch(
+    sharedSettingsHandler.update({ personal: { 1017: { device_token_registered: before } } }),
+  );
+  store.dispatch(profilePushNotificationsRevoke.submit({}));
+  await eventually(() => platform.current.requests.some(({ path }) => /revoke/.test(path)));
+  expect(registration().isRegistered).toBeFalsy();
+  await submit(togglePushNotifications(true));
+  answer();
+  await eventually(() => countOf(profilePushNotificationsRevoke.SUCCESS) === 1);
+  expect(devices()).toEqual([device('known')]);
+  expect(registration()).toEqual({ token: 'known', isRegistered: true });
 });

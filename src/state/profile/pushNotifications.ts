@@ -9,7 +9,7 @@ import {
 import { log } from '#/log';
 import { deviceName } from '#/platform/device';
 
-import { savePersonalSettings, sharedSettingsHandler } from '../account';
+import { savePersonalSettings, sharedSettingsHandler, type SharedSettings } from '../account';
 import {
   addToastSuccess,
   call,
@@ -88,6 +88,7 @@ export const profilePushNotificationsHandler = simpleFormHandler(
     onSuccessUpdate: [infoHandler],
     onFailureUpdate: 'afterLostAnswer',
     hasErrorToast: true,
+    title: 'Push-уведомления',
   },
 );
 
@@ -114,35 +115,58 @@ export const profilePushNotificationsUpdateToken = simpleFormHandler(
   },
 );
 
+type Personal = NonNullable<SharedSettings['personal']>;
+
+/** The ids of the accounts on this phone that get notifications. */
+const listRegistered = (state: StoreState) =>
+  Object.entries(sharedSettingsHandler.selector(state).personal ?? {}).flatMap(([id, settings]) =>
+    settings.device_token_registered ? [id] : [],
+  );
+
+const markRegistered = (accountIds: readonly string[], device_token_registered: boolean) =>
+  change((state) => {
+    const { personal } = sharedSettingsHandler.selector(state);
+    const marked: Personal = Object.fromEntries(
+      accountIds.map((id) => [id, { ...personal?.[id], device_token_registered }]),
+    );
+    return sharedSettingsHandler.update({ personal: { ...personal, ...marked } });
+  });
+
+/**
+ * Stops the notifications of all accounts to this phone, because they share its token. The accounts are marked before the
+ * request is sent: whoever signs in and registers the phone while the answer is awaited stays registered.
+ */
 function* revokeDevice(): Step<Answer> {
   const device_token = yield* select(getRegisteredToken);
   if (!device_token) {
     return { status: 'OK' };
   }
+  const accountIds = yield* select(listRegistered);
+  yield* markRegistered(accountIds, false);
   try {
-    return yield* call(apiProfileNotificationsRemovePushDevice, { device_token });
+    const answer = yield* call(apiProfileNotificationsRemovePushDevice, { device_token });
+    if (answer?.status !== 'OK') {
+      yield* markRegistered(accountIds, true);
+    }
+    return answer;
   } catch (error) {
     log.warning('TokenRevokeFailed', error);
     return { status: 'OK' };
   }
 }
 
-/** Forgets the phone's push token. All accounts on this phone shared it, so none of them is registered any more. */
-function forgetToken(state: StoreState) {
-  if (!getRegisteredToken(state)) {
-    return undefined;
-  }
-  const accounts = Object.entries(sharedSettingsHandler.selector(state).personal ?? {});
-  const personal = Object.fromEntries(
-    accounts.map(([id, settings]) => [id, { ...settings, device_token_registered: false }]),
+/** Forgets the phone's push token, unless an account has been registered with it since. */
+const forgetToken = () =>
+  change((state) =>
+    getRegisteredToken(state) && listRegistered(state).length === 0
+      ? sharedSettingsHandler.update({ push_notification_token: undefined })
+      : undefined,
   );
-  return sharedSettingsHandler.update({ push_notification_token: undefined, personal });
-}
 
 /** Stops notifications to this phone. A sign-out starts this and doesn't wait for it. */
 export const profilePushNotificationsRevoke = simpleFormHandler(
   PREFIX,
   'notifications_push_revoke',
   revokeDevice,
-  { onSuccess: () => change(forgetToken) },
+  { onSuccess: forgetToken },
 );

@@ -1,3 +1,5 @@
+import type { UnknownAction } from 'redux';
+
 import { apiPasswordEdit, apiProfileEnableTwoFactor, type NewPassword } from '#/api/profile';
 import { navigateBackFrom } from '#/navigation/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';
@@ -16,7 +18,7 @@ import { getProfileInfo, infoHandler, PREFIX } from './infoHandler';
 
 const confirmNewPassword = useSmsDialog('change-password');
 
-/** Changes the password. The passwords are removed from the form afterwards, even if its screen stays open below. */
+/** Changes the password. */
 export const profilePasswordHandler = simpleFormHandler(PREFIX, 'password', apiPasswordEdit, {
   validation: {
     v2: {
@@ -29,11 +31,12 @@ export const profilePasswordHandler = simpleFormHandler(PREFIX, 'password', apiP
     },
   },
   onBeforeSubmit: (values: NewPassword) => confirmNewPassword(values),
-  *onSuccess(): Step {
-    yield* put(addToastSuccess('Пароль вашего профиля успешно обновлен.'));
-    navigateBackFrom('security');
-    yield* put(profilePasswordHandler.formReset());
-  },
+  // The passwords mustn't stay in the form, even if another screen lies over it.
+  close: (): UnknownAction => profilePasswordHandler.formReset(),
+  onSuccess: () => put(addToastSuccess('Пароль вашего профиля успешно обновлен.')),
+  moveOn: () => navigateBackFrom('security'),
+  title: 'Новый пароль',
+  lostText: 'Возможно, пароль уже изменен: если прежний не подходит, действует новый.',
 });
 
 type TwoFactor = { enable_2fa: boolean };
@@ -59,6 +62,7 @@ export const profileSecurityTwoFactorFormHandler = simpleFormHandler(
     onSuccessUpdate: [infoHandler],
     onFailureUpdate: 'afterLostAnswer',
     hasErrorToast: true,
+    title: 'Двухфакторная аутентификация',
   },
 );
 

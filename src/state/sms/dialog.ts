@@ -126,7 +126,7 @@ function* departure(): Step {
   }
 }
 
-/** Waits for something that ends the dialog: another dialog, the end of the session or a PIN window. */
+/** Waits for something that ends the dialog: another dialog, the end of the session or the question for the PIN. */
 function* interruption(): Step {
   const holder = yield* select(getHolder);
   let isOver = false;

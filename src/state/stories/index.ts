@@ -95,14 +95,17 @@ export const registerStoriesReactionFormHandler = simpleFormHandler(
   { onSuccessUpdate: ({ id }) => [collectionItem(singleStoriesHandler, id)] },
 );
 
-/** Opens the phone's list of apps to share a slide with, once the platform knows of it. */
+/**
+ * Opens the phone's list of apps to share a slide with, once the platform knows of it. An investor who has gone on to
+ * another screen isn't disturbed there.
+ */
 export const registerStoriesShareFormHandler = simpleFormHandler(
   PREFIX,
   'register_stories_share',
   ({ id, slide_id }: Slide & { content?: string; title?: string }) =>
     apiPostStoriesShare(id, { slide_id }),
   {
-    onSuccess: (_, { content = '', title = '' }) =>
+    moveOn: (_, { content = '', title = '' }) =>
       share({ message: content, title, dialogTitle: 'Поделиться новостью', subject: title }),
   },
 );

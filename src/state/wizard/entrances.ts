@@ -1,6 +1,6 @@
 import { race } from 'redux-saga/effects';
 
-import { InvestorStage, InvestorType } from '#/api/qualification';
+import { InvestorStage, InvestorType, type QualificationState } from '#/api/qualification';
 import { currentPlace, navigate } from '#/navigation/navigate';
 
 import { accountHandler } from '../account';
@@ -87,12 +87,12 @@ function* refresh(): Step {
   }
 }
 
-const isMissing = (stage: InvestorStage) => stage < InvestorStage.PASSPORT;
+const isMissing = ({ stage }: QualificationState) => stage < InvestorStage.PASSPORT;
 
 function* openGate({ value: goOn }: { value: (() => void) | undefined }): Step {
   const place = currentPlace();
   const known = yield* select(getKnownState);
-  if (!known || isMissing(known.stage) || !known.passport_verified) {
+  if (!known || isMissing(known) || !known.passport_verified) {
     // The state may not have been loaded, or the passport may have been verified since then.
     yield* refresh();
   }
@@ -101,7 +101,7 @@ function* openGate({ value: goOn }: { value: (() => void) | undefined }): Step {
   if (!latest || place !== currentPlace()) {
     return;
   }
-  if (isMissing(latest.stage)) {
+  if (isMissing(latest)) {
     yield* put(wizardPassportNotUploadModalHandler.open());
   } else if (!latest.passport_verified) {
     yield* put(wizardPassportVerificationModalHandler.open());

@@ -21,7 +21,7 @@ import {
 export const PREFIX = 'wizard-investor';
 
 /** `stage` is how far the investor has come with the identification; `currentStage` is the stage that is shown. */
-export type WizardState = QualificationState & { currentStage: InvestorStage };
+export type WizardState = QualificationState & { currentStage: QualificationState['stage'] };
 
 /**
  * Adds the stage to show. An investor who is looking at an earlier stage again stays there when the state is loaded in the

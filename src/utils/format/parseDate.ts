@@ -63,18 +63,31 @@ function readDayFirst(text: string): number {
  * take "05.12.2023" for 12 May, and some engines turn 31 February into 3 March.
  */
 function readIsoDate(text: string): number | undefined {
-  const [, year, month, day, hour = '00', minute = '00', second = '00', fraction = '', zone] =
-    ISO_DATE.exec(text) ?? [];
-  const date = [Number(year), Number(month) - 1, Number(day)] as const;
-  const milliseconds = Number(fraction.slice(0, 3).padEnd(3, '0'));
-  const time = [Number(hour), Number(minute), Number(second), milliseconds] as const;
-
-  const universal = Date.UTC(...date, ...time);
-  const written = `${year}-${month}-${day}T${hour}:${minute}:${second}`;
-  if (Number.isNaN(universal) || !new Date(universal).toISOString().startsWith(written)) {
+  // Plain numbers, because lists that are taken apart are slow in the phones' engine, and lists of loans have thousands
+  // of dates.
+  const parts = ISO_DATE.exec(text);
+  if (!parts) {
     return undefined;
   }
-  return zone ? universal - zoneOffset(zone) : new Date(...date, ...time).getTime();
+  const year = Number(parts[1]);
+  const month = Number(parts[2]) - 1;
+  const day = Number(parts[3]);
+  const hour = Number(parts[4] ?? 0);
+  const minute = Number(parts[5] ?? 0);
+  const second = Number(parts[6] ?? 0);
+  const milliseconds = parts[7] ? Number(parts[7].slice(0, 3).padEnd(3, '0')) : 0;
+  const zone = parts[8];
+
+  const isTime = hour < 24 && minute < 60 && second < 60;
+  const date = new Date(Date.UTC(year, month, day, hour, minute, second, milliseconds));
+  // A day that doesn't exist, such as 31 February, would count as one of the next month.
+  const isDay = date.getUTCMonth() === month && date.getUTCDate() === day;
+  if (!isTime || !isDay || year < 100) {
+    return undefined;
+  }
+  return zone
+    ? date.getTime() - zoneOffset(zone)
+    : new Date(year, month, day, hour, minute, second, milliseconds).getTime();
 }
 
 function zoneOffset(zone: string): number {

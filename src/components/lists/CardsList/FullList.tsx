@@ -43,6 +43,9 @@ type FullListProps = {
  */
 const WINDOW = 11;
 
+/** Some six rows fit the screen. The others follow when these can be seen. */
+const FIRST_ROWS = 8;
+
 /** A card that stands for several rows keeps its key, and so stays as it is, when a new row joins it at the front. */
 export const keyOf = ({ key, mergeKey, group }: Item) =>
   mergeKey ? `${group?.key} ${mergeKey}` : key;
@@ -106,7 +109,7 @@ export function FullList({ list, items, query, isAllSelected, onAllSelected }: F
               renderItem={renderItem}
               CellRendererComponent={ListCell}
               renderScrollComponent={renderScroll}
-              initialNumToRender={30}
+              initialNumToRender={FIRST_ROWS}
               windowSize={WINDOW}
               onScroll={scroll}
               onEndReachedThreshold={END_WITHIN}

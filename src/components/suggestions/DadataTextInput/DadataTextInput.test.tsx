@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Text } from 'react-native';
 
 import { settings } from '#/settings';
 import { assembleDuck, connectFunctionalComponent, simpleFormHandler } from '#/state/framework';
@@ -111,6 +112,23 @@ it('says that nothing was found only after an empty answer, and not while loadin
   type('по');
   await screen.findByText(FAILURE);
   expect(screen.queryByText(NOTHING)).not.toBeOnTheScreen();
+});
+
+it('odd rows in an answer are left out, and the others can be chosen', async () => {
+  const good = { value: 'ПАО «Поморский банк»', data: { bic: '049925237', address: null } };
+  const odd = [
+    null,
+    'ПАО',
+    { value: null, data: good.data },
+    { value: 'Без данных', data: null },
+    { value: 'С чужим БИК', data: { bic: { code: 1 } } },
+  ];
+  sandbox.current.interfere(BANKS, { body: { suggestions: [...odd, good] } });
+  render(<Bank renderItem={({ value, data }) => <Text>{[value, data?.bic as string]}</Text>} />);
+  open();
+  type('п');
+  fireEvent.press(await screen.findByText(/Поморский/));
+  expect(field().props.value).toBe(good.value);
 });
 
 it('ignores late answers to earlier texts', async () => {

@@ -1,4 +1,5 @@
 import { RequestFailure } from '#/api/client/errors';
+import { readShape, type Shape } from '#/api/client/shape';
 import { settings } from '#/settings';
 import { inTime } from '#/utils/inTime';
 
@@ -65,13 +66,51 @@ export async function fetchSuggestions(
     throw failure(`Request failed with status code ${status}`, status);
   }
   try {
-    return readSuggestions(JSON.parse(text));
+    return readSuggestions(JSON.parse(text), type);
   } catch {
     throw failure('The answer is no JSON', status);
   }
 }
 
-function readSuggestions(answer: unknown): DadataSuggestion[] {
-  const list = (answer as { suggestions?: unknown } | null)?.suggestions;
-  return Array.isArray(list) ? (list as DadataSuggestion[]) : [];
+/** What the forms show and send of a suggestion, by its type. */
+const SHAPES: Partial<Record<DadataType, Shape>> = {
+  [DadataType.Bank]: {
+    value: '',
+    data: {
+      'bic?': '',
+      'correspondent_account?': '',
+      'name?': { 'payment?': '' },
+      'address?': { 'value?': '' },
+    },
+  },
+  [DadataType.Company]: {
+    value: '',
+    data: {
+      'type?': '',
+      'inn?': '',
+      'kpp?': '',
+      'ogrn?': '',
+      'name?': { 'full?': '' },
+      'management?': { 'name?': '' },
+      'address?': { 'value?': '' },
+    },
+  },
+};
+
+/** Returns the suggestions of an answer, but for those that no form could show. */
+function readSuggestions(answer: unknown, type: DadataType): DadataSuggestion[] {
+  const { suggestions } = (answer ?? {}) as { suggestions?: unknown };
+  const shape = SHAPES[type] ?? { value: '' };
+
+  function isUsable(row: unknown): row is DadataSuggestion {
+    try {
+      // The row itself stays as it came, because the platform gets the whole of a chosen one.
+      readShape(row, shape);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  return Array.isArray(suggestions) ? suggestions.filter(isUsable) : [];
 }

@@ -2,6 +2,7 @@ import { Linking } from 'react-native';
 
 import { getToken } from '#/api/client/token';
 import { log } from '#/log';
+import { currentPlace } from '#/navigation/navigate';
 import { tellUnopened } from '#/platform/openAddress';
 import { completeAddress, isOwnAddress, withAccessToken } from '#/utils/platformAddress';
 
@@ -10,24 +11,32 @@ const opening = new Set<string>();
 
 /**
  * Opens an address outside the app: in the browser, the dialler or a mail program. The access token is added to an
- * address of the platform's API, because the browser isn't signed in. While an address is being opened, which takes
- * seconds on a bad connection, further presses don't open it again.
+ * address of the platform's API, because the browser isn't signed in. On a bad connection, that takes seconds. Further
+ * presses don't open the address again then, and nothing opens over another screen that the investor has gone on to.
  */
 export function exportDocument(url: string | null | undefined) {
-  if (url && !opening.has(url)) {
-    opening.add(url);
-    open(url)
-      .catch(() => {
-        // The error's text may repeat the address with the token in it.
-        log.warning('[exportDocument] an address could not be opened');
-        tellUnopened();
-      })
-      .finally(() => opening.delete(url));
+  if (!url || opening.has(url)) {
+    return;
   }
+  const place = currentPlace();
+  const isThere = () => currentPlace() === place;
+  opening.add(url);
+  open(url, isThere)
+    .catch(() => {
+      // The error's text may repeat the address with the token in it.
+      log.warning('[exportDocument] an address could not be opened');
+      if (isThere()) {
+        tellUnopened();
+      }
+    })
+    .finally(() => opening.delete(url));
 }
 
-async function open(url: string) {
-  const address = completeAddress(url);
+async function open(url: string, isAwaited: () => boolean) {
+  const complete = completeAddress(url);
   const isForToken = url.includes('/api/') && isOwnAddress(url);
-  await Linking.openURL(isForToken ? withAccessToken(address, await getToken()) : address);
+  const address = isForToken ? withAccessToken(complete, await getToken()) : complete;
+  if (isAwaited()) {
+    await Linking.openURL(address);
+  }
 }

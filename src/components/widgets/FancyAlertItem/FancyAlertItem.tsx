@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Children, useRef, useState, type ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import {
   Image,
   Pressable,
@@ -13,10 +13,8 @@ import {
 } from 'react-native';
 
 import { CloseButtonV2 } from '#/components/buttons/CloseButtonV2/CloseButtonV2';
-import { Modal } from '#/components/windows/Modal/Modal';
 import { openAddress } from '#/platform/openAddress';
 import { degToVector2 } from '#/theme';
-import { useEver } from '#/utils/useEver';
 
 import { FancyAlertTexts } from './FancyAlertTexts';
 import {
@@ -45,10 +43,8 @@ export type FancyAlertItemProps = {
   closable?: boolean;
   onClose?: (id?: string) => unknown;
   onPress?: (id?: string) => unknown;
-  /** The address that a press opens if the card has no `children`. */
+  /** The address that a press opens. */
   href?: string;
-  /** What the window shows that a press opens. A function gets another one that closes the window. */
-  children?: ReactNode | ((close: () => void) => ReactNode);
   textColor?: string;
   backgroundBaseColor?: string;
   backgroundEndColor?: string;
@@ -80,27 +76,22 @@ function usePressWithoutSwipe(press: () => void) {
   };
 }
 
-/** A card with a coloured background. A press opens a window with the card's content, or an address. */
+/** A card with a coloured background, which can be pressed. */
 export function FancyAlertItem(props: FancyAlertItemProps) {
-  const { id, size, prefix, title, badge = 0, closable, onClose, onPress, href, children } = props;
+  const { id, size, badge = 0, closable, onClose, onPress, href } = props;
   const { backgroundBaseColor: from = '#EFF7FA', backgroundEndColor: to = from } = props;
   const { gradientAngle, backgroundImageSrc } = props;
   const styles = styleBuilder.use();
   const height = useFancyAlertHeight(size);
   const width = useWindowDimensions().width - AROUND_CARD;
-  const [isOpen, setOpen] = useState(false);
-  const hasWindow = useEver(isOpen);
   const direction = gradientAngle === undefined ? RIGHTWARDS : degToVector2(gradientAngle);
 
   const press = usePressWithoutSwipe(() => {
     onPress?.(id);
-    if (typeof children === 'function' || Children.toArray(children).length > 0) {
-      setOpen(true);
-    } else if (href) {
+    if (href) {
       openAddress(href);
     }
   });
-  const close = () => setOpen(false);
 
   return (
     <View style={[styles.card, { height }]}>
@@ -122,11 +113,6 @@ export function FancyAlertItem(props: FancyAlertItemProps) {
       </Pressable>
       {/* The button stands beside the pressable card, not in it, because screen readers wouldn't reach it there. */}
       {closable && <CloseButtonV2 style={styles.close} onClose={() => onClose?.(id)} />}
-      {hasWindow && (
-        <Modal isOpen={isOpen} onClose={close} title={`${prefix ?? ''} ${title}`.trim()}>
-          {typeof children === 'function' ? children(close) : children}
-        </Modal>
-      )}
     </View>
   );
 }

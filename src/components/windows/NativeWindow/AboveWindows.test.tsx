@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { onBothSystems } from '#test/onBothSystems';
 
-import { AboveWindows } from './AboveWindows';
+import { AboveWindows, useIsBottomOccupied, useWindowBottom } from './AboveWindows';
 import { NativeWindow } from './NativeWindow';
 
 const TOASTS = <Text>Не удалось</Text>;
@@ -39,4 +39,29 @@ onBothSystems(() => {
       expect(placeOfToasts()).toBe(place);
     }
   });
+});
+
+function Buttons() {
+  useWindowBottom();
+  return null;
+}
+
+const Toast = () => <Text>{useIsBottomOccupied() ? 'at the top' : 'at the bottom'}</Text>;
+const TOAST = <Toast />;
+
+it('toasts keep away from buttons at the bottom of the window or screen that is seen', () => {
+  const app = (isOpen: boolean, content = <></>) => (
+    <AboveWindows content={TOAST}>
+      <Buttons />
+      <NativeWindow isOpen={isOpen} animation="slide">
+        {content}
+      </NativeWindow>
+    </AboveWindows>
+  );
+  const { rerender } = render(app(false));
+  expect(screen.getByText(/^at/)).toHaveTextContent('at the top');
+  rerender(app(true));
+  expect(screen.getByText(/^at/)).toHaveTextContent('at the bottom');
+  rerender(app(true, <Buttons />));
+  expect(screen.getByText(/^at/)).toHaveTextContent('at the top');
 });

@@ -9,14 +9,18 @@ import {
   type ReactNode,
 } from 'react';
 
+import { LayerHostContext } from './layers';
+
+type Place = 'window' | 'screen';
+
 type Places = {
   content: ReactNode;
   /** The open window that lies on top; undefined if there is none. */
   top: string | undefined;
   /** Tells that a window has opened, and the returned function that it closes. */
   open: (id: string) => () => void;
-  /** Tells that a window has its buttons at the bottom, and the returned function that it is gone. */
-  occupyBottom: () => () => void;
+  /** Tells that there are buttons at the bottom of a window or screen, and the returned function that they are gone. */
+  occupyBottom: (place: Place) => () => void;
 };
 
 const PlacesContext = createContext<Places | undefined>(undefined);
@@ -39,10 +43,12 @@ export function AboveWindows({ content, children }: Props) {
     setWindows((all) => [...all, id]);
     return () => setWindows((all) => all.filter((one) => one !== id));
   }, []);
-  const [occupants, setOccupants] = useState(0);
-  const occupyBottom = useCallback(() => {
-    setOccupants((count) => count + 1);
-    return () => setOccupants((count) => count - 1);
+  const [occupied, setOccupied] = useState({ window: 0, screen: 0 });
+  const occupyBottom = useCallback((place: Place) => {
+    const count = (change: number) =>
+      setOccupied((all) => ({ ...all, [place]: all[place] + change }));
+    count(1);
+    return () => count(-1);
   }, []);
   const top = windows.at(-1);
   const places = useMemo(
@@ -51,7 +57,7 @@ export function AboveWindows({ content, children }: Props) {
   );
   return (
     <PlacesContext value={places}>
-      <BottomContext value={top !== undefined && occupants > 0}>
+      <BottomContext value={occupied[top === undefined ? 'screen' : 'window'] > 0}>
         {children}
         {top === undefined && content}
       </BottomContext>
@@ -59,13 +65,17 @@ export function AboveWindows({ content, children }: Props) {
   );
 }
 
-/** Keeps what `AboveWindows` draws away from the bottom of the window, where the calling component has its buttons. */
+/**
+ * Keeps what `AboveWindows` draws away from the bottom of the window or screen, where the calling component has its
+ * buttons.
+ */
 export function useWindowBottom() {
   const { occupyBottom } = useContext(PlacesContext) ?? {};
-  useLayoutEffect(() => occupyBottom?.(), [occupyBottom]);
+  const place = useContext(LayerHostContext) ? 'window' : 'screen';
+  useLayoutEffect(() => occupyBottom?.(place), [occupyBottom, place]);
 }
 
-/** True if what `AboveWindows` draws belongs at the top, because it would cover a window's buttons at the bottom. */
+/** True if what `AboveWindows` draws belongs at the top, because it would cover buttons at the bottom. */
 export const useIsBottomOccupied = () => useContext(BottomContext);
 
 /** The place inside a native window for what `AboveWindows` draws. */

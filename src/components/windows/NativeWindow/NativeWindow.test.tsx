@@ -4,6 +4,7 @@ import { useContext, useLayoutEffect, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import { NativeModal } from '#/platform/NativeModal';
+import { openSheet } from '#/platform/systemSheet';
 import { KeeperContext } from '#/utils/KeeperContext';
 import { onBothSystems } from '#test/onBothSystems';
 
@@ -86,6 +87,19 @@ onBothSystems((system) => {
     expect(texts()).toEqual(system === 'ios' ? ['other'] : ['sheet', 'other']);
     rerender(<Windows sheet />);
     expect(texts()).toEqual(['sheet']);
+  });
+
+  it("makes way for the phone's own sheets on iOS, and keeps what was typed", async () => {
+    render(<Windows sheet popup />);
+    let endSheet = () => {};
+    await act(async () => {
+      void openSheet(() => new Promise<void>((resolve) => (endSheet = resolve)));
+    });
+    expect(texts()).toEqual(system === 'ios' ? [] : ['popup']);
+    expect(kept).toEqual(['sheet', 'popup']);
+    await act(async () => endSheet());
+    expect(texts()).toEqual(['popup']);
+    expect(kept).toEqual(['sheet', 'popup']);
   });
 
   it('hides a window together with its screen, and keeps typed text until the window is closed', () => {

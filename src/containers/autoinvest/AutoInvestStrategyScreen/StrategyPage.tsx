@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import type { AutoInvestStrategyType } from '#/api/app';
-import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
+import { STRATEGIES, type AutoInvestSettings, type AutoInvestStrategyInfo } from '#/api/autoinvest';
 import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import {
@@ -10,13 +10,14 @@ import {
 } from '#/components/choices/BlockSelectionButton/BlockSelectionButton';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import type { ScreenLoad } from '#/state/framework';
 import { COLOR_OFF_WHITE__THEMED } from '#/theme';
 
 type Props = {
   strategies: readonly AutoInvestStrategyInfo[] | null | undefined;
   load: ScreenLoad;
-  selected: AutoInvestStrategyType | null | undefined;
+  selected: AutoInvestSettings['strategy'];
   onChoose: (strategy: AutoInvestStrategyType) => void;
   /** Returns how the card of a strategy looks while a choice is being saved. */
   getProgress?: (
@@ -47,6 +48,7 @@ export const StrategyPage = ({
     {/* Whatever else is loaded only marks the current strategy. */}
     <Loaded load={strategies ? { ...load, state: 'loaded' } : load}>
       <Block noBackground noDelimiter>
+        {strategies?.length === 0 && <TextParagraph align="center">Нет данных</TextParagraph>}
         {STRATEGIES.map((strategy) => {
           const info = strategies?.find((one) => one.strategy === strategy);
           return (

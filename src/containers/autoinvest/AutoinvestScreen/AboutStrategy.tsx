@@ -12,13 +12,13 @@ type Props = {
 
 function describe({ settings, strategies }: Props) {
   const { strategy, expected_yield_rate_min: min, expected_yield_rate_max: max } = settings ?? {};
-  const title = strategies?.find((info) => info.strategy === strategy)?.title ?? '';
+  const title = strategies?.find((info) => info.strategy === strategy)?.title;
   const rates =
     min && max
       ? `${(min * 100).toFixed(1).replace('.', ',')} – ${formatPercentExt(max, { addSpace: false, fractionDigits: 1 })}`
       : undefined;
   return [
-    `У вас активирована ${title} стратегия.`,
+    title ? `У вас активирована ${title} стратегия.` : 'У вас активирована стратегия.',
     rates &&
       `Ожидаемая доходность стратегии находится в диапазоне ${rates} годовых. Доходность не гарантирована и может выходить за указанный диапазон.`,
     'Уровень диверсификации повышается по мере роста баланса портфеля. Каждый месяц мы дополнительно усиливаем уровень диверсификации для каждой стратегии инвестирования.',

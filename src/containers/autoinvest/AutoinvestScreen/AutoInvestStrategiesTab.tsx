@@ -85,8 +85,11 @@ function Strategies(props: Props) {
   }
 
   const balance = accountData?.balance?.total ?? 0;
-  const info = settings?.find(({ strategy }) => strategy === shown.strategy);
-  const isFollowed = autoInvestSetting?.enabled === true && shown.strategy === active;
+  const find = (wanted: string) => settings?.find(({ strategy }) => strategy === wanted);
+  // The investor may follow a strategy that the platform doesn't describe. They can look at the others.
+  const info =
+    find(shown.strategy) ?? (shown.strategy === active ? find('conservative') : undefined);
+  const isFollowed = autoInvestSetting?.enabled === true && info?.strategy === active;
   return (
     <Loaded load={load}>
       <AutoInvestSettingsStrategies />

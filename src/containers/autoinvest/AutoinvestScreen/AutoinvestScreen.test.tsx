@@ -68,6 +68,16 @@ it('the table opens on the active strategy, marks the band of the balance, and l
   expect(title('Агрессивная')).toBe(1);
 });
 
+it('who follows a strategy that the app does not know can look at the others', async () => {
+  Object.assign(platform.current.world.accounts[0].autoinvest, { strategy: 'newer' });
+  await open();
+  await screen.findByText(/^У вас активирована стратегия\./);
+  expect(screen.getByText('Консервативная')).toBeOnTheScreen();
+  expect(currentBand()).toEqual([]);
+  fireEvent.press(screen.getByLabelText('Следующая стратегия'));
+  expect(screen.getByText('Сбалансированная')).toBeOnTheScreen();
+});
+
 it('what cannot be loaded is offered again, and only the tours miss their steps', async () => {
   const undo = platform.current.interfere('GET /invest/api/autoinvest/settings', { status: 500 });
   platform.current.interfere('GET /invest/api/account/onboarding', { status: 500 });

@@ -1,6 +1,5 @@
 import { useWindowDimensions, View } from 'react-native';
 
-import type { AutoInvestStrategyType } from '#/api/app';
 import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
 import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { CounterButton } from '#/components/numbers/CounterButton/CounterButton';
@@ -16,7 +15,7 @@ type Props = {
   info: AutoInvestStrategyInfo;
   /** The investor's balance, if autoinvest follows this strategy. */
   balance: number | undefined;
-  onChange: (strategy: AutoInvestStrategyType) => void;
+  onChange: (strategy: AutoInvestStrategyInfo['strategy']) => void;
 };
 
 /** The largest share that one company gets by a strategy, for each band of balances and each group of ratings. */
@@ -32,8 +31,10 @@ export function StrategyTable({ info, balance, onChange }: Props) {
   const { getLatest, report } = useLatestValue(strategy, onChange);
   /** Shows another strategy, counted from this one. Behind the last one comes the first. */
   const step = (by: number) => {
-    const index = STRATEGIES.indexOf(getLatest()) + by + STRATEGIES.length;
-    report(STRATEGIES[index % STRATEGIES.length] ?? strategy);
+    const latest = getLatest();
+    // The investor may follow a strategy that this version of the app doesn't know. It stands behind the last one.
+    const all = [...new Set([...STRATEGIES, latest])];
+    report(all[(all.indexOf(latest) + by + all.length) % all.length] ?? strategy);
   };
   const buildGroupStyle = (start: number, end: number | undefined) =>
     balance !== undefined && isInBand(balance, start, end) && styles.band__current;

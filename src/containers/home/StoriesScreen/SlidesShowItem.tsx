@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { SlideAlignmentType } from '#/api/homeStories';
+import { SlideAlignmentType, type StorySlide } from '#/api/homeStories';
 import { SlidesShowStyles } from '#/components/slides/SlidesShow/SlidesShowStyles';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 
@@ -14,7 +14,7 @@ export type SlidesShowItemProps = {
   backgroundImageUrl?: string;
   /** The picture that ships with the app, for a slide without one of its own. */
   backgroundImage: number;
-  verticalAlign?: SlideAlignmentType;
+  verticalAlign?: StorySlide['vertical_alignment'];
   content: ReactNode;
   footer?: ReactNode;
   /** Called when the slide can be seen with its picture. */
@@ -25,12 +25,15 @@ export type SlidesShowItemProps = {
 export const SlidesShowItem = memo(function SlidesShowItem({
   backgroundImageUrl,
   backgroundImage,
-  verticalAlign = SlideAlignmentType.END,
+  verticalAlign,
   content,
   footer,
   onFront,
 }: SlidesShowItemProps) {
   const styles = SlidesShowStyles.use();
+  const place =
+    Object.values(SlideAlignmentType).find((known) => known === verticalAlign) ??
+    SlideAlignmentType.END;
   const source = useImageSource(backgroundImageUrl, backgroundImage, 'force-cache');
   return (
     <NoWhiteScreenOnSrcChangeBackgroundImage
@@ -40,9 +43,7 @@ export const SlidesShowItem = memo(function SlidesShowItem({
     >
       <SafeAreaView style={styles.header}>
         <View style={styles.headerTitle} />
-        <View
-          style={[styles.contentContainer, styles[`contentContainer_valign__${verticalAlign}`]]}
-        >
+        <View style={[styles.contentContainer, styles[`contentContainer_valign__${place}`]]}>
           {content}
         </View>
         {footer}

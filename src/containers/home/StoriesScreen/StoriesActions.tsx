@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { StoriesReactions } from '#/api/homeStories';
+import { StoriesReactions, type StoryDetails } from '#/api/homeStories';
 import { Button } from '#/components/buttons/Button/Button';
 import { DislikeIcon, DislikeIconActive, LikeIcon, LikeIconActive } from '#/components/icons/Icons';
 import {
@@ -32,7 +32,7 @@ type StoriesActionsProps = {
   /** The slide that the investor sees while they react to the story. */
   slideId?: number;
   /** What the investor has said of the story so far. */
-  reaction?: StoriesReactions;
+  reaction?: StoryDetails['reaction'];
   disabledActions?: boolean;
 };
 

@@ -5,6 +5,7 @@ import type { StoryDetails } from '#/api/homeStories';
 import { renderScreen } from '#test/renderScreen';
 
 import { StoriesScreen } from './StoriesScreen';
+import { StorySkeleton } from './StorySkeleton';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -106,4 +107,12 @@ it('the last slide stays until the next picture has come, but texts never lie on
   step('decrement');
   load(2);
   expect(titles().sort()).toEqual(['Второй', 'Третий']);
+});
+
+it('a story that claims to have thousands of slides gets no more bars than a phone has room for', async () => {
+  const opening = renderScreen({}, <StorySkeleton slidesCount={5000} initialOffset={0} />);
+  await jest.advanceTimersByTimeAsync(100);
+  await opening;
+  const bars = screen.getByLabelText('Слайд').props['aria-valuetext'] as string;
+  expect(Number(bars.replace('1 из ', ''))).toBeLessThan(50);
 });

@@ -63,7 +63,7 @@ export function StoriesScreen(props: StoriesScreenProps) {
         return {
           backgroundImageUrl: image_url,
           backgroundImage: require('#/img/stories-default.png') as number,
-          verticalAlign: vertical_alignment || undefined,
+          verticalAlign: vertical_alignment,
           content: <SlideText {...slide} />,
           footer: title ? (
             <View style={storyStyles.footer}>

@@ -15,6 +15,11 @@ type StorySkeletonProps = {
   onRetry?: () => void;
 };
 
+/** No phone has room for more bars. The number comes from the platform or a link, and may be anything. */
+const MOST_SLIDES = 30;
+
+const readCount = (count: number) => Math.min(Math.max(count, 1), MOST_SLIDES) || 1;
+
 /** Stands in the place of a story that is still loading. */
 export const StorySkeleton = ({ slidesCount = 1, initialOffset, onRetry }: StorySkeletonProps) => (
   <ThemeContext value={THEME_CONTEXT_VALUES.dark}>
@@ -25,7 +30,7 @@ export const StorySkeleton = ({ slidesCount = 1, initialOffset, onRetry }: Story
       paused
       actions={<StoriesActions disabledActions />}
     >
-      {Array.from({ length: Math.max(slidesCount, 1) }, (_, index) =>
+      {Array.from({ length: readCount(slidesCount) }, (_, index) =>
         onRetry ? (
           <View key={index} style={storyStyles.failure}>
             <LoadFailure onRetry={onRetry} />

@@ -1,5 +1,5 @@
 import { STATUS_WAITING } from '#/api/market';
-import { parseDate } from '#/utils/format/parseDate';
+import { readInstant } from '#/utils/format/parseDate';
 
 type Dated = { status?: string; collect_time?: string; start_date?: string };
 
@@ -12,8 +12,8 @@ function secondsOf(record: Dated): number {
     return stored;
   }
   const { status, collect_time, start_date } = record;
-  const date = parseDate(status === STATUS_WAITING ? collect_time : start_date, true);
-  const seconds = Math.floor((date?.valueOf() ?? 0) / 1000);
+  const date = (status === STATUS_WAITING ? collect_time : start_date) || 0;
+  const seconds = Math.floor((readInstant(date) || 0) / 1000);
   known.set(record, seconds);
   return seconds;
 }

@@ -2,12 +2,13 @@ import type { ExchangeMyRequest } from '#/api/marketExchange';
 import { COMPANY_FIELD } from '#/components/lists/CardsList/loanFields';
 import type { CardsListField } from '#/utils/cardsList';
 import { parseDate } from '#/utils/format';
+import { findKnown } from '#/utils/orNewer';
 
 const SIDES = { buy: 'Покупка', sell: 'Продажа' };
 
 /** What an order does, in a word; nothing if the platform hasn't said it. */
 export const nameSide = ({ type }: Pick<ExchangeMyRequest, 'type'>): string | undefined =>
-  SIDES[type];
+  findKnown(SIDES, type);
 
 /** The fields by which the phone searches, sorts and filters the investor's own orders. */
 export const ORDER_FIELDS: readonly CardsListField<ExchangeMyRequest>[] = [

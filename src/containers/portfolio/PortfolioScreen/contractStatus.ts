@@ -2,6 +2,7 @@ import type { PortfolioContractStatus } from '#/api/portfolioContract';
 import type { HorizontalProgressBarProps } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { log } from '#/log';
 import { formatPercentCss } from '#/utils/format';
+import { findKnown } from '#/utils/orNewer';
 
 /** The names of the statuses, in the order in which the filter offers them. */
 export const statusDisplayMap = {
@@ -13,15 +14,10 @@ export const statusDisplayMap = {
   restructured: 'реструктурирован',
 } satisfies { [Status in PortfolioContractStatus]?: string };
 
-const names: Readonly<Record<string, string>> = statusDisplayMap;
-
-const findStatusName = (status: string): string | undefined =>
-  Object.hasOwn(names, status) ? names[status] : undefined;
-
 /** Makes the function that names the statuses of a list. One without a name is shown as "-" and reported. */
 export const namerOf = (list: Readonly<Record<string, string>>) =>
   function getStatusDisplayName(status: string): string {
-    const name = Object.hasOwn(list, status) ? list[status] : undefined;
+    const name = findKnown(list, status);
     if (name === undefined) {
       log.error(`getStatusDisplayName: unknown status "${status}"`);
     }
@@ -61,7 +57,9 @@ export function getContractProgressBarProps(status: string): ProgressLook {
  * but not the values, and the status, which the card only shows by the colour of the bar.
  */
 export const describeProgress = (status: string, progress = 0) =>
-  [`Погашено ${formatPercentCss(progress)}`, findStatusName(status)].filter(Boolean).join(', ');
+  [`Погашено ${formatPercentCss(progress)}`, findKnown(statusDisplayMap, status)]
+    .filter(Boolean)
+    .join(', ');
 
 /** Whether parts of a loan with this status can be bought and sold. */
 export const isTraded = (status: string) => status === 'active' || status === 'restructured';

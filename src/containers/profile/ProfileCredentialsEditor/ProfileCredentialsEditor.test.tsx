@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
-import { isInFront, navigate } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { infoHandler } from '#/state/account';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
@@ -53,6 +53,25 @@ it.each(['Выберите банк из списка', 'Наименовани�
     expect(save()).toBeDisabled();
   },
 );
+
+it('shows the stored details, not the old ones, to who opens it again before an answer is lost', async () => {
+  await open();
+  platform.current.interfere('POST /invest/api/sms/send_code', { body: { status: 'skip' } });
+  let lose = () => {};
+  platform.current.interfere('POST /invest/api/profile/credentials/edit', {
+    hold: new Promise<void>((resolve) => (lose = resolve)),
+    status: 502,
+  });
+  fireEvent.changeText(field('Расчетный счет'), '40817810000000009999');
+  fireEvent.press(save());
+  await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/edit$/));
+  act(() => navigateBack());
+  act(() => void navigate('credentials-settings'));
+  expect(field('Расчетный счет').props.value).not.toBe('40817810000000009999');
+  platform.current.world.accounts[0].credentials.account = '40817810000000009999';
+  lose();
+  await screen.findByDisplayValue('40817810000000009999');
+});
 
 it('shows what the platform says of each field, and goes back with the new details once they are saved', async () => {
   const [account] = platform.current.world.accounts;

@@ -25,6 +25,7 @@ import {
   integrationsTokensModalFormHandler,
 } from '#/state/integrations';
 import { useThemeContext } from '#/theme';
+import { findKnown } from '#/utils/orNewer';
 
 import { CopyIcon, TRASH_COLOR, TrashIcon } from './icons';
 import { pictures, styleBuilder } from './styles';
@@ -37,13 +38,13 @@ const INTEGRATION_STATUS_LABEL_MAP = {
 
 const options = {
   selectors: {
-    getTokenSubmitting: integrationsTokensModalFormHandler.formSubmitting,
-    getTokenSubmittingValues: integrationsTokensModalFormHandler.formSubmittingValues,
-    deleteTokenSubmitting: integrationsDeleteModalFormHandler.formSubmitting,
-    deleteTokenSubmittingValues: integrationsDeleteModalFormHandler.formSubmittingValues,
+    deletions: integrationsDeleteModalFormHandler.internalSelector,
     isDeleteTokenDialogOpened: integrationsDeleteModalFormHandler.isOpen,
   },
   dispatch: { addToastSuccess, addToastError },
+  form: integrationsTokensModalFormHandler,
+  formItem: ({ integration }: Props) => integration.id,
+  includeFormValues: false,
 } satisfies ConnectOptions;
 
 /** The least room for a service's name, with letters of the usual size. */
@@ -55,7 +56,6 @@ type Props = {
   tokenData?: IntegrationToken;
   lastIntegrationId: string;
   onDelete: (id: string) => void;
-  onGetTokenClick: (id: string) => void;
 };
 
 function Row({
@@ -63,22 +63,21 @@ function Row({
   tokenData,
   lastIntegrationId,
   onDelete,
-  onGetTokenClick,
   ...bound
 }: Props & BoundProps<typeof options>) {
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
   const picture = useImageSource(icon);
   const isNone = status === IntegrationStatusType.NONE;
-  const isGetting =
-    bound.getTokenSubmitting && bound.getTokenSubmittingValues?.integrationId === id;
+  const deletion = bound.deletions?.items?.[id];
   const isDeleting =
     (lastIntegrationId === id && bound.isDeleteTokenDialogOpened === true) ||
-    (bound.deleteTokenSubmitting && bound.deleteTokenSubmittingValues?.integrationId === id);
+    deletion?.submitting === true ||
+    deletion?.settling === true;
 
   async function press() {
     if (!tokenData?.token) {
-      onGetTokenClick(id);
+      bound.customSubmit({ integrationId: id });
     } else if (await copyText(tokenData.token)) {
       bound.addToastSuccess('Токен скопирован');
     } else {
@@ -111,7 +110,7 @@ function Row({
               status === IntegrationStatusType.ACTIVE && styles.status_text__active,
             ]}
           >
-            {INTEGRATION_STATUS_LABEL_MAP[status]}
+            {findKnown(INTEGRATION_STATUS_LABEL_MAP, status) ?? 'Неизвестен'}
           </Text>
         </View>
       </View>
@@ -120,7 +119,7 @@ function Row({
           block
           text={isNone ? 'Получить токен' : 'Скопировать токен'}
           icon={isNone ? undefined : <CopyIcon />}
-          loading={isGetting}
+          loading={bound.formSubmitting || bound.formSettling}
           onClick={press}
         />
         <Pressable

@@ -6,10 +6,16 @@ import {
 } from '#/state/framework';
 import { integrationsDeleteModalFormHandler } from '#/state/integrations';
 
+type Props = {
+  /** The service whose token is to be deleted. */
+  integrationId: string;
+};
+
 const options = {
   selectors: { isOpen: integrationsDeleteModalFormHandler.isOpen },
   modals: { self: integrationsDeleteModalFormHandler },
   form: integrationsDeleteModalFormHandler,
+  formItem: ({ integrationId }: Props) => integrationId,
   includeFormValues: false,
 } satisfies ConnectOptions;
 
@@ -19,14 +25,15 @@ const DeleteToken = ({
   close_self: closeSelf,
   customSubmit,
   formSubmitting,
-}: { integrationId: string } & BoundProps<typeof options>) => (
+  formSettling,
+}: Props & BoundProps<typeof options>) => (
   <ConfirmationModal
     isOpen={isOpen === true}
     title="Удалить токен"
     description="После удаления токена доступ к данным вашего счета на Tolvaro на платформе для учета инвестиций будет прекращен"
     confirmText="Подтвердить"
     confirmButtonType="error"
-    confirmLoading={formSubmitting}
+    confirmLoading={formSubmitting || formSettling}
     declineText="Отмена"
     onSubmit={() => customSubmit({ integrationId })}
     onClose={() => closeSelf()}

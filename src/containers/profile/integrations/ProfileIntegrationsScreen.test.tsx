@@ -31,6 +31,12 @@ it('the window deletes the token for which it was opened, whatever is pressed wh
   expect(integrations[waiting]).toBeDefined();
 });
 
+it('a status that the app does not know has a name, too', async () => {
+  platform.current.interfere('GET /invest/api/integrations', { malformed: 'newer values' });
+  await renderScreen({}, <ProfileIntegrationsScreen />);
+  expect(await screen.findAllByText('Неизвестен')).not.toHaveLength(0);
+});
+
 it('the window for deleting is closed when the app comes back after asking for the PIN', async () => {
   const { redraw, store } = await renderScreen({}, <ProfileIntegrationsScreen />);
   await screen.findByText('Все портфели');

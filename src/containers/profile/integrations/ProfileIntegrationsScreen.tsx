@@ -15,7 +15,6 @@ import {
   integrationsDeleteModalFormHandler,
   integrationsHandler,
   integrationsSuccessModal,
-  integrationsTokensModalFormHandler,
   integrationsTokensStateHandler,
 } from '#/state/integrations';
 
@@ -35,8 +34,6 @@ const options = {
     closeSuccessModal: () => integrationsSuccessModal.close(),
   },
   fetch: { integrationsHandler },
-  form: integrationsTokensModalFormHandler,
-  includeFormValues: false,
 } satisfies ConnectOptions;
 
 function Integrations({
@@ -47,7 +44,6 @@ function Integrations({
   openDeleteTokenModal,
   closeDeleteTokenModal,
   closeSuccessModal,
-  customSubmit,
 }: BoundProps<typeof options>) {
   /** The service for which the window that deletes a token was opened last. */
   const [lastIntegrationId, setLastIntegrationId] = useState('');
@@ -85,6 +81,7 @@ function Integrations({
         </TextParagraph>
       </Block>
       <Loaded load={load}>
+        {integrations?.length === 0 && <TextParagraph align="center">Нет данных</TextParagraph>}
         {integrations?.map((integration) => (
           <ProfileIntegrationRow
             key={integration.id}
@@ -92,7 +89,6 @@ function Integrations({
             tokenData={integrationsToTokens[integration.id]}
             lastIntegrationId={lastIntegrationId}
             onDelete={onDelete}
-            onGetTokenClick={(integrationId) => customSubmit({ integrationId })}
           />
         ))}
       </Loaded>

@@ -11,7 +11,7 @@ type Value = ProfileTariffFeature['value'];
 export const isIncluded = (value: Value) => value === ProfileTariffFeatureCheckValue.TRUE;
 
 /** The text of any other feature's value. */
-export function getFormattedTariffFeatureValue(type: ProfileTariffFeatureType, value: Value) {
+export function getFormattedTariffFeatureValue(type: ProfileTariffFeature['type'], value: Value) {
   switch (type) {
     case ProfileTariffFeatureType.AMOUNT:
       return formatAmountText(value);

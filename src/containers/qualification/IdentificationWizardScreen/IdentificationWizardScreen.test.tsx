@@ -41,7 +41,17 @@ it.each([
     strip: ['1, пройден', '2, пройден', '3, открыт', '4'],
     back: [],
   },
-])('$who sees how far they are, and where they can go back to', async ({ id, strip, back }) => {
+  {
+    who: 'an individual at a stage that the app does not know, after the status',
+    id: 5041,
+    stage: 35,
+    strip: ['1, пройден', '2, пройден', '3, пройден, открыт', '4'],
+    back: [],
+  },
+])('$who sees how far they are, and where they can go back to', async (given) => {
+  const { id, stage, strip, back } = given;
+  const account = platform.current.world.accounts.find(({ info }) => info.id === id)!;
+  account.stage = stage ?? account.stage;
   await open(id);
   await screen.findByLabelText(/открыт$/);
   expect(markers()).toEqual(strip.map((state) => `Шаг ${state}`));

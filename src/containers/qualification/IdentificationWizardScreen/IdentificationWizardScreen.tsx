@@ -15,6 +15,7 @@ import {
   isIndividual,
   qualHandler,
   qualNavigationHandler,
+  type WizardState,
 } from '#/state/wizard';
 
 import { PlatformRules } from '../AgreementStage/PlatformRules';
@@ -37,6 +38,16 @@ const options = {
   fetch: { qualification: qualHandler },
 } satisfies ConnectOptions;
 
+/** Returns the stage to show: the one reached or, if this version of the app doesn't know it, the last one before it. */
+function findShown(reached: WizardState['stage'], isPerson: boolean): InvestorStage {
+  const { PASSPORT, COMPANY, AGREEMENT, STATUS, BALANCE } = InvestorStage;
+  const stages = isPerson
+    ? [PASSPORT, AGREEMENT, STATUS, BALANCE]
+    : [PASSPORT, COMPANY, AGREEMENT, BALANCE];
+  // Below the first stage, the investor has uploaded no passport yet.
+  return stages.findLast((stage) => stage <= reached) ?? PASSPORT;
+}
+
 function IdentificationWizard({
   wizard,
   isIndividual: isPerson,
@@ -55,9 +66,7 @@ function IdentificationWizard({
   useEffect(() => open(), []);
 
   const { stage, currentStage } = wizard ?? {};
-  const chosen = currentStage || stage;
-  // Below the first stage, the investor has uploaded no passport yet.
-  const shown = chosen && chosen > InvestorStage.PASSPORT ? chosen : InvestorStage.PASSPORT;
+  const shown = findShown(currentStage || stage || InvestorStage.PASSPORT, isPerson);
   return (
     <>
       <BlankPage

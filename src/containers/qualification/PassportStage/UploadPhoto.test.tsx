@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { File, Paths } from 'expo-file-system';
 import * as picker from 'expo-image-picker';
-import { AppState, Platform, type AppStateStatus } from 'react-native';
+import { AppState, Platform, Text, type AppStateStatus } from 'react-native';
 
+import { NativeWindow } from '#/components/windows/NativeWindow/NativeWindow';
 import { appStateHandler } from '#/state/app';
 import { getToasts } from '#/state/framework/toasts';
 import { onBothSystems } from '#test/onBothSystems';
@@ -77,6 +78,30 @@ onBothSystems((system) => {
     turn('active');
     await waitFor(() => expect(isExcused()).toBe(false));
     expect(picker.launchCameraAsync).not.toHaveBeenCalled();
+  });
+
+  it('a window that is due while the gallery is open waits for its end on iOS', async () => {
+    let cancel = () => {};
+    jest.mocked(picker.launchImageLibraryAsync).mockReturnValue(
+      new Promise((resolve) => {
+        cancel = () => resolve({ canceled: true, assets: null });
+      }),
+    );
+    const draw = (isWindowDue: boolean) => (
+      <>
+        <UploadPhoto text="Разворот" onChange={() => {}} />
+        <NativeWindow isOpen={isWindowDue} animation="slide">
+          <Text>Укажите e-mail</Text>
+        </NativeWindow>
+      </>
+    );
+    const { redraw } = await renderScreen({}, draw(false));
+    fireEvent.press(screen.getByRole('button', { name: /^Разворот/ }));
+    await waitFor(() => expect(picker.launchImageLibraryAsync).toHaveBeenCalled());
+    redraw(draw(true));
+    expect(screen.queryAllByText('Укажите e-mail')).toHaveLength(system === 'ios' ? 0 : 1);
+    await act(async () => cancel());
+    await screen.findByText('Укажите e-mail');
   });
 
   it('an investor who keeps the camera from the app is told what that means', async () => {

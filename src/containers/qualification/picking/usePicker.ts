@@ -5,6 +5,7 @@ import { untilActive } from '#/platform/lifecycle';
 import { os } from '#/platform/os';
 import { keepCopy } from '#/platform/pickedCopies';
 import { askForCamera, isCameraRefused } from '#/platform/pickers';
+import { openSheet } from '#/platform/systemSheet';
 import { sleep } from '#/utils/sleep';
 
 const REFUSED = 'Для загрузки документов необходимо разрешить доступ к камере';
@@ -63,7 +64,7 @@ export function usePicker({ disableAuthRevalidation, addToastError }: Tools) {
         addToastError(REFUSED);
         return;
       }
-      const file = await open();
+      const file = await openSheet(open);
       const release = file && keepCopy(file.uri);
       if (file && isThere.current) {
         use(file);

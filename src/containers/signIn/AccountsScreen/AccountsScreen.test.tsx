@@ -21,7 +21,8 @@ const selectableAccounts = () =>
 
 it('offers all accounts but the current one, and none while a change is under way', async () => {
   const { world } = platform.current;
-  world.accounts[1].info.name = '';
+  // The platform has no name for this account.
+  Object.assign(world.accounts[1].info, { name: null });
   world.accounts.splice(4);
   await renderScreen({}, <AccountsScreen />);
   await screen.findByText(MARINA);

@@ -4,33 +4,20 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import {
-  closeSetupPinCodeAction,
-  pinCodeSetupModalHandler,
-  successSetupPinCodeAction,
-} from '#/state/pin-code';
+import { closeSetupPinCodeAction, successSetupPinCodeAction } from '#/state/pin-code';
 
-import { PinWindow } from './PinWindow';
+import { PinPage } from './PinPage';
 import { SetupPin } from './SetupPin';
 
 const options = {
-  selectors: { setupState: pinCodeSetupModalHandler.selector },
   dispatch: { succeed: successSetupPinCodeAction, close: closeSetupPinCodeAction },
 } satisfies ConnectOptions;
 
-function Window({ setupState: { isOpen }, succeed, close }: BoundProps<typeof options>) {
-  return (
-    <PinWindow
-      isOpen={isOpen}
-      footer={<Button type="secondary" text="Отмена" onClick={() => close()} />}
-    >
-      <SetupPin onComplete={() => succeed()} />
-    </PinWindow>
-  );
-}
+const Setup = ({ succeed, close }: BoundProps<typeof options>) => (
+  <PinPage footer={<Button type="secondary" text="Отмена" onClick={() => close()} />}>
+    <SetupPin onComplete={() => succeed()} />
+  </PinPage>
+);
 
-/**
- * The window in which an investor without a PIN chooses one before the account is shown. It reports the result to
- * `state/app`, which opens and closes it.
- */
-export const SetupPinModal = connectFunctionalComponent(Window, options);
+/** Lets an investor without a PIN choose one before the account is shown. */
+export const SetupPinModal = connectFunctionalComponent(Setup, options);

@@ -32,7 +32,7 @@ async function askForCode() {
   const { store } = await renderScreen(
     {},
     <>
-      <Stack screens={{ home: <></>, Network: <></> }} />
+      <Stack isRoot screens={{ home: <></>, Network: <></> }} />
       <SmsCodeApproveModal allowRetry />
     </>,
   );

@@ -8,7 +8,6 @@ import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
-import { SMS_CODE_APPROVE_MODAL_ZINDEX } from '#/components/windows/ModalManager/zIndexes';
 import { trackModalShown, useNetworkNotice } from '#/navigation/navigate';
 import {
   connectFunctionalComponent,
@@ -24,6 +23,9 @@ import { ResendButton } from './ResendButton';
 import { styleBuilder } from './styles';
 
 const CODE_LENGTH = 4;
+
+/** The layer of this window. It lies above all others, whose layer is 0. */
+const SMS_CODE_APPROVE_MODAL_ZINDEX = 1000;
 
 /** Seconds until another code can be requested. */
 const PAUSE = 60;

@@ -17,6 +17,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { openQualificationWizardHandler } from '#/state/wizard';
+import { findKnown } from '#/utils/orNewer';
 
 /** Pages of the platform's web site that the app has as screens. */
 const SCREENS = {
@@ -29,9 +30,6 @@ const ROUTES = {
   [ButtonType.CHANGE_STRATEGY]: 'autoinvest-strategies',
   [ButtonType.MONEY_TOPUP]: 'add-funds',
 } as const;
-
-const pick = <Value,>(table: Readonly<Record<string, Value>>, key = '') =>
-  Object.hasOwn(table, key) ? table[key] : undefined;
 
 /** A text with links, but without blocks, is one paragraph. */
 const isParagraph = (text: string) =>
@@ -63,7 +61,7 @@ function Content(props: AlertContentProps & BoundProps<typeof options>) {
   /** Returns what a press on the button does; undefined if it has nothing to open. */
   function getAction(): (() => void) | undefined {
     const route =
-      pick(ROUTES, type) ?? (type === ButtonType.LINK ? pick(SCREENS, link) : undefined);
+      findKnown(ROUTES, type) ?? (type === ButtonType.LINK ? findKnown(SCREENS, link) : undefined);
     if (route) {
       return () => open(route);
     }

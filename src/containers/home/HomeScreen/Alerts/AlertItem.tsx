@@ -5,10 +5,9 @@ import { FancyAlertItem } from '#/components/widgets/FancyAlertItem/FancyAlertIt
 import { useThemeContext } from '#/theme';
 import { formatDate } from '#/utils/format';
 
-import { AlertContent } from './AlertContent';
 import { createAlertTheme } from './alertThemes';
 
-function getPeriod({ start_date: start, end_date: end }: AccountAlert) {
+export function getPeriod({ start_date: start, end_date: end }: AccountAlert) {
   if (start && end) {
     return `с ${formatDate(start)} по ${formatDate(end)}`;
   }
@@ -18,29 +17,32 @@ function getPeriod({ start_date: start, end_date: end }: AccountAlert) {
 const getStatus = ({ status, investment }: AccountAlert) =>
   status || (Object.keys(investment ?? {}).length > 0 ? 'Предложение' : undefined);
 
-export type AlertItemProps = AccountAlert & { id?: string; onClose?: (id: string) => unknown };
+type AlertItemProps = {
+  alert: AccountAlert;
+  onOpen: (alert: AccountAlert) => void;
+  onClose: (key: string) => void;
+};
 
-/** The card of an alert. A press shows the whole text, and the button that belongs to it. */
-export const AlertItem = memo(function AlertItem({ id, onClose, ...alert }: AlertItemProps) {
+/** The card of an alert. */
+export const AlertItem = memo(function AlertItem({ alert, onOpen, onClose }: AlertItemProps) {
+  const { key } = alert;
   const { choose } = useThemeContext();
   const theme = createAlertTheme(alert.mobile_theme);
   const [baseColor, textColor, picture] = choose([theme.baseColor, theme.textColor, theme.picture]);
   return (
     <FancyAlertItem
-      id={id}
       size="small"
       title={alert.title}
       badge={alert.badge}
       prefix={getPeriod(alert)}
       description={getStatus(alert)}
       // An alert without a key would come back at once, because the app couldn't remember that it was closed.
-      closable={alert.closable && Boolean(id)}
-      onClose={() => id && onClose?.(id)}
+      closable={alert.closable && Boolean(key)}
+      onClose={() => key && onClose(key)}
+      onPress={() => onOpen(alert)}
       backgroundBaseColor={baseColor}
       backgroundImageSrc={picture}
       textColor={textColor}
-    >
-      {(close) => <AlertContent alert={alert} onLeave={close} />}
-    </FancyAlertItem>
+    />
   );
 });

@@ -1,6 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { getClosedAlertsState, infoHandler } from '#/state/account';
+import {
+  alertsHandler,
+  getAccountAlerts,
+  getClosedAlertsState,
+  infoHandler,
+} from '#/state/account';
 import { clearGlobalFetchStates } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
@@ -70,6 +75,21 @@ it('an alert without a text opens, too', async () => {
   const all = { includeHiddenElements: true };
   fireEvent.press(screen.getByText('Пустая', all), { nativeEvent: {} });
   expect(screen.getByText('Далее', all)).toBeTruthy();
+});
+
+it('an alert that is being read stays open when the platform no longer lists it', async () => {
+  const undo = answer('Первая');
+  const { dispatch, store, until } = await open();
+  const all = { includeHiddenElements: true };
+  fireEvent.press(screen.getByText('Первая', all), { nativeEvent: {} });
+  undo();
+  answer();
+  dispatch(alertsHandler.fetchUpdate());
+  await act(() => until((state) => getAccountAlerts(state).length === 0));
+  expect(alertsHandler.isFetching(store.getState())).toBe(false);
+  const window = screen.getByText('Первая', all);
+  fireEvent.press(screen.getByLabelText('Закрыть', all));
+  expect(window).not.toBeOnTheScreen();
 });
 
 it('nothing stands in the place of alerts and of a cashback that can not be loaded', async () => {

@@ -23,6 +23,7 @@ import { AlertItem } from './AlertItem';
 import { isAlertShown, selectShownAlerts } from './alertRules';
 import { AlertsCarousel } from './AlertsCarousel';
 import { AlertsLoader } from './AlertsLoader';
+import { useAlertWindow } from './useAlertWindow';
 
 // These selectors keep the last data at a global reset. A bound component does so by itself only if it had everything,
 // but this row is also shown while a part is missing. Its alerts would vanish then, and a closed cashback card come back.
@@ -42,6 +43,7 @@ const options = {
 
 function Alerts(props: BoundProps<typeof options>) {
   const { alerts, closed, cashback, features, close, load } = props;
+  const { open, window } = useAlertWindow();
   const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
   // The platform may answer without an offer, and the card is shown then. Without an answer, there may be nothing to offer.
   const isOfferKnown = useEver(Boolean(cashback) || props.isCashbackReady === true);
@@ -54,19 +56,24 @@ function Alerts(props: BoundProps<typeof options>) {
         : []),
       ...selectShownAlerts(alerts, closed).map((alert, index) => (
         <AlertItem
-          {...alert}
           key={alert.key || `${alert.title} ${index}`}
-          id={alert.key}
+          alert={alert}
+          onOpen={open}
           onClose={close}
         />
       )),
     ];
-  }, [alerts, closed, cashback, isOfferKnown, features, close]);
+  }, [alerts, closed, cashback, isOfferKnown, features, open, close]);
 
   if (!isShown) {
     return <AlertsLoader />;
   }
-  return cards.length > 0 && <AlertsCarousel cards={cards} />;
+  return (
+    <>
+      {cards.length > 0 && <AlertsCarousel cards={cards} />}
+      {window}
+    </>
+  );
 }
 
 /** The row of cards with the month's cashback and what else the platform wants to tell the investor. */

@@ -4,8 +4,9 @@ import {
   COLOR_TITLE_ACTIVE__THEMED,
   ThemedStyleValue,
 } from '#/theme';
+import { findKnown } from '#/utils/orNewer';
 
-const PICTURES: Readonly<Record<string, () => ThemedStyleValue<number>>> = {
+const PICTURES = {
   default: () =>
     new ThemedStyleValue({
       light: require('#/img/alerts/background--default-light.png'),
@@ -39,5 +40,5 @@ export const createAlertTheme = (name = '') => ({
   baseColor: COLOR_OFF_WHITE__THEMED,
   // The picture of warnings is dark in both themes.
   textColor: name === 'warning' ? WHITE : COLOR_TITLE_ACTIVE__THEMED,
-  picture: (Object.hasOwn(PICTURES, name) ? PICTURES[name]! : PICTURES.default!)(),
+  picture: (findKnown(PICTURES, name) ?? PICTURES.default)(),
 });

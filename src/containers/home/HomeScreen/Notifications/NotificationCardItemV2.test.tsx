@@ -48,7 +48,7 @@ it.each<[string, Partial<Event>, string[]]>([
     { kind: NotificationKind.NOTIFICATION, title: 'Займ погашен', loan_name: '', loan_isin: '' },
     ['Tolvaro', 'Займ погашен'],
   ],
-  ['an event of an unknown kind, which is left out', { kind: 'advice' as never }, []],
+  ['an event of an unknown kind, which is left out', { kind: 'advice' }, []],
 ])('the texts on the card of %s', (_, event, texts) => {
   render(<NotificationCardItemV2 {...payment} {...event} />);
   expect(screen.queryAllByText(/./).map(({ props }) => props.children as string)).toEqual(texts);

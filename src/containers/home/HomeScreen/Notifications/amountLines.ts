@@ -11,7 +11,7 @@ export type AmountLine = CardAmountProps & { field: keyof Money };
 /** The sums on an event's card: first the money that was moved, then what was earned or lost. */
 export function getAmountLines(
   transactions: readonly Money[],
-  operationType?: TransactionOperationType,
+  operationType?: AccountNotification['operation_type'],
 ): AmountLine[] {
   const sumOf = (field: keyof Money) =>
     addUp(...transactions.map((transaction) => transaction[field]));

@@ -54,7 +54,7 @@ const taxes = (more: object) => ({
 
 it.each<[Partial<CompanyAnalytics>, string[], string[]]>([
   [{}, ['Финансы', 'Сведения за предыдущий год', '0 ₽ (0)', 'Лизинг'], ['Истец']],
-  [{ type: 'individual' as never }, ['Лизинг'], ['Финансы', 'Налоги и сборы']],
+  [{ type: 'individual' }, ['Лизинг'], ['Финансы', 'Налоги и сборы']],
   [
     { year_finances_history: [finances(2025, { rating: 'CCC', report_quality: 54.6 })] },
     [

@@ -12,6 +12,7 @@ import {
   FONT_SIZE_SMALL,
 } from '#/theme';
 import { formatAmountText } from '#/utils/format';
+import { findKnown } from '#/utils/orNewer';
 
 type CourtCase = NonNullable<CompanyAnalytics['arbitration_cases']>[number];
 type Figures = NonNullable<CourtCase['stats']>['all'];
@@ -38,9 +39,9 @@ const styleBuilder = createStyleBuilder({
 const LAST_YEAR = 'За 12 месяцев';
 const ALL_TIME = 'За все время';
 
-const ROLES: Readonly<Record<string, string>> = { plaintiff: 'Истец', defendant: 'Ответчик' };
+const ROLES = { plaintiff: 'Истец', defendant: 'Ответчик' };
 
-const mapRoleToName = (role: string) => ROLES[role];
+const nameRole = (role: CourtCase['role']) => findKnown(ROLES, role) ?? 'Участник';
 
 const describe = (figures: Figures) =>
   `${keepAmounts(formatAmountText(figures?.amount))} (${figures?.count ?? ''})`;
@@ -51,7 +52,7 @@ function LargeCases({ cases }: { cases: readonly CourtCase[] }) {
   return cases.map(({ role, stats }, index) => (
     // oxlint-disable-next-line react/no-array-index-key -- the platform may send a role that it has sent before
     <View key={index} style={styles.table} accessible>
-      <Text style={styles.head}>{mapRoleToName(role)}</Text>
+      <Text style={styles.head}>{nameRole(role)}</Text>
       <Text style={styles.cell}>{`${LAST_YEAR}: ${describe(stats?.one_year)}`}</Text>
       <Text style={styles.cell}>{`${ALL_TIME}: ${describe(stats?.all)}`}</Text>
     </View>
@@ -74,7 +75,7 @@ export function CourtCases({ cases }: { cases: readonly CourtCase[] }) {
       {cases.map(({ role, stats }, index) => (
         // oxlint-disable-next-line react/no-array-index-key -- the platform may send a role that it has sent before
         <View key={index} style={styles.row} accessible>
-          <Text style={[styles.cell, styles.role]}>{mapRoleToName(role)}</Text>
+          <Text style={[styles.cell, styles.role]}>{nameRole(role)}</Text>
           <Text style={[styles.cell, styles.figures]}>{describe(stats?.one_year)}</Text>
           <Text style={[styles.cell, styles.figures]}>{describe(stats?.all)}</Text>
         </View>

@@ -1,4 +1,5 @@
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import {
   connectFunctionalComponent,
   setupCollection,
@@ -22,6 +23,7 @@ function Events({ loan_id, events, load, fetchEvents, setRefreshControl }: Props
   useTabPull(setRefreshControl, load.isFetching, () => fetchEvents(loan_id));
   return (
     <Loaded load={load}>
+      {events?.length === 0 && <TextParagraph align="center">Нет данных</TextParagraph>}
       {events?.map((event, index) => (
         <CompanyEventsTabItem key={event.id} {...event} first={index === 0} />
       ))}

@@ -1,20 +1,21 @@
 import { View } from 'react-native';
 
-import type { ContractPayment } from '#/api/portfolioContract';
+import type { ContractPayment, ContractPaymentStatus } from '#/api/portfolioContract';
 import { keepUnits } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { addUp } from '#/utils/addUp';
 import { formatAmountShortText, formatAmountText, formatDate } from '#/utils/format';
+import { findKnown, isKnown } from '#/utils/orNewer';
 
 import { paymentStyleBuilder } from './paymentStyles';
 
-const LABELS: Record<ContractPayment['status'], string> = {
+const LABELS = {
   next: 'Ожидает оплаты',
   paid: 'Оплачен',
   paid_overdue: 'Оплачен с просрочкой',
   overdue: 'Просрочен',
   default: 'Дефолт',
-};
+} satisfies Record<ContractPaymentStatus, string>;
 
 /** The debt that is left: what the borrower still owes before the first unpaid payment. */
 export function getRemainingDebt(payments: readonly ContractPayment[]): number {
@@ -24,10 +25,11 @@ export function getRemainingDebt(payments: readonly ContractPayment[]): number {
 
 function PaymentRow({ status, date, principal, interest, tax }: ContractPayment) {
   const styles = paymentStyleBuilder.use();
+  const look = styles[`label__${isKnown(LABELS, status) ? status : 'next'}`];
   return (
     <View style={styles.row}>
       <View style={styles.state}>
-        <Text style={[styles.label, styles[`label__${status}`]]}>{LABELS[status]}</Text>
+        <Text style={[styles.label, look]}>{findKnown(LABELS, status) ?? 'Статус неизвестен'}</Text>
         <Text style={styles.note}>{formatDate(date)}</Text>
       </View>
       <View>

@@ -1,11 +1,14 @@
-import { afterRemoval } from '#/platform/NativeModal';
+import { afterRemoval } from './NativeModal';
 
 // iOS can open or close only one native window at a time. If another one is opened or closed meanwhile, that gets lost,
 // and an empty window may stay and take every touch. So the windows take turns: the topmost is seen, the others wait.
+// The phone's own sheets, such as the list of apps to share with, are native windows, too.
+
+/** What the turns belong to, from the lowest: windows of screens, those of the whole app, and the phone's own sheets. */
+const LEVELS = ['screen', 'app', 'phone'] as const;
 
 export type Turn = {
-  /** True for a window of the whole app, which lies above those of screens. */
-  isOfRoot: boolean;
+  level: (typeof LEVELS)[number];
   setVisible: (isVisible: boolean) => void;
 };
 
@@ -44,9 +47,11 @@ function endMove(turn: Turn, isComing: boolean) {
 export const hasCome = (turn: Turn) => endMove(turn, true);
 export const hasGone = (turn: Turn) => endMove(turn, false);
 
+const heightOf = ({ level }: Turn) => LEVELS.indexOf(level);
+
 /** Asks for the window to be seen, until the returned function is called. */
 export function want(turn: Turn) {
-  const above = turn.isOfRoot ? -1 : wanted.findIndex(({ isOfRoot }) => isOfRoot);
+  const above = wanted.findIndex((other) => heightOf(other) > heightOf(turn));
   wanted.splice(above < 0 ? wanted.length : above, 0, turn);
   settle();
   return () => {

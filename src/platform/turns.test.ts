@@ -5,8 +5,8 @@ jest.unmock('#/platform/NativeModal');
 
 const asked: string[] = [];
 
-const turnOf = (name: string, isOfRoot = false): Turn => ({
-  isOfRoot,
+const turnOf = (name: string, level: Turn['level'] = 'screen'): Turn => ({
+  level,
   setVisible: (isVisible) => asked.push(`${name} ${isVisible ? 'comes' : 'goes'}`),
 });
 
@@ -21,24 +21,24 @@ afterEach(() => {
 
 it('opens or closes one window at a time, and brings a covered one back', () => {
   const sheet = turnOf('sheet');
-  const pin = turnOf('pin', true);
+  const code = turnOf('code', 'app');
   const hint = turnOf('hint');
   const closeSheet = want(sheet);
-  const closePin = want(pin);
+  const closeCode = want(code);
   const closeHint = want(hint);
   expect(asked).toEqual(['sheet comes']);
   hasCome(sheet);
   expect(asked.splice(0)).toEqual(['sheet comes', 'sheet goes']);
   hasGone(sheet);
-  hasCome(pin);
-  expect(asked.splice(0)).toEqual(['pin comes']);
+  hasCome(code);
+  expect(asked.splice(0)).toEqual(['code comes']);
 
   closeHint();
-  closePin();
+  closeCode();
   closeSheet();
   const closeAgain = want(sheet);
-  expect(asked.splice(0)).toEqual(['pin goes']);
-  hasGone(pin);
+  expect(asked.splice(0)).toEqual(['code goes']);
+  hasGone(code);
   expect(asked).toEqual(['sheet comes']);
   closeAgain();
 });

@@ -1,0 +1,2 @@
+/** Browsers have no such button. */
+export const holdBackButton = () => () => {};
