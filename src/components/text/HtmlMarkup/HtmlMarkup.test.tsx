@@ -36,10 +36,10 @@ it.each<[string, string, string[], Partial<HtmlMarkupProps>?]>([
   [
     'a text and its bold words on separate lines if wrapped in a div',
     'Ставка <b>21 %</b>',
-    ['Ставка ', '21 %'],
+    ['Ставка ', '21\u00a0%'],
     { wrapElement: 'div' },
   ],
-  ['a text without an element around it', 'Ставка 21 %', ['Ставка 21 %'], { noWrap: true }],
+  ['a text without an element around it', 'Ставка 21 %', ['Ставка 21\u00a0%'], { noWrap: true }],
   ['nothing for an empty text', '', [], { wrapElement: 'div' }],
   [
     'paragraphs without the empty lines between them',

@@ -4,6 +4,7 @@ import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { Link } from '../Link/Link';
 import { OrderedList, UnorderedList } from '../Lists/Lists';
+import { keepAmounts } from '../Text/amounts';
 import { Text } from '../Text/Text';
 
 import { HtmlImage } from './HtmlImage';
@@ -141,7 +142,9 @@ function drawText({ data, prev, next }: HtmlText, context: HtmlRenderContext): P
     context.isRunning && neighbour && !endsLine(neighbour) ? ' ' : '';
   const text = data.replace(/^[\r\n]+/, gapTo(prev)).replace(/[\r\n]+$/, gapTo(next));
   const kind = /[^ \t\r\n]/.test(text) ? 'text' : 'blank';
-  return text ? [{ kind, drawn: <Text style={getTextStyle(context)}>{text}</Text> }] : [];
+  return text
+    ? [{ kind, drawn: <Text style={getTextStyle(context)}>{keepAmounts(text)}</Text> }]
+    : [];
 }
 
 const getTextStyle = (context: HtmlRenderContext): StyleProp<TextStyle> => {
