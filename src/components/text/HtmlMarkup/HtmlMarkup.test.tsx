@@ -34,6 +34,16 @@ it.each<[string, string, string[], Partial<HtmlMarkupProps>?]>([
     ['Ставка 21\u00a0% годовых'],
   ],
   [
+    'a text that begins with a bold word as one paragraph',
+    '<b>Ставка</b> в этом <b>месяце</b>',
+    ['Ставка в этом месяце'],
+  ],
+  [
+    'the text after a list as one paragraph',
+    'Бонус:<ul><li>раз</li></ul>а потом <b>два</b>!',
+    ['Бонус:', '●', 'раз', 'а потом два!'],
+  ],
+  [
     'a text and its bold words on separate lines if wrapped in a div',
     'Ставка <b>21 %</b>',
     ['Ставка ', '21\u00a0%'],

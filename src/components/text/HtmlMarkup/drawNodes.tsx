@@ -33,7 +33,7 @@ const fill = (element: ReactElement, children: readonly ReactNode[]) =>
   cloneElement(element, undefined, ...children);
 
 /** Draws nodes below each other, with every text on a line of its own. */
-export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
+function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const emptyLine = <Text style={getTextStyle(context)}> </Text>;
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: false }), (texts) => {
     const visible = texts.filter(({ kind }) => kind !== 'blank');
@@ -47,7 +47,7 @@ export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): React
 }
 
 /** Draws neighbouring texts as one paragraph. A block between them, such as a picture, begins a new one. */
-function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
+export function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: true }), (texts) => {
     // A `<br>` at the end of a paragraph adds no empty line.
     const runs = texts.at(-1)?.kind === 'break' ? texts.slice(0, -1) : texts;

@@ -37,7 +37,6 @@ const SlideText = ({ title, content = '' }: StorySlide) => (
     )}
     <HtmlMarkup
       html={content}
-      wrapElement="div"
       textStyle={storyStyles.text}
       linkStyle={storyStyles.link}
       color={COLOR_OFF_WHITE}
