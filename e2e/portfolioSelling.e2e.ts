@@ -117,11 +117,10 @@ void test('an investor sells all but three of the loans found, at three prices, 
   for (const index of [1, 3, 4]) {
     await tickable.nth(index).tap();
   }
-  // The first of these buttons change the price of all loans.
-  await button(page, 'Увеличить').first().tap();
-  await button(page, 'Увеличить').nth(1).tap();
-  await button(page, 'Уменьшить').nth(3).tap();
   const [dear, cheap] = [await loanOf(0), await loanOf(2)];
+  await button(page, 'Увеличить: Цена остальных').tap();
+  await button(page, `Увеличить: Цена, ${dear.loan_name.toUpperCase()}`).tap();
+  await button(page, `Уменьшить: Цена, ${cheap.loan_name.toUpperCase()}`).tap();
   const before = look();
   const ownOrders = orders().length;
 

@@ -76,6 +76,7 @@ export function IncrementalTextInput({
   const { minus, plus } = useStepper({
     value: readNumber({ value, parse, defaultValue }),
     onChange,
+    name: accessibilityLabel,
     step,
     min,
     max,
@@ -83,13 +84,7 @@ export function IncrementalTextInput({
   });
   const looks: Record<'minus' | 'plus', CounterButtonProps> = chevron ? CHEVRONS : SIGNS;
   const minusButton = (
-    <CounterButton
-      {...looks.minus}
-      {...minus}
-      disabled={disabled || minus.disabled}
-      noGap
-      accessibilityLabel="Уменьшить"
-    />
+    <CounterButton {...looks.minus} {...minus} disabled={disabled || minus.disabled} noGap />
   );
   const plusButton = (
     <CounterButton
@@ -97,7 +92,6 @@ export function IncrementalTextInput({
       {...plus}
       disabled={disabled || plus.disabled}
       noGap={align === 'center'}
-      accessibilityLabel="Увеличить"
     />
   );
   const bothButtons = (
