@@ -238,7 +238,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       return;
     }
     yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error, {
-      allowFeedback: !(yield* hasFailureToast(parts, run)),
+      allowFeedback: !parts.isInBackground && !(yield* hasFailureToast(parts, run)),
     });
     yield* fail(UNEXPECTED_FAILURE, answer, run);
   }
