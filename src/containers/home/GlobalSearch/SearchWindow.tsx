@@ -81,7 +81,7 @@ function Panel({ text, hasTyped, onChange, onCancel }: PanelProps) {
           onClick={onCancel}
         />
       </View>
-      <SearchResults hasTyped={hasTyped} onLeave={onCancel} />
+      <SearchResults hasTyped={hasTyped} onLeave={onCancel} onRetry={() => onChange(text)} />
     </KeyboardAvoidingView>
   );
 }
