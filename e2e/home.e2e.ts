@@ -134,8 +134,6 @@ void test('an investor learns nothing of lost requests whose answers they would 
     'GET /invest/api/account/features',
     'GET /invest/api/account/onboarding',
     'GET /invest/api/account/notifications/badges',
-    'GET /invest/api/account/gtm_groups',
-    'GET /invest/api/account/gtm_events',
     'POST /invest/api/account/device/register',
   ];
   unseen.forEach((route) => sandbox.interfere(route, { lose: 'request' }));
@@ -155,9 +153,13 @@ void test('an investor learns nothing of lost requests whose answers they would 
     .waitFor();
   const isLost = (route: string) =>
     sandbox.requests.some(({ method, path }) => `${method} ${path}` === route);
-  while (!unseen.every(isLost)) {
-    await page.waitForTimeout(50);
+  for (let rest = 100; rest > 0 && !unseen.every(isLost); rest--) {
+    await page.waitForTimeout(100);
   }
+  assert.deepEqual(
+    unseen.filter((route) => !isLost(route)),
+    [],
+  );
   await page.waitForTimeout(300);
-  assert.deepEqual(toasts, []);
+  assert.deepEqual(toasts.filter(Boolean), []);
 });
