@@ -116,7 +116,7 @@ it('the window about too small a balance leads to the top-up, and is gone when t
   await screen.findByText('Важная информация');
   fireEvent.press(screen.getByRole('button', { name: 'Пополните ваш счет' }));
   expect(isInFront('add-funds')).toBe(true);
-  act(() => void navigateBack());
+  act(() => navigateBack());
   expect(isInFront('autoinvest')).toBe(true);
   expect(screen.queryByText('Важная информация')).toBeNull();
 });
