@@ -13,6 +13,8 @@ import { openApp } from './support';
 
 const API = '/invest/api';
 
+type Noting = { noteToast(title: string): void };
+
 const amount = (value: number, sign: string) =>
   `${value.toLocaleString('ru-RU', { minimumFractionDigits: 2, maximumFractionDigits: 2 })} ${sign}`;
 
@@ -121,4 +123,43 @@ void test('the home screen loads everything once, and again only when it is pull
     '/public/stats',
     '/stories',
   ]);
+});
+
+void test('an investor learns nothing of lost requests whose answers they would not see', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: SIGN_IN,
+    expectedErrors: /ERR_EMPTY_RESPONSE|^FETCH |^FORM /,
+  });
+  const unseen = [
+    'GET /invest/api/account/features',
+    'GET /invest/api/account/onboarding',
+    'GET /invest/api/account/notifications/badges',
+    'POST /invest/api/account/device/register',
+  ];
+  unseen.forEach((route) => sandbox.interfere(route, { lose: 'request' }));
+  const toasts: string[] = [];
+  await page.exposeFunction('noteToast', (title: string) => toasts.push(title));
+  await page.evaluate(() => {
+    new MutationObserver(() =>
+      document
+        .querySelectorAll('[role=alert]')
+        .forEach(({ textContent }) => (globalThis as never as Noting).noteToast(textContent ?? '')),
+    ).observe(document.body, { childList: true, subtree: true });
+  });
+  await choosePin(page);
+  await page
+    .getByText(/^(Сегодня|Вчера)$/)
+    .first()
+    .waitFor();
+  const isLost = (route: string) =>
+    sandbox.requests.some(({ method, path }) => `${method} ${path}` === route);
+  for (let rest = 100; rest > 0 && !unseen.every(isLost); rest--) {
+    await page.waitForTimeout(100);
+  }
+  assert.deepEqual(
+    unseen.filter((route) => !isLost(route)),
+    [],
+  );
+  await page.waitForTimeout(300);
+  assert.deepEqual(toasts.filter(Boolean), []);
 });

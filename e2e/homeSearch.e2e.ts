@@ -67,6 +67,14 @@ void test('the search shows the results of the last text, whatever comes late or
   await page.getByText('Как работает автоинвестирование?').waitFor();
   assert.equal(await found.count(), 0);
 
+  // A search of which nothing comes back doesn't look like one that has found nothing.
+  const undo = sandbox.interfere('*', { status: 500 });
+  await field(page).fill('пополнить');
+  await page.getByText('Не удалось загрузить данные').waitFor();
+  undo();
+  await page.getByRole('button', { name: 'Повторить' }).tap();
+  await found.waitFor();
+
   await page.getByRole('button', { name: 'Очистить' }).tap();
   await page.getByText('Начните вводить текст для поиска').waitFor();
 });

@@ -20,6 +20,8 @@ export type GlobalSearchResults = {
   /** Loans of which contracts are for sale. */
   exchanges?: readonly MarketRequestV2[];
   faq?: readonly FaqItem[];
+  /** True if no part of the search could be carried out. */
+  hasFailed?: boolean;
 };
 
 /** How many results of each kind are shown. */
@@ -37,17 +39,17 @@ export const apiSearchUiItems = (query?: ListQueryProps) =>
     shape: { 'data?': { 'screens?': [{ title: '' }], 'actions?': [{ title: '' }] } },
   });
 
-/** The data of an answer. A part of the search that fails, even for want of access, has just found nothing. */
-async function dataOf<Data>(request: Promise<ApiResponse<Data> | undefined>) {
+/** The answer to a part of the search; undefined if that has failed, even for want of access. */
+async function answerTo<Data>(request: Promise<ApiResponse<Data> | undefined>) {
   try {
     const answer = await request;
-    return answer?.status === 'OK' ? answer.data : undefined;
+    return answer?.status === 'OK' ? answer : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Searches the whole app. Never fails: what can't be searched is missing in the results. */
+/** Searches the whole app. What can't be searched is missing in the results. */
 export async function apiPostGlobalSearch({
   search = '',
 }: {
@@ -57,11 +59,14 @@ export async function apiPostGlobalSearch({
     return { status: 'OK', data: {} };
   }
   const query = buildListQueryProps({ offset: 0, limit: LIMIT }, { search });
-  const [ui, exchanges = [], faq = []] = await Promise.all([
-    dataOf(apiSearchUiItems(query)),
-    dataOf(apiGetExchangeRequestsV2(query)),
-    dataOf(apiProfileFaqList(query)),
+  const [ui, offers, answers] = await Promise.all([
+    answerTo(apiSearchUiItems(query)),
+    answerTo(apiGetExchangeRequestsV2(query)),
+    answerTo(apiProfileFaqList(query)),
   ]);
-  const { screens = [], actions = [] } = ui ?? {};
-  return { status: 'OK', data: { screens, actions, exchanges, faq } };
+  const { screens = [], actions = [] } = ui?.data ?? {};
+  const { data: exchanges = [] } = offers ?? {};
+  const { data: faq = [] } = answers ?? {};
+  const hasFailed = !ui && !offers && !answers;
+  return { status: 'OK', data: { screens, actions, exchanges, faq, hasFailed } };
 }

@@ -106,7 +106,7 @@ export type ExchangeLoan = LoanNames & {
   term?: number;
   term_left?: number;
   restructured?: boolean;
-  financial_discipline?: number;
+  financial_discipline?: number | null;
   /** How late the borrower is now, and how late they were before, in days. */
   overdue_days?: number;
   history_overdue_days?: number;

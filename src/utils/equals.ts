@@ -1,8 +1,8 @@
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Compares dates by their time, and other records and lists by the values of their own keys. */
+/** Compares dates by their time, and other records and lists by the values of their own keys. NaN equals itself. */
 export function equals(a: unknown, b: unknown): boolean {
-  if (a === b) {
+  if (a === b || Object.is(a, b)) {
     return true;
   }
   if (!isObject(a) || !isObject(b) || Object.getPrototypeOf(a) !== Object.getPrototypeOf(b)) {

@@ -25,17 +25,27 @@ export const alertsHandler = simpleApiHandler(
 /** The alerts on the home screen. The list is empty if the platform has refused to give them. */
 export const getAccountAlerts = (state: StoreState) => alertsHandler.selector(state) ?? NO_ALERTS;
 
+/** For what the app loads in the background: without it, nothing is missing that an investor would look for. */
+const UNSEEN = { errorHandler: { allowFeedback: false } };
+
 /** The features that the platform has switched on for this account. */
-export const accountFeaturesHandler = simpleApiHandler(PREFIX, 'features', apiGetAccountFeatures);
+export const accountFeaturesHandler = simpleApiHandler(
+  PREFIX,
+  'features',
+  apiGetAccountFeatures,
+  UNSEEN,
+);
 
 export const accountGtmGroupsHandler = simpleApiHandler(
   PREFIX,
   'gtm_groups',
   apiGetAccountGtmGroups,
+  UNSEEN,
 );
 
 export const accountGtmEventsHandler = simpleApiHandler(
   PREFIX,
   'gtm_events',
   apiGetAccountGtmEvents,
+  UNSEEN,
 );

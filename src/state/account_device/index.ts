@@ -23,6 +23,7 @@ export const accountDeviceRegisterFormHandler = simpleFormHandler(
   PREFIX,
   'register_form',
   apiPostAccountDeviceRegister,
+  { isInBackground: true },
 );
 
 const getDeviceUuid = (state: StoreState) => getSharedSettings(state).device_uuid;

@@ -71,6 +71,9 @@ it('a route opens its window even if its screen is unknown', async () => {
   await until(() => details().notification_id === undefined);
   follow('nowhere#cashback');
   await until(accountCashbackModalHandler.isOpen);
+  // It would hide the next screen.
+  follow('documents');
+  await until((state) => !accountCashbackModalHandler.isOpen(state));
 });
 
 it('a route leads out of the app only to web pages, e-mail addresses and phone numbers', async () => {

@@ -3,14 +3,33 @@ import { navigateByName } from '#/navigation/navigate';
 import { openAddress } from '#/platform/openAddress';
 
 import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
-import { accountCashbackModalHandler } from '../account_cashback';
-import { call, listen, put, simpleSagaHandler, type Step } from '../framework';
+import {
+  accountCashbackConfirmModalHandler,
+  accountCashbackFeedbackModalHandler,
+  accountCashbackModalHandler,
+  accountCashbackNavigateToAddFundsModalHandler,
+} from '../account_cashback';
+import { call, listen, put, select, simpleSagaHandler, type Step } from '../framework';
 
 import { AppRouteType, readAppRoute, type GivenRoute, type Place } from './appRoute';
 
 export { AppRouteType } from './appRoute';
 
 const PREFIX = 'app_navigation';
+
+/** The windows of the cashback lie over all screens, and would hide the one that a tapped notification opens. */
+function* closeCashback({ window }: { window?: Place }): Step {
+  for (const { isOpen, close } of [
+    accountCashbackConfirmModalHandler,
+    accountCashbackFeedbackModalHandler,
+    accountCashbackNavigateToAddFundsModalHandler,
+    ...(window?.name === 'cashback' ? [] : [accountCashbackModalHandler]),
+  ]) {
+    if (yield* select(isOpen)) {
+      yield* put(close());
+    }
+  }
+}
 
 function* openWindow({ name, query }: Place): Step {
   if (name === 'notification-details') {
@@ -31,6 +50,7 @@ function* follow({ value }: { value: GivenRoute }): Step {
   } else if (route) {
     const { name, query, window } = route;
     log.debug('[app-navigation] Parsed route', { name, query, window });
+    yield* closeCashback(route);
     yield* call(navigateByName, name, query);
     if (window) {
       yield* openWindow(window);

@@ -1,6 +1,6 @@
 import { isFailedRequest } from '#/api/client/errors';
 import { apiAuthLogin, type AuthTokenPair, type AuthTokens } from '#/api/signIn';
-import { required } from '#/utils/validators';
+import { isEmptyValue } from '#/utils/validators';
 
 import { put, select, simpleFormHandler, type Step } from '../framework';
 import { useSmsDialog } from '../sms';
@@ -28,7 +28,16 @@ async function login(values: Credentials): Promise<AuthTokens | undefined> {
 
 /** The last step of a sign-in, in which the investor enters the password and, if needed, an SMS code. */
 export const authScreenPasswordFormHandler = simpleFormHandler(PREFIX, 'password', login, {
-  validation: { v2: { password: [required()] } },
+  validation: {
+    v2: {
+      // An empty password only disables the button. A message would also meet those who press "Забыли пароль?".
+      extraValidate({ password }, messages) {
+        if (isEmptyValue(password)) {
+          messages.password = true;
+        }
+      },
+    },
+  },
   apiConvertValues: addPhone,
   onBeforeSubmit: useSmsDialog('login', { phoneSelector: getTypedPhone }),
   apiStatusValidor: (answer) => isTokenPair(answer),

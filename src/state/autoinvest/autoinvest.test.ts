@@ -171,6 +171,21 @@ it('settings that end the strategy wait for the investor, and then go out as num
   expect(toasts()).toEqual(['Настройки автоинвестирования обновлены']);
 });
 
+it('an amount that was left unfinished keeps its saved value', async () => {
+  const { store, submit, form, isOver } = await start();
+  const { safe, market_loans } = getAutoinvestSettings(store.getState())!;
+  const change = {
+    safe_enabled: false,
+    safe: ',',
+    market_loans: { ...market_loans, min_ytm: '-' },
+  };
+  store.dispatch(autoInvestHandler.formChange(change as never));
+  submit({ action: 'edit', values: form() as AutoInvestSettingsValues });
+  await eventually(() => edits().length === 1 && isOver());
+  expect(edits()[0]?.body).toMatchObject({ values: { safe_enabled: false, safe, market_loans } });
+  expect(form()).toMatchObject({ safe_enabled: false, safe, market_loans });
+});
+
 it('the question before the end of the strategy never waits, or it would open over something else', async () => {
   const { store, until, save } = await start();
   platform.current.interfere('GET /invest/api/autoinvest/settings', { delay: 60_000 });

@@ -107,7 +107,8 @@ export function leaveStrategies() {
 export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', sendEdit, {
   validation: { v2: SETTINGS_RULES },
   *apiConvertValues(edit: AutoInvestEdit): Step<SentEdit> {
-    return toSentEdit(edit, yield* select(autoInvestHandler.formValues));
+    const form = yield* select((state) => selectForm(state, autoInvestHandler.formName));
+    return toSentEdit(edit, form ?? {});
   },
   *onBeforeSubmit(edit: SentEdit): Step<SentEdit | undefined> {
     return (yield* isAgreed(edit)) ? edit : undefined;

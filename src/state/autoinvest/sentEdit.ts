@@ -36,16 +36,46 @@ export function withNumbers<Given extends Values>(values: Given): Given {
   };
 }
 
+type Parts = Readonly<Record<string, unknown>>;
+
+const isRecord = (value: unknown): value is Parts =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/**
+ * Puts the saved value wherever there is no number yet. An amount may be left unfinished, such as ",", when its part of the
+ * settings is switched off, and would otherwise be lost.
+ */
+function completeFrom<Value>(saved: unknown, value: Value): Value {
+  if (Number.isNaN(value)) {
+    return saved as Value;
+  }
+  if (!isRecord(value) || !isRecord(saved)) {
+    return value;
+  }
+  const parts = Object.entries(value).map(([name, part]) => [
+    name,
+    completeFrom(saved[name], part),
+  ]);
+  return Object.fromEntries(parts) as Value;
+}
+
 /** A change as it is sent. `replaced` stays on the phone: it is what the form had then, and what the answer replaces. */
 export type SentEdit = AutoInvestEdit & { replaced?: Values };
 
 export const sendEdit = ({ replaced: _, ...edit }: SentEdit) => apiAutoinvestEdit(edit);
 
+/** What the form holds, and the saved values with which it has begun. */
+type Form = { values?: Values; initial?: Values };
+
 /** Picks what the platform takes for an action. */
-export function toSentEdit(edit: AutoInvestEdit, form: Values | undefined): SentEdit {
+export function toSentEdit(edit: AutoInvestEdit, { values: form, initial }: Form): SentEdit {
   switch (edit.action) {
     case 'edit':
-      return { action: edit.action, values: withNumbers(edit.values), replaced: edit.values };
+      return {
+        action: edit.action,
+        values: completeFrom(initial, withNumbers(edit.values)),
+        replaced: edit.values,
+      };
     case 'set_strategy':
       return { action: edit.action, strategy: edit.strategy, replaced: form };
     case 'enable':

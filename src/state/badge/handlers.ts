@@ -4,8 +4,13 @@ import { select, simpleApiHandler, simpleFormHandler, type Step } from '../frame
 
 export const PREFIX = 'badge';
 
-/** The badges, by which the platform marks what is new in the app. */
-export const badgesConfigurationHandler = simpleApiHandler(PREFIX, 'overview', apiGetBadgeOverview);
+/** The badges, by which the platform marks what is new in the app. Nobody misses them if they can't be loaded. */
+export const badgesConfigurationHandler = simpleApiHandler(
+  PREFIX,
+  'overview',
+  apiGetBadgeOverview,
+  { errorHandler: { allowFeedback: false } },
+);
 
 export const badgesMarkAsSeenFormHandler = simpleFormHandler(
   PREFIX,
@@ -18,6 +23,7 @@ export const badgesMarkAsSeenFormHandler = simpleFormHandler(
         yield* badgesConfigurationHandler.partialUpdateSaga(data);
       }
     },
+    isInBackground: true,
     echo: true,
   },
 );

@@ -87,6 +87,18 @@ it.each([
   ]);
 });
 
+it.each([
+  [0.0994, SMALL],
+  [0.0996, undefined],
+  [1.8004, undefined],
+  [1.8006, LARGE],
+])('a sale at %f is judged by the price that is shown and sent', async (min_price, message) => {
+  const { store } = await startStore({});
+  store.dispatch(exchangeLoanSellHandler.formChange({ count: 1, min_price }));
+  const found = selectForm(store.getState(), exchangeLoanSellHandler.formName)?.messages ?? {};
+  expect(messageAt(found, 'min_price')).toBe(message);
+});
+
 it('a sale is previewed at the price that its order sends', async () => {
   const { store, until } = await startStore({});
   store.dispatch(openExchangeLoanModal('sell', LOAN, 2, 1.0185));

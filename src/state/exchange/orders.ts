@@ -51,15 +51,19 @@ const inPercent = (share: number) =>
 
 const COUNT = [required(), requireInteger(), requireRange({ min: 1 })];
 
-const PRICE = [
-  required(),
-  requireFloat(),
-  requireRange({ min: 0.1, max: 1.8, valueFormatter: inPercent }),
-].map(
+const checkPriceRange = requireRange({ min: 0.1, max: 1.8, valueFormatter: inPercent });
+
+const PRICE = [required(), requireFloat(), checkPriceRange].map(
   (check): Validator =>
     (value, values) =>
       check(withoutSeparator(value), values),
 );
+
+/** Judges the price that the field shows and the order sends: 9,96% is 10,0% there. */
+const SALE_PRICE: Validator[] = [
+  ...PRICE.slice(0, 2),
+  (value, values) => checkPriceRange(salePrice(value), values),
+];
 
 const isOrderPage = () => isInFront('market-loan-exchange');
 
@@ -120,7 +124,7 @@ export const exchangeLoanSellHandler = simpleFormHandler(
     ...ORDER,
     itemOf: ({ loan }: Sale) => loan.loan_id,
     title: ({ loan }) => `Продажа займа ${nameLoan(loan)}`,
-    validation: { v2: { count: COUNT, min_price: PRICE } },
+    validation: { v2: { count: COUNT, min_price: SALE_PRICE } },
     onSuccess: ({ data }, { loan, min_price }) =>
       tellOutcome({ side: 'sell', loan, price: salePrice(min_price) }, data),
     moveOn: (_, { loan }) => leaveLoan(loan.loan_id),

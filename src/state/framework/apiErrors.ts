@@ -14,8 +14,8 @@ import { settings } from '#/settings';
 import { call, put } from './effects';
 import { undefinedNetworkError } from './globalFetchState';
 import { leadToLogin } from './router';
-import { addConnectionToast, getToasts } from './toasts';
-import type { Step, StoreState } from './types';
+import { addConnectionToast } from './toasts';
+import type { Step } from './types';
 
 export type ApiErrorOptions = {
   /** With true, an answer of 401 or 403 only makes the fetch fail. Otherwise it also leads to the sign-in. */
@@ -44,9 +44,6 @@ const MAINTENANCE_TEXT =
   'В данный момент ведутся технические работы. Пожалуйста, повторите запрос позже.';
 
 export const addMaintenanceToast = () => addConnectionToast(MAINTENANCE_TEXT);
-
-export const isMaintenanceToastShown = (state: StoreState) =>
-  getToasts(state).some(({ title }) => title === MAINTENANCE_TEXT);
 
 const statusOf = (error: unknown) => (isFailedRequest(error) ? error.response?.status : undefined);
 

@@ -10,8 +10,13 @@ import {
 
 export const PREFIX = 'onboarding';
 
-/** Which steps of the tours the investor has seen, and the strategy that suits them. */
-export const onboardingHandler = simpleApiHandler(PREFIX, 'state', apiGetOnboardingState);
+/**
+ * Which steps of the tours the investor has seen, and the strategy that suits them. It is mostly loaded in the background.
+ * A screen that needs it says by itself that it is missing.
+ */
+export const onboardingHandler = simpleApiHandler(PREFIX, 'state', apiGetOnboardingState, {
+  errorHandler: { allowFeedback: false },
+});
 
 /** The completed steps, or undefined until the platform has answered. */
 export const onboardingCompletedStepsSelector = (state: StoreState) =>
@@ -29,6 +34,7 @@ export const onboardingMarkAsCompleteFormHandler = simpleFormHandler(
         yield* onboardingHandler.partialUpdateSaga({ steps: [...new Set([...steps, ...keys])] });
       }
     },
+    isInBackground: true,
     echo: true,
   },
 );

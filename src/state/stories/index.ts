@@ -72,19 +72,21 @@ export const registerStoriesSeenFormHandler = simpleFormHandler(
   PREFIX,
   'register_stories_seen',
   apiPostStoriesSeen,
-  { onSuccessUpdate: [storiesHandler] },
+  { onSuccessUpdate: [storiesHandler], isInBackground: true },
 );
 
 export const registerStoriesViewFormHandler = simpleFormHandler(
   PREFIX,
   'register_stories_view',
   ({ id, slide_id }: Slide) => apiPostStoriesView(id, { slide_id }),
+  { isInBackground: true },
 );
 
 export const registerStoriesActionFormHandler = simpleFormHandler(
   PREFIX,
   'register_stories_action',
   ({ id, slide_id }: Slide) => apiPostStoriesAction(id, { slide_id }),
+  { isInBackground: true },
 );
 
 export const registerStoriesReactionFormHandler = simpleFormHandler(

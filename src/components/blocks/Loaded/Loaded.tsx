@@ -17,7 +17,7 @@ const FAILED = 'Не удалось загрузить данные';
 export function LoadFailure({ text = FAILED, onRetry }: { text?: string; onRetry: () => void }) {
   const styles = styleBuilder.use();
   useAnnouncement(text);
-  const view = useFailureReport();
+  const view = useFailureReport({ removesLaterToasts: true });
   return (
     <View ref={view} style={styles.failure}>
       <Text style={styles.message} role="alert">

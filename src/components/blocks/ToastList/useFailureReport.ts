@@ -1,31 +1,44 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Dimensions, Keyboard, type View } from 'react-native';
-import { useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { useIsUnderWindow } from '#/components/windows/NativeWindow/AboveWindows';
 import { useScreenFocus } from '#/navigation/navigate';
-import { closeConnectionToast, type StoreState } from '#/state/framework';
-import { isMaintenanceToastShown } from '#/state/framework/apiErrors';
+import { closeConnectionToast } from '#/state/framework';
+import { isConnectionToastShown } from '#/state/framework/toasts';
 
 /** The lower edge of what can be seen. Browsers make room for their keyboard, and don't measure it. */
 const getBottom = () => Keyboard.metrics?.()?.screenY ?? Dimensions.get('window').height;
 
+type Options = {
+  /**
+   * Also removes a toast that comes while the message stands there. A screen asks for several things at once, and each
+   * that fails brings a toast. A form doesn't need this: its own toast comes first, and a later one is about other data.
+   */
+  removesLaterToasts?: boolean;
+};
+
 /**
- * For a message that stands where something has failed. The same failure has brought the toast about maintenance, which
- * says no more. That toast is removed if the message appears in sight. Returns the ref of the message's view.
+ * For a message that stands where something has failed. The same failure has brought a toast, which says no more and lies
+ * over the screen's buttons. That toast is removed if the message is in sight. Returns the ref of the message's view.
  */
-export function useFailureReport() {
-  const { dispatch, getState } = useStore<StoreState>();
-  const isOnScreen = useScreenFocus();
+export function useFailureReport({ removesLaterToasts = false }: Options = {}) {
+  const dispatch = useDispatch();
+  const isUnderWindow = useIsUnderWindow();
+  const isOnScreen = useScreenFocus() && !isUnderWindow;
+  const hasToast = useSelector(isConnectionToastShown);
+  const [hadToast] = useState(hasToast);
+  const isRepeated = removesLaterToasts ? hasToast : hadToast;
   const view = useRef<View>(null);
   // In a layout effect, so that the toast doesn't flash.
   useLayoutEffect(() => {
-    if (isOnScreen && isMaintenanceToastShown(getState())) {
+    if (isOnScreen && isRepeated) {
       view.current?.measureInWindow((_left, top, _width, height) => {
         if (top >= 0 && top + height <= getBottom()) {
           dispatch(closeConnectionToast());
         }
       });
     }
-  }, [dispatch, getState, isOnScreen]);
+  }, [dispatch, isOnScreen, isRepeated]);
   return view;
 }

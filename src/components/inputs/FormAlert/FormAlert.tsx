@@ -57,7 +57,8 @@ function UnexpectedFailure(props: FormAlertProps) {
 /** An error or a warning above the buttons of a form. */
 export function FormAlert(props: FormAlertProps) {
   const form = useContext(FormContext);
-  if (props.error === UNEXPECTED_FAILURE) {
+  // A further line may say that the work was perhaps done all the same.
+  if (props.error?.startsWith(UNEXPECTED_FAILURE)) {
     return <UnexpectedFailure {...props} />;
   }
   return form !== undefined && props.error === UNKNOWN_REFUSAL ? (

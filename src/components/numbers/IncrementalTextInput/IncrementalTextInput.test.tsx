@@ -6,7 +6,9 @@ import {
   simpleFormHandler,
   type ConnectOptions,
 } from '#/state/framework';
+import { showRefusal } from '#/state/framework/form/formState';
 import { FieldPercentValueConverter } from '#/utils/fieldConverters';
+import { requireRange } from '#/utils/validators';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
 
@@ -15,6 +17,8 @@ import {
   IncrementalTextInputField,
   type IncrementalTextInputProps,
 } from './IncrementalTextInput';
+
+const LOW = 'Значение должно быть больше 0.1';
 
 const PRICE = { min: 10, max: 180, step: 0.1 };
 
@@ -74,6 +78,7 @@ onBothSystems((system) => {
 describe('in a form', () => {
   const order = simpleFormHandler('tested', 'order', async () => ({}), {
     initialValues: { price: 1 },
+    validation: { v2: { price: [requireRange({ min: 0.1 })] } },
   });
   const options = { form: order } satisfies ConnectOptions;
   const Order = connectFunctionalComponent(
@@ -87,6 +92,21 @@ describe('in a form', () => {
     ),
     options,
   );
+
+  it('judges a price once it is typed, and what the platform says of it at once', async () => {
+    const { dispatch } = await renderScreen(assembleDuck('tested', [order]), <Order />);
+    const field = screen.getByLabelText('Цена');
+    fireEvent.changeText(field, '9');
+    expect(screen.queryByText(LOW)).toBeNull();
+    fireEvent(field, 'blur');
+    screen.getByText(LOW);
+    fireEvent.changeText(field, '98,5');
+    fireEvent.changeText(field, '5');
+    expect(screen.queryByText(LOW)).toBeNull();
+    fireEvent.changeText(field, '98');
+    dispatch(showRefusal(order.formName, { price: 'Торги закрыты' }, ''));
+    screen.getByText('Торги закрыты');
+  });
 
   it('counts every press from the latest value, however fast they come', async () => {
     const { store } = await renderScreen(assembleDuck('tested', [order]), <Order />);

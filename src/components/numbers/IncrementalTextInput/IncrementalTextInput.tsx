@@ -12,6 +12,8 @@ import { isEmptyValue, parseFloatExt } from '#/utils/validators';
 import { CounterButton, type CounterButtonProps } from '../CounterButton/CounterButton';
 import { useStepper, type StepRules } from '../CounterButton/useStepper';
 
+import { useTypingError } from './useTypingError';
+
 export type IncrementalTextInputProps = Pick<
   TextInputProps,
   | 'disabled'
@@ -82,6 +84,7 @@ export function IncrementalTextInput({
     max,
     validateBeforeChange,
   });
+  const { shownError, noteTyping, noteLeaving } = useTypingError({ value, error });
   const looks: Record<'minus' | 'plus', CounterButtonProps> = chevron ? CHEVRONS : SIGNS;
   const minusButton = (
     <CounterButton {...looks.minus} {...minus} disabled={disabled || minus.disabled} noGap />
@@ -107,18 +110,22 @@ export function IncrementalTextInput({
   };
   const hint = isEmptyValue(value) ? defaultValue : undefined;
 
-  // `touched` isn't passed on, so that an impossible price gets its error at once and not after leaving the field.
+  // `touched` isn't passed on, because steps leave nothing to wait for: their errors are shown at once.
   return (
     <TextInput
       {...slots[align]}
       value={value}
-      onChange={onChange}
+      onChange={(typed) => {
+        noteTyping();
+        onChange?.(typed);
+      }}
+      onBlur={noteLeaving}
       parse={parse}
       format={format}
       postfix={postfix}
       label={label}
       accessibilityLabel={accessibilityLabel}
-      error={error}
+      error={shownError}
       disabled={disabled}
       white={white}
       testID={testID}

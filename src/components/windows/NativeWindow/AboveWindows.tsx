@@ -78,6 +78,13 @@ export function useWindowBottom() {
 /** True if what `AboveWindows` draws belongs at the top, because it would cover buttons at the bottom. */
 export const useIsBottomOccupied = () => useContext(BottomContext);
 
+/** True for what stands on a screen while a window lies over it. */
+export function useIsUnderWindow(): boolean {
+  const isInWindow = useContext(LayerHostContext) !== undefined;
+  const { top } = useContext(PlacesContext) ?? {};
+  return top !== undefined && !isInWindow;
+}
+
 /** The place inside a native window for what `AboveWindows` draws. */
 export function WindowTop({ isVisible }: { isVisible: boolean }) {
   const id = useId();

@@ -2,6 +2,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { Modal } from '#/components/windows/Modal/Modal';
+import { useNavigate } from '#/navigation/navigate';
 import { accountHandler } from '#/state/account';
 import {
   connectFunctionalComponent,
@@ -26,7 +27,15 @@ const TITLE = 'Важная информация';
 
 function Details({ account, isOpen, onClose }: Props) {
   const styles = detailsStyleBuilder.use();
+  const navigate = useNavigate();
   const isIdentified = account?.status?.qualification?.wizard;
+
+  function topUp() {
+    // Whoever comes back has probably topped up, and needn't be told again.
+    onClose();
+    navigate(isIdentified ? 'add-funds' : 'qualification');
+  }
+
   return (
     <Modal small isOpen={isOpen} onClose={onClose} accessibilityLabel={TITLE}>
       <Text style={styles.title} accessibilityRole="header">
@@ -36,7 +45,7 @@ function Details({ account, isOpen, onClose }: Props) {
         Минимальная сумма баланса для функционирования автоинвестирования составляет{' '}
         {keepAmounts(formatAmountShortText(LEAST_BALANCE))}
       </Text>
-      <Button text="Пополните ваш счет" to={isIdentified ? 'add-funds' : 'qualification'} />
+      <Button text="Пополните ваш счет" onClick={topUp} />
     </Modal>
   );
 }

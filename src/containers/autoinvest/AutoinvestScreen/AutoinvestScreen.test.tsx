@@ -1,9 +1,10 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import type { ScreenProps } from '#/navigation/navigate';
+import { isInFront, navigateBack, type ScreenProps } from '#/navigation/navigate';
+import { accountHandler, infoHandler } from '#/state/account';
 import { getToasts } from '#/state/framework';
-import { OnboardingStepKey } from '#/state/onboarding';
+import { OnboardingStepKey, onboardingHandler } from '#/state/onboarding';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
@@ -101,4 +102,21 @@ it.each([
   expect(range.replaceAll('\u00A0', ' ').replace('10,0', '10')).toBe(text);
   // The only place where a narrow screen may break it is behind the dash.
   expect(range.split(' ')).toHaveLength(text.includes('–') ? 2 : 1);
+});
+
+it('the window about too small a balance leads to the top-up, and is gone when the investor comes back', async () => {
+  const account = platform.current.world.accounts[0];
+  Object.assign(account, { contracts: [], money: { free: 500, safe: 0 } });
+  const screens = { autoinvest: <AutoinvestRoute />, 'add-funds': <></> };
+  const { dispatch, until, redraw } = await renderScreen({}, <></>);
+  const known = [accountHandler, infoHandler, onboardingHandler];
+  known.forEach(({ fetch }) => dispatch(fetch()));
+  await until((state) => known.every(({ ready }) => ready(state)));
+  redraw(<Stack screens={screens} />);
+  await screen.findByText('Важная информация');
+  fireEvent.press(screen.getByRole('button', { name: 'Пополните ваш счет' }));
+  expect(isInFront('add-funds')).toBe(true);
+  act(() => navigateBack());
+  expect(isInFront('autoinvest')).toBe(true);
+  expect(screen.queryByText('Важная информация')).toBeNull();
 });

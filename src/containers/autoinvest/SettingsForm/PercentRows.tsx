@@ -7,7 +7,7 @@ import { IncrementalTextInputField } from '#/components/numbers/IncrementalTextI
 import { useFontScale } from '#/components/text/Text/fitting';
 import { autoInvestHandler } from '#/state/autoinvest';
 import type { FieldName } from '#/state/framework';
-import { FieldPercentValueConverter } from '#/utils/fieldConverters';
+import { ExactPercentValueConverter } from '#/utils/fieldConverters';
 
 import { TitledRow } from './PickerRow';
 
@@ -34,7 +34,7 @@ export const LeastYieldRow = () => (
     <TextInputField
       name={autoInvestHandler.field('market_loans.min_ytm')}
       accessibilityLabel={LEAST_YIELD}
-      {...FieldPercentValueConverter}
+      {...ExactPercentValueConverter}
     />
   </PercentRow>
 );
@@ -51,7 +51,7 @@ export const PriceRow = ({ name, label }: { name: FieldName; label: string }) =>
       defaultValue={100}
       chevron
       white
-      {...FieldPercentValueConverter}
+      {...ExactPercentValueConverter}
     />
   </PercentRow>
 );

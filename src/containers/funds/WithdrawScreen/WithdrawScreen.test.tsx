@@ -93,6 +93,19 @@ it('keeps the amount while the balance is loaded again, even if that fails', asy
   screen.getByText('184 320,55 ₽');
 });
 
+it('lets an investor withdraw whose passport was verified since the last visit', async () => {
+  const account = platform.current.world.accounts[0];
+  const { stage } = account;
+  const { redraw } = await open(() => (account.stage = 31));
+  screen.getByText(IDENTIFICATION);
+  redraw(<></>);
+  account.stage = stage;
+  redraw(<Stack screens={{ withdraw: <WithdrawScreen /> }} />);
+  // Nothing that is known disappears meanwhile.
+  screen.getByText(IDENTIFICATION);
+  expect(await screen.findByLabelText('Сумма')).toBeOnTheScreen();
+});
+
 const editDetails = () => fireEvent.press(screen.getByLabelText('Изменить банковские реквизиты'));
 const accountField = () => screen.findByLabelText('Расчетный счет');
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 
 import { Loaded, LoadFailure } from '#/components/blocks/Loaded/Loaded';
+import { useRenewal } from '#/components/blocks/Loaded/useRenewal';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
@@ -43,6 +44,7 @@ function Withdraw({
 }: BoundProps<typeof options>) {
   const [belowAmount, setBelowAmount] = useState(0);
   const { height } = useWindowDimensions();
+  useRenewal(load);
   const { refreshing, onRefresh } = useRefresh(load.isFetching, load.reload);
   const isOpen = useDataRef(isEditorOpen);
   useEffect(

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
 import type { MarketRequestV2 } from '#/api/marketExchange';
+import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { CardItemWrapper } from '#/components/lists/CardsList/CardItemWrapper';
@@ -31,12 +32,20 @@ type Props = {
   hasTyped: boolean;
   /** Called when a result leads away from the search. */
   onLeave: () => void;
+  /** Searches for the same text once more. */
+  onRetry: () => void;
 };
 
-function Results({ results, isSearching, hasTyped, onLeave }: Props & BoundProps<typeof options>) {
+function Results({
+  results,
+  isSearching,
+  hasTyped,
+  onLeave,
+  onRetry,
+}: Props & BoundProps<typeof options>) {
   const styles = windowStyleBuilder.use();
   const navigate = useNavigate();
-  const { actions = [], screens = [], exchanges = [], faq = [] } = results;
+  const { actions = [], screens = [], exchanges = [], faq = [], hasFailed } = results;
   const hasResults = [actions, screens, exchanges, faq].some(({ length }) => length > 0);
 
   function openOffer({ loan_id }: MarketRequestV2) {
@@ -48,7 +57,8 @@ function Results({ results, isSearching, hasTyped, onLeave }: Props & BoundProps
     <View style={styles.results}>
       {/* "handled" lets the first press open a result. Otherwise it would only close the keyboard. */}
       <ScrollView contentContainerStyle={styles.list} keyboardShouldPersistTaps="handled">
-        {!isSearching && !hasTyped && !hasResults && (
+        {!isSearching && hasFailed && <LoadFailure onRetry={onRetry} />}
+        {!isSearching && !hasTyped && !hasResults && !hasFailed && (
           <TextParagraph type="muted" align="center">
             Начните вводить текст для поиска
           </TextParagraph>

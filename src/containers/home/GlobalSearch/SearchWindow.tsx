@@ -75,7 +75,7 @@ function Panel({ text, hasTyped, onChange, onCancel }: PanelProps) {
         </View>
         <Button type="link" size="small" text="Отмена" onClick={onCancel} />
       </View>
-      <SearchResults hasTyped={hasTyped} onLeave={onCancel} />
+      <SearchResults hasTyped={hasTyped} onLeave={onCancel} onRetry={() => onChange(text)} />
     </KeyboardAvoidingView>
   );
 }

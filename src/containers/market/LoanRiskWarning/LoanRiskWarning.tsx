@@ -38,12 +38,13 @@ const SOUND_DISCIPLINE = 0.6;
 
 /** Says why the loan may not be paid back; undefined if nothing speaks for that. The first reason that applies counts. */
 export function findLoanRisk(loan?: ExchangeLoan): string | undefined {
-  const { restructured, financial_discipline = 1 } = loan ?? {};
+  const { restructured, financial_discipline } = loan ?? {};
   const { overdue_days = 0, history_overdue_days = 0 } = loan ?? {};
   if (restructured) {
     return 'Значимый риск дефолта. Заемщик ранее проводил реструктуризацию обязательств.';
   }
-  if (financial_discipline < SOUND_DISCIPLINE) {
+  // Nobody is blamed for what the platform doesn't know.
+  if ((financial_discipline ?? 1) < SOUND_DISCIPLINE) {
     return 'Заемщик допускал несвоевременное проведение платежей по займам. Уровень финансовой дисциплины ниже 60%.';
   }
   if (overdue_days > 0) {

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { useRenewal } from '#/components/blocks/Loaded/useRenewal';
 import { LegendItem } from '#/components/widgets/LegendItem/LegendItem';
 import { exchangeSummaryHandler } from '#/state/exchange';
 import {
@@ -10,7 +11,6 @@ import {
 import { formatAmountShortText } from '#/utils/format';
 
 import { styles } from '../MarketScreen/styles';
-import { useRenewal } from '../useRenewal';
 
 const options = {
   selectors: { summary: exchangeSummaryHandler.selector },

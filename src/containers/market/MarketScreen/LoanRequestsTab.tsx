@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 
+import { useRenewal } from '#/components/blocks/Loaded/useRenewal';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -8,7 +9,6 @@ import {
 import { requestsStatsHandler, waitingLoanRequestsHandler } from '#/state/requests';
 
 import { LoanRequestsCardList } from '../LoanRequests/LoanRequestsCardList';
-import { useRenewal } from '../useRenewal';
 
 import { LoanRequestsStatsBlock } from './LoanRequestsStatsBlock';
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import type { ExchangeMyRequest } from '#/api/marketExchange';
+import { useRenewal } from '#/components/blocks/Loaded/useRenewal';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import {
@@ -19,8 +20,6 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { findSelected } from '#/utils/selection';
-
-import { useRenewal } from '../useRenewal';
 
 import { ExchangeCancelFewRequestsModal } from './ExchangeCancelFewRequestsModal';
 import { MarketRequestsCardList } from './MarketRequestsCardList';

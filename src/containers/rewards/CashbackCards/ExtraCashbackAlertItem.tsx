@@ -13,7 +13,8 @@ const LONG_TEXT = { fontSize: 12, lineHeight: 14.4 };
 function ExtraCashbackAlert(props: CardProps) {
   const { isChosen, month, rate, drawProgress, card } = useCashbackCard(props);
   const hasRoom = useFontScale() < 1.2;
-  return !props.cashback || props.cashback.disabled ? null : (
+  const isOffered = props.cashback?.extra_condition_available && !props.cashback.disabled;
+  return isOffered ? (
     <FancyAlertItem
       {...card}
       size={hasRoom ? 'small' : undefined}
@@ -28,8 +29,8 @@ function ExtraCashbackAlert(props: CardProps) {
       gradientAngle={360}
       iconSrc={isChosen || !hasRoom ? undefined : ICON}
     />
-  );
+  ) : null;
 }
 
-/** The card that tells investors who are being identified about the higher cashback that awaits them. */
+/** The card that tells investors who are being identified about the higher cashback that awaits them, if the platform offers one. */
 export const ExtraCashbackAlertItem = connectFunctionalComponent(ExtraCashbackAlert, cardOptions);

@@ -94,6 +94,21 @@ it('the question for a category closes when another one turns out to be stored, 
   expect(question()).toBeNull();
 });
 
+it('the rules lead back to what was pressed, and close with the window', async () => {
+  const { dispatch } = await openWindow();
+  press('+2% годовых от 50 000 ₽');
+  const openRules = () => fireEvent.press(screen.getByText('Подробные условия'));
+  const rules = () => screen.queryByRole('header', { name: 'Подробные условия' });
+  openRules();
+  expect(rules()).toBeOnTheScreen();
+  expect(screen.queryByText('Готово')).toBeNull();
+  fireEvent.press(screen.getByText('Понятно'));
+  expect(await screen.findByRole('button', { name: 'Готово' })).toBeEnabled();
+  openRules();
+  dispatch(accountCashbackModalHandler.close());
+  expect(rules()).toBeNull();
+});
+
 it('while an edit is being sent, nothing else can be', async () => {
   const { dispatch } = await openWindow();
   press('+2% годовых от 50 000 ₽');

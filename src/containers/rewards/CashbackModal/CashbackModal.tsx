@@ -43,7 +43,6 @@ const options = {
     error: (state: StoreState) => FORMS.map(({ formError }) => formError(state)).find(Boolean),
   },
   dispatch: {
-    open: accountCashbackModalHandler.open,
     close: accountCashbackModalHandler.close,
     choose: accountCashbackChooseHandler.submit,
     edit: accountCashbackEditHandler.submit,
@@ -59,11 +58,12 @@ const options = {
 
 function Cashback(props: BoundProps<typeof options>) {
   const { offer, hasStrategy, isSubmitting, isSettling, error } = props;
-  const { open, close, choose, edit, sendSimpleEvent: send } = props;
+  const { close, choose, edit, sendSimpleEvent: send } = props;
   const isOpen = props.isOpen === true;
-  const openState = useModalManagerOpenState('cashback', isOpen);
   const { choice, setHeight, scrollTarget, select, switchExtra, forget } = useCashbackDraft(props);
   const [popup, setPopup] = useState<'rules' | 'note' | 'confirm'>();
+  // The rules take the window's place while they are read.
+  const openState = useModalManagerOpenState('cashback', isOpen && popup !== 'rules');
   /** What the investor was last asked to confirm. */
   const [asked, setAsked] = useState<object>();
   useViewEvents(openState === true, send);
@@ -74,7 +74,7 @@ function Cashback(props: BoundProps<typeof options>) {
     setPopup(undefined);
   }
 
-  if (!isOpen && popup !== 'rules') {
+  if (!isOpen) {
     if (popup) {
       setPopup(undefined);
     }
@@ -113,13 +113,7 @@ function Cashback(props: BoundProps<typeof options>) {
 
   function openRules() {
     send('investor-cashback--more-click');
-    close();
     setPopup('rules');
-  }
-
-  function closeRules() {
-    setPopup(undefined);
-    open();
   }
 
   const isConfirming = popup === 'confirm';
@@ -175,7 +169,12 @@ function Cashback(props: BoundProps<typeof options>) {
         />
       )}
       {offer && (
-        <RulesPopup isOpen={popup === 'rules'} cashback={offer} send={send} onClose={closeRules} />
+        <RulesPopup
+          isOpen={popup === 'rules'}
+          cashback={offer}
+          send={send}
+          onClose={() => setPopup(undefined)}
+        />
       )}
     </>
   );

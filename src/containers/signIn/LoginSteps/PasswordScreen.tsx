@@ -63,7 +63,7 @@ function Password({
         disabled={formSubmitting}
         onSubmitEditing={handleSubmit}
       />
-      {/* The press leaves the focus in the field, which would otherwise show an error and move the link away. */}
+      {/* The press leaves the focus in the field. Otherwise the keyboard would go, and the link would move away. */}
       <View style={styles.forgotten} {...KEEP_FOCUS}>
         <Link onClick={openReset}>Забыли пароль?</Link>
       </View>

@@ -97,6 +97,9 @@ it.each([
 
 it('the sign-in needs a password, of whatever characters', async () => {
   await open(<PasswordScreen />);
+  // Whoever has forgotten the password leaves the field empty, and has made no mistake.
+  fireEvent(screen.getByLabelText('Пароль'), 'blur');
+  expect(screen.queryByText('Заполните поле')).toBeNull();
   expect(isOn('Войти')).toBe(false);
   fireEvent.changeText(screen.getByLabelText('Пароль'), ' ');
   expect(isOn('Войти')).toBe(true);

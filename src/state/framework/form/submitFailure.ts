@@ -112,7 +112,7 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
       return;
     }
     yield* handleCommonApiErrorsSafe(`FETCH ${id} exception`, undefined, run.stat, error, {
-      allowFeedback: !(yield* hasFailureToast(parts, run)),
+      allowFeedback: !parts.isInBackground && !(yield* hasFailureToast(parts, run)),
     });
     yield* fail(UNEXPECTED_FAILURE, response, run);
   }

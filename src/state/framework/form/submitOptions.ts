@@ -102,6 +102,8 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   >;
   /** Keeps the platform's error texts out of the log, because they may name secrets that weren't sent. */
   isConfidential?: boolean;
+  /** For what the app reports by itself: no toast tells the investor that it couldn't be sent. */
+  isInBackground?: boolean;
   /** Logs the steps of every submit. */
   echo?: boolean;
 };

@@ -92,6 +92,7 @@ it.each([
   [{ financial_discipline: 0.6, overdue_days: 5, history_overdue_days: 1 }, /текущей просрочке/],
   [{ history_overdue_days: 1 }, /в течение 1 дня\.$/],
   [{ financial_discipline: 0.6, overdue_days: 0 }, /^undefined$/],
+  [{ financial_discipline: null }, /^undefined$/],
 ])('the risk of a loan with %j', (signs, text) => {
   expect(String(findLoanRisk({ ...loan, ...signs }))).toMatch(text);
 });
