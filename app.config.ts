@@ -29,6 +29,17 @@ function checkedAppId(): string {
   return id;
 }
 
+/** The number by which stores and phones recognise a newer release: version 1.2.3 has the number 10203. */
+function releaseNumber(): number {
+  const [, major, minor, patch] = /^(\d+)\.(\d\d?)\.(\d\d?)$/.exec(version) ?? [];
+  if (!major) {
+    throw new SettingsError(
+      'The version in package.json must be three numbers such as "1.2.3", the last two below 100.',
+    );
+  }
+  return Number(major) * 10_000 + Number(minor) * 100 + Number(patch);
+}
+
 /** True if a file holds an RSA certificate and no private key. The file is shipped with every copy of the app. */
 function holdsCertificateOnly(path: string): boolean {
   try {
@@ -114,6 +125,7 @@ function config(): ExpoConfig {
     icon: './assets/icon.png',
     android: {
       package: appId,
+      versionCode: releaseNumber(),
       adaptiveIcon: {
         foregroundImage: './assets/adaptive-icon.png',
         backgroundColor: COLOR_PRIMARY,
@@ -134,8 +146,16 @@ function config(): ExpoConfig {
     ios: {
       bundleIdentifier: appId,
       supportsTablet: false,
-      // iPhones only say of these links whether an app takes them.
-      infoPlist: { LSApplicationQueriesSchemes: ['tel', 'mailto'] },
+      buildNumber: String(releaseNumber()),
+      infoPlist: {
+        // iPhones show their own texts in a language that the app names, such as those on the buttons of the camera.
+        CFBundleDevelopmentRegion: 'ru',
+        CFBundleLocalizations: ['ru'],
+        // The app encrypts nothing but its connections, and leaves the rest to the phone.
+        ITSAppUsesNonExemptEncryption: false,
+        // iPhones only say of these links whether an app takes them.
+        LSApplicationQueriesSchemes: ['tel', 'mailto'],
+      },
     },
     web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
     plugins: [

@@ -11,7 +11,7 @@ const CONTRACTS = 5000;
 const INVESTOR = 4071;
 
 const TICK = '[role=checkbox][aria-label^="Выбрать "]:not([aria-label="Выбрать все"])';
-const STEP = '[role=button][aria-label="Увеличить"]';
+const STEP = '[role=button][aria-label^="Увеличить: "]';
 
 /**
  * Runs in the page. Returns how many of the things were drawn anew to which these controls belong. `levels` tells how far

@@ -58,3 +58,33 @@ void test('large letters have room on a small phone', async (t) => {
   const status = await placeOf(page.getByText('реструктурирован', { exact: true }));
   assert.equal(status.lines, 1, 'The status is split in the middle of its word');
 });
+
+void test('amounts leave long names of loans as much room as they need', async (t) => {
+  const { page } = await openApp(t, { width: 393, textScale: 1.3, path: SIGN_IN });
+  await choosePin(page);
+  await page.evaluate(() => (location.hash = 'push=all-loan-requests'));
+  await page.getByRole('heading', { name: 'Выданные кредиты' }).waitFor();
+  const isAmountBelow = async (name: string) => {
+    const card = page.getByRole('button', { name: new RegExp(`^${name}`) });
+    const place = await placeOf(card.getByText(name));
+    assert.equal(place.lines, 1, `${name} is split`);
+    const amount = await card.getByLabel('Сумма займа').boundingBox();
+    return amount!.y > place.bottom;
+  };
+  assert.equal(await isAmountBelow('УРАЛСТРОЙ-5'), false);
+  assert.equal(await isAmountBelow('КАРЕЛИЯТЕКСТИЛЬ-3'), true);
+});
+
+void test('an open card shows the whole name, which the list cuts off', async (t) => {
+  const { page } = await openApp(t, { width: 320, path: SIGN_IN });
+  await choosePin(page);
+  await page.evaluate(() => (location.hash = 'push=all-loan-requests'));
+  await page.getByRole('heading', { name: 'Выданные кредиты' }).waitFor();
+  const name = page.getByText('КАРЕЛИЯТЕКСТИЛЬ-3');
+  const isCut = () => name.evaluate((text) => text.scrollWidth > text.clientWidth);
+  assert.equal(await isCut(), true);
+  await name.tap();
+  await page.getByText('Предельная дата сбора').waitFor();
+  assert.equal(await isCut(), false);
+  assert.equal((await placeOf(name)).lines, 1);
+});

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 import { formatAmountText } from '../src/utils/format/numbers';
 
+import { leaveFor } from './gestures';
 import { choosePin } from './pin';
 import { confirm } from './sms';
 import { openApp, type Visit } from './support';
@@ -106,17 +107,28 @@ void test('a refused withdrawal keeps the amount, and shows the true balance', a
   assert.equal(await page.getByLabel('Сумма').inputValue(), '50 000');
 });
 
-void test('after a lost answer the investor sees that the money is gone, and cannot send it twice', async (t) => {
+void test('after a lost answer, nothing can be sent until the investor sees that the money is gone', async (t) => {
   const visit: Visit = { os: 'android', expectedErrors: /ERR_|FETCH|FORM SUBMIT/ };
   const { page, sandbox, account, free } = await openWithdrawal(t, visit);
+  await page.getByLabel('Сумма').fill('5000');
   sandbox.interfere(WITHDRAW, { lose: 'answer', times: 1 });
-  await page.getByLabel('Сумма').fill('50000');
+  const endOutage = sandbox.interfere('GET /invest/api/account/details', { lose: 'request' });
   await button(page, 'Подтвердить').tap();
   await confirm(page, sandbox, 1);
   await page.getByText(/^Непредвиденная ошибка/).waitFor();
-  assert.equal(account.money.free, 10_000.5);
   await page.getByText(/Возможно, операция уже выполнена/).waitFor();
+  await pressHastily(page, 'Подтвердить');
+  await leaveFor(page, 60);
+  await pressHastily(page, 'Подтвердить');
+  assert.equal(await button(page, 'Подтвердить').getAttribute('aria-busy'), 'true');
+
+  endOutage();
   await free();
-  await page.getByText(`Значение не должно быть больше ${formatAmountText(10_000.5)}`).waitFor();
-  assert.equal(await button(page, 'Подтвердить').isDisabled(), true);
+  assert.equal(account.money.free, 55_000.5);
+  assert.equal(await page.getByLabel('Сумма').inputValue(), '5 000');
+  // The investor does want to withdraw the same once more.
+  await button(page, 'Подтвердить').tap();
+  await confirm(page, sandbox, 2);
+  await free();
+  assert.equal(account.money.free, 50_000.5);
 });

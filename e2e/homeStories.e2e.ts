@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
+import { scroll } from './gestures';
 import { choosePin } from './pin';
 import { openApp } from './support';
 
@@ -114,4 +115,30 @@ void test('ten stories play to their end, although the platform fails now and th
   );
   assert.deepEqual(sentAbout(sandbox, /^GET \d/).sort(), ids.map((id) => `GET ${id}`).sort());
   assert.deepEqual(sentAbout(sandbox, /view/), ['POST 10/view']);
+});
+
+void test('a text that is longer than the screen can be read to its end in peace', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN, textScale: 1.5 });
+  const long = {
+    slide_id: 1,
+    title: 'Как снизить риск',
+    content: `${'Вкладывайте <b>понемногу</b> во многие займы. '.repeat(30)}Конец`,
+    duration_seconds: 3,
+  };
+  const data = { id: 1, reaction: 'none', slides: [long, { slide_id: 2, title: 'Дальше' }] };
+  sandbox.interfere('GET /invest/api/stories/{id}', { body: { status: 'OK', data } });
+  await choosePin(page);
+  await tile(page, 'Бонус за пополнение').tap();
+  const title = heading(page, 'Как снизить риск');
+  await title.waitFor();
+  assert.ok((await title.boundingBox())!.y > 0, 'The heading is above the screen');
+  await scroll(page, 5000);
+  await page.waitForTimeout(4000);
+  const end = await page
+    .getByText(/Конец$/)
+    .last()
+    .boundingBox();
+  assert.ok(end!.y + end!.height < 812, 'The end is below the screen');
+  await next(page);
+  await heading(page, 'Дальше').waitFor();
 });

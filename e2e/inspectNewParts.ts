@@ -93,7 +93,8 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     const script = document.createElement('script');
     script.text = await getAxe();
     document.head.append(script);
-    // Axe itself has no rule for elements that can be pressed, but don't say what they are.
+    // Axe itself has no rule for elements that can be pressed, but don't say what they are. The second rule is here because
+    // nothing else looks at every text.
     axe.configure({
       checks: [
         {
@@ -104,6 +105,14 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
             messages: { pass: '', fail: 'The element can be pressed, but has no role' },
           },
         },
+        {
+          id: 'weight-is-normal',
+          evaluate: (element) => getComputedStyle(element).fontWeight === '400',
+          metadata: {
+            impact: 'minor',
+            messages: { pass: '', fail: 'Android makes this text bolder by smearing its letters' },
+          },
+        },
       ],
       rules: [
         {
@@ -111,6 +120,16 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
           selector: '[tabindex="0"]:not([role], input, textarea, select, button, a)',
           any: ['role-is-missing'],
           metadata: { help: 'Controls must have a role', description: '', helpUrl: '' },
+        },
+        {
+          id: 'font-weight',
+          matches: (element) => /^"?SFPro/.test(getComputedStyle(element).fontFamily),
+          any: ['weight-is-normal'],
+          metadata: {
+            help: 'A bold text needs the bold file of its font (buildDefaultFontStyle)',
+            description: '',
+            helpUrl: '',
+          },
         },
       ],
     });

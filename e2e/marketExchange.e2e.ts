@@ -10,7 +10,7 @@ import { ownContract } from '../sandbox/world/orders';
 import { formatAmountText } from '../src/utils/format/numbers';
 
 import { bringIntoView, leaveFor } from './gestures';
-import { choosePin } from './pin';
+import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
 import { openApp, type Visit } from './support';
 
 const API = '/invest/api/exchange/loans';
@@ -199,6 +199,36 @@ void test('an investor is refused, and then loses the answer of an order, which 
     'an order was sent again',
   );
   checkOrders(sandbox);
+});
+
+void test('a purchase whose answer was lost is not sent again before the investor sees their money, even after the PIN', async (t) => {
+  const visit = { theme: 'dark', expectedErrors: /ERR_EMPTY|FORM|FETCH/ } as const;
+  const { page, sandbox, account, takeRequests, look } = await signIn(t, visit);
+  const contracts = look()[2];
+  await openMarket(page);
+  await press(page, 'Купить');
+  await field(page, 'Цена').fill('107');
+  await takeRequests();
+  sandbox.interfere(`POST ${API}/{id}/buy`, { lose: 'answer', times: 1 });
+  const endOutage = sandbox.interfere('GET /invest/api/account/details', { lose: 'request' });
+  await press(page, 'Купить');
+  const warning = page.getByText(/Возможно, операция уже выполнена/);
+  await warning.waitFor();
+
+  await leaveFor(page, 660);
+  await pinPad(page).waitFor();
+  await enterPin(page, PIN);
+  await tabs(page).waitFor();
+  await openMarket(page);
+  await press(page, 'Купить');
+  await warning.waitFor();
+  assert.equal(await button(page, 'Выставить заявку').getAttribute('aria-busy'), 'true');
+  endOutage();
+  await warning.waitFor({ state: 'detached' });
+  const { safe } = account.money;
+  await page.getByText(formatAmountText(look()[0] - safe)).waitFor();
+  assert.equal(look()[2], contracts + 1);
+  assert.equal(sandbox.requests.filter(({ path }) => path.endsWith('/buy')).length, 1);
 });
 
 void test('an order stays as typed for two minutes in another app, and never appears at another company', async (t) => {

@@ -46,6 +46,8 @@ async function openPortfolio(t: TestContext, visit: Visit = {}) {
   const { page, sandbox } = await openApp(t, { ...visit, path: SIGN_IN });
   await choosePin(page);
   await page.getByRole('tab', { name: 'Портфель' }).tap();
+  // The home screen, whose events look like loans, stays in sight until the portfolio is drawn.
+  await page.getByRole('tab', { name: 'Активы' }).waitFor();
   await cards(page).first().waitFor();
   const [account] = sandbox.world.accounts;
 
@@ -87,11 +89,15 @@ const freeParts = ({ status, contracts_count, active_sell_contracts_count: sold 
 
 const codeOf = async (card: Locator) => /RU000A\d+/.exec(await card.innerText())?.[0] ?? '';
 
-const openOrders = async (page: Page) => {
+/** Opens the investor's orders. A long list draws its last ones a moment later. */
+const openOrders = async (page: Page, count: number) => {
   await page.getByRole('tab', { name: 'Рынок' }).tap();
   await page.getByRole('tab', { name: 'Мои заявки' }).tap();
   await button(page, 'Отменить заявки').waitFor();
-  await cards(page).first().waitFor();
+  await cards(page)
+    .nth(count - 1)
+    .waitFor();
+  assert.equal(await cards(page).count(), count);
 };
 
 void test('an investor sells all but three of the loans found, at three prices, and cancels some of the orders', async (t) => {
@@ -117,11 +123,10 @@ void test('an investor sells all but three of the loans found, at three prices, 
   for (const index of [1, 3, 4]) {
     await tickable.nth(index).tap();
   }
-  // The first of these buttons change the price of all loans.
-  await button(page, 'Увеличить').first().tap();
-  await button(page, 'Увеличить').nth(1).tap();
-  await button(page, 'Уменьшить').nth(3).tap();
   const [dear, cheap] = [await loanOf(0), await loanOf(2)];
+  await button(page, 'Увеличить: Цена остальных').tap();
+  await button(page, `Увеличить: Цена, ${dear.loan_name.toUpperCase()}`).tap();
+  await button(page, `Уменьшить: Цена, ${cheap.loan_name.toUpperCase()}`).tap();
   const before = look();
   const ownOrders = orders().length;
 
@@ -164,8 +169,7 @@ void test('an investor sells all but three of the loans found, at three prices, 
   });
   assert.ok(orders().length > ownOrders);
 
-  await openOrders(page);
-  assert.equal(await cards(page).count(), orders().length);
+  await openOrders(page, orders().length);
   await press(page, 'Отменить заявки');
   const { order, book } = orders()[0]!;
   await page.getByLabel('Поиск').fill(book.loan.loan_isin);
@@ -212,8 +216,7 @@ void test('an investor who loses the answer of a sale sees that the contracts ar
   checkSales(sandbox);
   await pressQuickly(button(page, 'Отмена').last());
   await all(page).waitFor();
-  await openOrders(page);
-  assert.equal(await cards(page).count(), orders().length);
+  await openOrders(page, orders().length);
 });
 
 void test('neither a reset of the filters nor two minutes in another app make more be sold', async (t) => {

@@ -27,7 +27,7 @@ for (const os of ['ios', 'android'] as const) {
     await type('Пароль', 'неверный');
     await type('Сумма', '1 250 000,5');
     await type('Цена', '99,5');
-    await press('Увеличить');
+    await press('Увеличить: Цена');
     await press('Изменить');
     await page.getByLabel('Телефон', { exact: true }).fill('9030000042');
     await page.getByText('За год').tap();

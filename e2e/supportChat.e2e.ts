@@ -147,6 +147,8 @@ void test("a phone's page forgets the chat of the last account before it loads t
 
   const phone = await page.context().newPage();
   await phone.addInitScript((left) => {
+    // Older phones have older web views, which lack this function.
+    Reflect.deleteProperty(Object, 'hasOwn');
     const sent: unknown[] = [];
     const postMessage = (text: string) => void sent.push(JSON.parse(text));
     Object.assign(globalThis, { sent, ReactNativeWebView: { postMessage } });

@@ -4,6 +4,9 @@ import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
 
+import { bundle } from '../bench/tools/bundle';
+import { readReleasedConfig, startOnPhone } from '../bench/tools/startOnPhone';
+
 import { appEntries, build, expoEnvironment } from './build';
 import { Failure, ROOT, run } from './processes';
 
@@ -15,19 +18,25 @@ const SMALLEST_BUNDLE = 1_000_000;
 /** The title of the showcase, which `metro.config.js` keeps out of phones. */
 const SHOWCASE_TITLE = Buffer.from('Компоненты', 'utf16le');
 
-/** Builds the bundles for both phone systems, and checks that they are whole, compiled and free of the showcase. */
+/**
+ * Builds the bundles for both phone systems, and checks that they are whole, compiled and free of the showcase. The script
+ * of the Android one is also started up to its first screen. Otherwise nobody would notice if `metro.config.js` left out a
+ * file that the app needs.
+ */
 export async function checkPhoneBundles() {
   const folder = join(await build('phones'), '_expo', 'static', 'js');
   for (const platform of ['android', 'ios']) {
     const [name = ''] = readdirSync(join(folder, platform));
-    const bundle = readFileSync(join(folder, platform, name));
-    if (bundle.length < SMALLEST_BUNDLE || !bundle.subarray(0, 8).equals(HERMES_BYTECODE)) {
+    const bytecode = readFileSync(join(folder, platform, name));
+    if (bytecode.length < SMALLEST_BUNDLE || !bytecode.subarray(0, 8).equals(HERMES_BYTECODE)) {
       throw new Failure(`The ${platform} bundle is no whole Hermes bytecode: ${name}.`);
     }
-    if (bundle.includes(SHOWCASE_TITLE)) {
+    if (bytecode.includes(SHOWCASE_TITLE)) {
       throw new Failure(`The ${platform} bundle holds the showcase: metro.config.js missed it.`);
     }
   }
+  const script = await bundle('index.ts', 'android-script');
+  await startOnPhone(script, 'login-slides', await readReleasedConfig());
 }
 
 /** Generates the native projects in a copy of the sources, because later builds would use those in the work tree. */
@@ -41,15 +50,27 @@ export async function checkNativeProjects() {
   const options = { cwd: copy, env: expoEnvironment() };
   await run('expo', ['prebuild', '--no-install'], options);
 
-  const { name, android, ios } = JSON.parse(
+  const { name, version, android, ios } = JSON.parse(
     await run('expo', ['config', '--json'], options),
   ) as ExpoConfig;
   const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
   const manifest = 'android/app/src/main/AndroidManifest.xml';
   const iosFolder = `ios/${project?.replace('.xcodeproj', '')}`;
   const application = `android/app/src/main/java/${android?.package?.replaceAll('.', '/')}/MainApplication.kt`;
+  /** "010203" of "1.2.3", without the zero in front. */
+  const release = Number(
+    version
+      ?.split('.')
+      .map((part) => part.padStart(2, '0'))
+      .join(''),
+  );
   const expected = [
     ['android/app/build.gradle', `applicationId '${android?.package}'`],
+    // Stores take a release only under a new number.
+    ['android/app/build.gradle', `versionCode ${release}\n`],
+    [`${iosFolder}/Info.plist`, `<key>CFBundleVersion</key>\n    <string>${release}</string>`],
+    // iPhones would show their own texts in English.
+    [`${iosFolder}/Info.plist`, '<key>CFBundleDevelopmentRegion</key>\n    <string>ru</string>'],
     ['android/app/src/main/res/values/strings.xml', `>${name}<`],
     [manifest, 'android:scheme="mailto"'],
     [manifest, 'WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"'],

@@ -31,8 +31,9 @@ const STEPS: Record<StepName, Step> = {
   lint: { run: () => run('oxlint', ['--type-aware', '--deny-warnings']) },
   types: {
     run: async () => {
-      await run('tsc', ['--noEmit']);
-      await run('tsc', ['--noEmit', '--project', 'tsconfig.web.json']);
+      for (const name of ['tsconfig', 'tsconfig.web', 'tsconfig.phones', 'tsconfig.chartPage']) {
+        await run('tsc', ['--noEmit', '--project', `${name}.json`]);
+      }
     },
   },
   web: { run: () => build('web') },

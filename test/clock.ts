@@ -20,10 +20,14 @@ export function useClock() {
   };
 }
 
-/** Makes every timer of a test `times` times shorter, for work that would take a minute. */
+/**
+ * Makes every timer of a test `times` times shorter, for work that would take a minute. The returned function ends that.
+ */
 export function hurry(times = 100) {
   const wait = setTimeout;
   const hurried = (work: (...args: unknown[]) => void, ms = 0, ...args: unknown[]) =>
     wait(work, ms / times, ...args);
-  jest.spyOn(globalThis, 'setTimeout').mockImplementation(hurried as typeof setTimeout);
+  const spy = jest.spyOn(globalThis, 'setTimeout');
+  spy.mockImplementation(hurried as typeof setTimeout);
+  return () => spy.mockRestore();
 }

@@ -10,50 +10,56 @@ import { Fragment, type ReactElement, type ReactNode } from 'react';
 
 import { navigationRef } from '../src/navigation/navigate';
 
-/** Works like the app's root. */
-const RootRouter: typeof TabRouter = (options) =>
-  TabRouter({ ...options, backBehavior: 'history' });
+type Props = { children: ReactNode };
+type Drawn = Pick<
+  ReturnType<typeof useNavigationBuilder>,
+  'state' | 'descriptors' | 'NavigationContent'
+>;
 
-type Props = {
-  /** With true, the app finds the screen that the notice about a lost connection covers. */
-  isRoot?: boolean;
-  children: ReactNode;
-};
+const drawAll = ({ state, descriptors, NavigationContent }: Drawn) => (
+  <NavigationContent>
+    {state.routes.map(({ key }) => (
+      <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
+    ))}
+  </NavigationContent>
+);
 
-function Routes({ isRoot = false, children }: Props) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(
-    isRoot ? (RootRouter as unknown as typeof StackRouter) : StackRouter,
-    { children },
-  );
-  return (
-    <NavigationContent>
-      {state.routes.map(({ key }) => (
-        <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
-      ))}
-    </NavigationContent>
-  );
-}
+const Routes = ({ children }: Props) => drawAll(useNavigationBuilder(StackRouter, { children }));
 
-const { Navigator, Screen } = createNavigatorFactory(Routes)();
+/** As the app's root navigator, it knows which route a notice has covered. */
+const Root = ({ children }: Props) =>
+  drawAll(useNavigationBuilder(TabRouter, { children, backBehavior: 'history' }));
+
+const stack = createNavigatorFactory(Routes)();
+const root = createNavigatorFactory(Root)();
 
 /**
  * The app's navigator with the first of these screens open. As on a phone, screens below the top one stay drawn. The
- * route that `renderScreen` gives ends here, because a navigator inside a route doesn't listen to `navigate`.
+ * notice about a lost connection, if it is among them, covers them all. The route that `renderScreen` gives ends here,
+ * because a navigator inside a route doesn't listen to `navigate`.
  */
-export function Stack({
-  screens,
-  isRoot,
-}: Omit<Props, 'children'> & { screens: Record<string, ReactElement> }) {
+export function Stack({ screens }: { screens: Record<string, ReactElement> }) {
+  const { Network, ...others } = screens;
+  const content = (
+    <stack.Navigator>
+      {Object.entries(others).map(([name, screen]) => (
+        <stack.Screen key={name} name={name}>
+          {() => screen}
+        </stack.Screen>
+      ))}
+    </stack.Navigator>
+  );
   return (
     <NavigationRouteContext value={undefined}>
-      <NavigationContainer ref={navigationRef}>
-        <Navigator isRoot={isRoot}>
-          {Object.entries(screens).map(([name, screen]) => (
-            <Screen key={name} name={name}>
-              {() => screen}
-            </Screen>
-          ))}
-        </Navigator>
+      <NavigationContainer ref={navigationRef} navigationInChildEnabled>
+        {Network ? (
+          <root.Navigator>
+            <root.Screen name="Private">{() => content}</root.Screen>
+            <root.Screen name="Network">{() => Network}</root.Screen>
+          </root.Navigator>
+        ) : (
+          content
+        )}
       </NavigationContainer>
     </NavigationRouteContext>
   );

@@ -22,6 +22,12 @@ export function memoryStorage(): EntryStorage & { entries: Map<string, string> }
   };
 }
 
+/** The longest wait in milliseconds. Without an end, a test that waits in vain would keep Jest from ever finishing. */
+const PATIENCE = 25_000;
+
+/** The real timer, which a test that hurries leaves alone. */
+const wait = setTimeout;
+
 const running: (() => void)[] = [];
 afterEach(() => running.splice(0).forEach((stop) => stop()));
 
@@ -42,11 +48,16 @@ export async function startStore(duck: Duck, storage: EntryStorage = memoryStora
 
   /** Waits until the store's state is as expected. */
   const until = (isExpected: (state: StoreState) => unknown) =>
-    new Promise<void>((resolve) => {
+    new Promise<void>((resolve, reject) => {
       const unsubscribe = store.subscribe(check);
+      const timer = wait(() => {
+        unsubscribe();
+        reject(new Error(`The store never got there: ${String(isExpected)}`));
+      }, PATIENCE);
       function check() {
         if (isExpected(store.getState())) {
           unsubscribe();
+          clearTimeout(timer);
           resolve();
         }
       }
@@ -75,9 +86,6 @@ export function useSandbox(): { readonly current: Sandbox } {
   });
   return platform;
 }
-
-/** The longest wait in milliseconds. Without an end, a test that waits in vain would keep Jest from ever finishing. */
-const PATIENCE = 25_000;
 
 export async function eventually(isSo: () => boolean) {
   const end = performance.now() + PATIENCE;

@@ -44,6 +44,17 @@ class NativeObject {
 /** The platform's answer to every request at the start: it is up, and it supports this version of the app. */
 const ANSWER = { status: 'OK', data: { min_supported: '1.0', deprecating: '1.0', latest: '1.0' } };
 
+/** A file or folder that doesn't exist. */
+class NativeFile {
+  exists = false;
+
+  constructor(readonly uri: string) {}
+
+  validatePath() {}
+
+  create() {}
+}
+
 class NativeRequest extends NativeObject {
   async start() {}
 }
@@ -85,6 +96,12 @@ export function nativeModules(
     EXDevLauncher: null,
     ExpoGo: null,
     ExpoFetchModule: { NativeRequest, NativeResponse },
+    FileSystem: {
+      FileSystemFile: NativeFile,
+      FileSystemDirectory: NativeFile,
+      documentDirectory: 'file:///app/files/',
+      cacheDirectory: 'file:///app/cache/',
+    },
     IntentAndroid: { getInitialURL: async () => null },
     NativeMicrotasksCxx: { queueMicrotask },
     PlatformConstants: { getConstants: () => ({ Version: 35, reactNativeVersion: {} }) },

@@ -95,9 +95,10 @@ export function today(): string {
   return new Date().toISOString().slice(0, 10);
 }
 
+/** Rounds as one does by hand, although products of fractions aren't exact: 98.93499999999999 means 98.935. */
 export function round(value: number, digits = 2): number {
   const unit = 10 ** digits;
-  return Math.round(value * unit) / unit;
+  return Math.round(Number((value * unit).toFixed(6))) / unit;
 }
 
 /** Returns a source of random numbers from 0 to below 1. The same seed always gives the same series. */

@@ -75,6 +75,19 @@ it.each([
   expect(jest.spyOn(console, 'error')).not.toHaveBeenCalled();
 });
 
+it('the way back leads from an article to the one before, and to each of them once', async () => {
+  await openApp({ authorized: true });
+  const read = (newsId: number) => act(() => void navigate('news', { newsId }));
+  const back = () => {
+    act(() => navigateBack());
+    return navigationRef.getCurrentRoute()?.params;
+  };
+  [57, 58, 58, 59].forEach(read);
+  expect([back(), back()]).toEqual([{ newsId: 58 }, { newsId: 57 }]);
+  [58, 57].forEach(read);
+  expect(openScreens()).toEqual(['main', 'news']);
+});
+
 it('an iPhone closes a screen only by a swipe from its edge, because others turn slides or read charts', async () => {
   await openApp({ authorized: true });
   go('faq');

@@ -1,7 +1,7 @@
 import { createNavigatorFactory } from '@react-navigation/native';
 import { Fragment, type ComponentType } from 'react';
 
-import type { RouteName } from './routes';
+import type { RouteName, RouteParams } from './routes';
 import type { ScreenProps } from './screen';
 import { withBoundary } from './ScreenBoundary';
 
@@ -10,8 +10,26 @@ type GetScreen = () => ComponentType<never>;
 
 // All navigators accept the same `Screen` elements, whichever navigator these were created with.
 export const { Screen } = createNavigatorFactory(Fragment)() as {
-  Screen: ComponentType<{ name: string; getComponent: GetScreen; layout?: typeof withBoundary }>;
+  Screen: ComponentType<{
+    name: string;
+    getComponent: GetScreen;
+    getId?: (route: { params?: RouteParams }) => string;
+    layout?: typeof withBoundary;
+  }>;
 };
+
+/**
+ * Routes that open a screen for each item, and the parameter that names the item. From a recommended article, the way
+ * back leads to the article before. Any other route has a single screen, which changes to the new item.
+ */
+const ITEM_PARAMS: { readonly [Name in RouteName]?: string } = { news: 'newsId' };
+
+function getIdentifier(name: RouteName) {
+  const param = ITEM_PARAMS[name];
+  return param === undefined
+    ? undefined
+    : ({ params }: { params?: RouteParams }) => String(params?.[param]);
+}
 
 /**
  * Makes the `Screen` elements of a navigator; the first route opens first. Screens are loaded when their route is first
@@ -27,5 +45,6 @@ export const screensOf = <Name extends RouteName>(
       name={name}
       layout={withBoundary}
       getComponent={screens[name] as GetScreen}
+      getId={getIdentifier(name)}
     />
   ));

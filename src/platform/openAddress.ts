@@ -12,9 +12,11 @@ export const tellUnopened = () => void showAlert({ title: 'Не удалось �
  */
 const HARMLESS = /^(https?:\/\/|mailto:|tel:)/i;
 
-/** Opens an address that comes from outside in the browser, the mail program or the dialler. */
-export function openAddress(address: string) {
-  if (!HARMLESS.test(address)) {
+/** These kinds of address run a script or read a file. */
+const HARMFUL = /^\s*(javascript|vbscript|data|file|content|blob):/i;
+
+function open(address: string, isAllowed: boolean) {
+  if (!isAllowed) {
     log.warning('[links] An address of this kind is not opened');
     tellUnopened();
     return;
@@ -24,6 +26,15 @@ export function openAddress(address: string) {
     tellUnopened();
   });
 }
+
+/** Opens an address that comes from outside in the browser, the mail program or the dialler. */
+export const openAddress = (address: string) => open(address, HARMLESS.test(address));
+
+/**
+ * Opens a link that the platform has given for a payment. It may belong to the app of any bank, so the system decides what
+ * opens it.
+ */
+export const openPaymentLink = (link: string) => open(link, !HARMFUL.test(link));
 
 /** Opens an address in another app. Returns false if there is none for it, or if that fails. */
 export async function tryToOpenLink(url: string): Promise<boolean> {

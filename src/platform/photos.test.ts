@@ -1,25 +1,10 @@
+import { File, Paths } from 'expo-file-system';
 import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
 
 import { onBothSystems } from '#test/onBothSystems';
 
 import { askPhotosPermission, savePicture } from './photos';
 
-jest.mock('expo-file-system', () => ({
-  Paths: { document: 'file:///documents' },
-  File: Object.assign(
-    function File(this: { uri: string }, folder: string, name: string) {
-      this.uri = `${folder}/${name}`;
-    },
-    {
-      downloadFileAsync: async (_: string, target: object, { idempotent = false } = {}) => {
-        if (!idempotent) {
-          throw new Error('The file exists');
-        }
-        return target;
-      },
-    },
-  ),
-}));
 jest.mock('expo-media-library', () => ({
   Album: Object.assign(jest.fn(), {
     get: jest.fn(async () => null),
@@ -30,9 +15,16 @@ jest.mock('expo-media-library', () => ({
   requestPermissionsAsync: jest.fn(),
 }));
 
-const FILE = 'file:///documents/code.png';
-const save = () =>
-  savePicture({ address: 'https://platform.example/qr', fileName: 'code.png', album: 'Download' });
+const FILE = 'file:///mock/cache/code.png';
+
+async function save() {
+  await savePicture({
+    address: 'https://platform.example/qr',
+    fileName: 'code.png',
+    album: 'Download',
+  });
+  expect([...Paths.cache.list(), ...Paths.document.list()]).toEqual([]);
+}
 
 const answer = (accessPrivileges: 'all' | 'limited' | 'none') =>
   ({ granted: accessPrivileges !== 'none', accessPrivileges }) as never;
@@ -48,8 +40,12 @@ onBothSystems((system) => {
     expect(requestPermissionsAsync).toHaveBeenCalledTimes(1);
   });
 
-  it('puts a picture into a new album', async () => {
+  it('puts a picture into a new album, and keeps no copy', async () => {
     jest.mocked(getPermissionsAsync).mockResolvedValue(answer('all'));
+    jest.mocked(Album.create).mockImplementationOnce(async (name) => {
+      expect(new File(FILE).exists).toBe(true);
+      return new Album(name);
+    });
     await save();
     expect(jest.mocked(Album.create).mock.calls).toEqual([['Download', [FILE]]]);
   });

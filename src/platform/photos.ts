@@ -3,6 +3,7 @@ import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo
 
 import { os } from './os';
 import type { SavedPicture } from './photosTypes';
+import { deleteCopy } from './pickerCache';
 
 /** On Android the app only asks to add pictures. iPhones let it use albums only if it may also see the photos. */
 const isWriteOnly = () => os() === 'android';
@@ -13,11 +14,7 @@ export async function askPhotosPermission(): Promise<boolean> {
   return granted || (await requestPermissionsAsync(isWriteOnly())).granted;
 }
 
-/** Downloads a picture and adds it to an album, which is created if there is none. */
-export async function savePicture({ address, fileName, album }: SavedPicture): Promise<void> {
-  const target = new File(Paths.document, fileName);
-  // Without `idempotent`, the second save under the same name would fail.
-  const { uri } = await File.downloadFileAsync(address, target, { idempotent: true });
+async function addToPhotos(uri: string, album: string) {
   if (os() === 'android') {
     // This also adds to an album that exists. Android hides albums from apps that may not read photos.
     await Album.create(album, [uri]);
@@ -31,4 +28,16 @@ export async function savePicture({ address, fileName, album }: SavedPicture): P
   }
   const known = await Album.get(album);
   await (known ? Asset.create(uri, known) : Album.create(album, [uri]));
+}
+
+/** Downloads a picture and adds it to an album, which is created if there is none. The app itself keeps no copy. */
+export async function savePicture({ address, fileName, album }: SavedPicture): Promise<void> {
+  const copy = new File(Paths.cache, fileName);
+  try {
+    // Without `idempotent`, this would fail if the app was ended during an earlier save.
+    await File.downloadFileAsync(address, copy, { idempotent: true });
+    await addToPhotos(copy.uri, album);
+  } finally {
+    deleteCopy(copy.uri);
+  }
 }

@@ -28,9 +28,8 @@ export function keepCopy(uri: string): () => void {
 /** As `keepCopy`, for those who don't know where a file comes from. Only the copies of pickers are ever deleted. */
 export const keepIfCopy = (uri: string) => (holders.has(uri) ? keepCopy(uri) : () => {});
 
-/** Deletes the copies that nobody has let go, because the phone has ended the app while it was still using them. */
-export function deleteLeftCopies() {
-  if (holders.size === 0) {
-    deleteAllCopies();
-  }
-}
+/**
+ * Deletes the copies that nobody holds, except for `kept`. They are left over if the phone ends the app while it uses them.
+ */
+export const deleteLeftCopies = (kept?: string) =>
+  deleteAllCopies(kept === undefined ? [...holders.keys()] : [...holders.keys(), kept]);

@@ -2,8 +2,19 @@ import { Directory, File, Paths } from 'expo-file-system';
 
 import { log } from '#/log';
 
+import { os } from './os';
+
+export const PICTURES_FOLDER = 'ImagePicker';
+
 /** The folders in the app's cache into which the pickers copy pictures and documents. */
-const FOLDERS = ['ImagePicker', 'DocumentPicker'];
+const FOLDERS = [PICTURES_FOLDER, 'DocumentPicker'];
+
+/**
+ * Where Android keeps photos and videos that were taken inside the support's chat: the app's own folder outside its cache.
+ * It has the name of the folder around the documents, which is the app's id.
+ */
+const chatFolder = () =>
+  new Directory('file:///sdcard/Android/data', Paths.document.parentDirectory.name, 'files');
 
 function remove(entry: File | Directory) {
   try {
@@ -23,6 +34,21 @@ export function deleteCopy(uri: string) {
   }
 }
 
-/** Deletes everything that pickers have left in the cache. */
-export const deleteAllCopies = () =>
-  FOLDERS.forEach((folder) => remove(new Directory(Paths.cache, folder)));
+const nameOf = (uri: string) => uri.split('/').at(-1);
+
+/** Deletes everything that pickers and the support's chat have left on the phone, except for the copies in `kept`. */
+export function deleteAllCopies(kept: readonly string[]) {
+  const folders = FOLDERS.map((name) => new Directory(Paths.cache, name));
+  if (kept.length === 0) {
+    folders.forEach(remove);
+  } else {
+    const names = new Set(kept.map(nameOf));
+    folders
+      .flatMap((folder) => (folder.exists ? folder.list() : []))
+      .filter(({ name }) => !names.has(name))
+      .forEach(remove);
+  }
+  if (os() === 'android') {
+    remove(chatFolder());
+  }
+}

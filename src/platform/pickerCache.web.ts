@@ -2,4 +2,4 @@
 export const deleteCopy = (uri: string) => URL.revokeObjectURL(uri);
 
 /** Does nothing: the browser forgets all files together with the page. */
-export function deleteAllCopies() {}
+export function deleteAllCopies(_kept: readonly string[]) {}

@@ -9,8 +9,11 @@ import { Platform } from 'react-native';
 
 import { os } from './os';
 
-/** A picture in the app's cache, into which the picker has copied it. Sizes are in pixels. */
-export type PickedPicture = { uri: string; width: number; height: number };
+/**
+ * A picture in the app's cache, into which the picker has copied it. Sizes are in pixels, and missing for a photo that the
+ * picker had lost.
+ */
+export type PickedPicture = { uri: string; width?: number; height?: number };
 
 /** A document in the app's cache; `type` is its MIME type, and `size` is in bytes. */
 export type PickedDocument = { uri: string; type: string; name: string; size: number };
@@ -30,7 +33,8 @@ export async function pickPicture(source: PictureSource): Promise<PickedPicture 
   const launch = source === 'camera' || !hasGallery() ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({
     mediaTypes: ['images'],
-    quality: 1,
+    // With 1, Android hands over the file as it is, which may be of a format that the platform can't read (HEIC).
+    quality: 0.9,
     // Otherwise an iPhone hands over files of a format that only Apple's devices can show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   });

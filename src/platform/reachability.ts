@@ -12,11 +12,16 @@ import type { Reachability, ReachabilityListener } from './reachabilityTypes';
 /** Keeps the package from sending a request to an outside address every minute. */
 const NO_REQUESTS = { reachabilityShouldRun: () => false };
 
-/** Android checks by itself whether a connection reaches the internet. iOS only says whether there is a connection. */
-function readReachability(state: NetInfoState): Reachability {
-  const isReachable = os() === 'android' ? state.isInternetReachable : state.isConnected;
-  const isKnown = isReachable || state.type !== NetInfoStateType.unknown;
-  return isKnown ? isReachable === true : undefined;
+/**
+ * Any connection counts. Android also checks whether it reaches the internet, but behind a VPN, and where its own servers
+ * are blocked, it finds none though the platform can be reached.
+ */
+function readReachability({ type, isConnected, isInternetReachable }: NetInfoState): Reachability {
+  if (type === NetInfoStateType.unknown) {
+    // Android doesn't know every kind of connection, such as those by satellite.
+    return isInternetReachable === true || undefined;
+  }
+  return isConnected;
 }
 
 /** Calls `tell` with the current state, and again at every change. Returns a function that stops this. */
@@ -27,3 +32,10 @@ export function watchReachability(tell: ReachabilityListener): () => void {
 
 export const refreshReachability = async (): Promise<Reachability> =>
   readReachability(await refresh());
+
+/**
+ * Whether the phone thinks that its connection leads nowhere, as in a hotel before the guest has signed in. Only Android
+ * checks that, and it may be wrong. So this only explains why the platform couldn't be reached.
+ */
+export const isInternetDoubtful = async (): Promise<boolean> =>
+  os() === 'android' && (await refresh()).isInternetReachable === false;

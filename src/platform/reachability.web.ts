@@ -16,3 +16,6 @@ export function watchReachability(tell: ReachabilityListener): () => void {
 }
 
 export const refreshReachability = async (): Promise<Reachability> => navigator.onLine;
+
+/** Browsers don't check whether a connection leads anywhere. */
+export const isInternetDoubtful = async (): Promise<boolean> => false;

@@ -1,15 +1,16 @@
 import { StyleSheet } from 'react-native';
 
 import { COLOR_GREY__DARK, COLOR_TITLE_ACTIVE__THEMED } from './colors';
+import { buildDefaultFontStyle } from './fonts';
 import { createStyleBuilder } from './styleBuilder';
 
 export const common = StyleSheet.create({
   a_disabled: { pointerEvents: 'none' },
 
   h_none: { display: 'none' },
-  h_text_normal: { fontWeight: 'normal' },
-  h_text_bold: { fontWeight: '600' },
-  h_text_light: { fontWeight: '300' },
+  h_text_normal: buildDefaultFontStyle('400'),
+  h_text_bold: buildDefaultFontStyle('600'),
+  h_text_light: buildDefaultFontStyle('300'),
   h_ta_left: { textAlign: 'left' },
   h_ta_right: { textAlign: 'right' },
   h_ta_center: { textAlign: 'center' },

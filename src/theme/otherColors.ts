@@ -50,3 +50,7 @@ export const COLOR_FORMER_RATE_WHITE = '#FFFFFFD0';
 
 /** Of remarks at the edge of the menu, in both themes. */
 export const COLOR_NOTE = '#7A7A7A';
+
+/** Texts in the colours of the tariffs. The colours themselves could hardly be read in the dark theme. */
+export const COLOR_PREMIUM_TEXT__DARK = '#B79BDD';
+export const COLOR_ULTRA_TEXT__DARK = '#F78A57';

@@ -15,6 +15,8 @@ export type PersonalSharedSettings = {
   chartSettings?: Readonly<Record<string, Readonly<Record<string, unknown>>>>;
   /** True if the platform knows that this account wants its notifications on this phone. */
   device_token_registered?: boolean;
+  /** True if a late request of an earlier sign-out may have undone that, so that this phone must be registered again. */
+  device_token_withdrawn?: boolean;
   push_notifications_recommended?: boolean;
   /** When the welcome test may be offered again, in milliseconds of the Unix epoch. */
   welcome_test_open_next_time?: number;
@@ -23,6 +25,14 @@ export type PersonalSharedSettings = {
   extra_frost_viewed?: boolean;
   /** The ids of the last events whose restructuring the investor has declined. */
   declined_restructurings?: readonly string[];
+};
+
+export type AwaitedPhoto = {
+  account_id: number;
+  /** The page's field in the form of the passport. */
+  page: string;
+  /** When the camera or the gallery was opened, in milliseconds of the Unix epoch. */
+  since: number;
 };
 
 /** Settings that outlive sign-outs and restarts. */
@@ -36,6 +46,8 @@ export type SharedSettings = {
   last_seen_version?: string;
   /** When the investor was last reminded of an update, as an ISO 8601 text. */
   deprecating_reminder_seen_date?: string;
+  /** The page of a passport that an investor is photographing, or was when the phone ended the app. */
+  awaited_photo?: AwaitedPhoto;
   /** The settings of each account, by its id. */
   personal?: Readonly<Record<string, PersonalSharedSettings>>;
 };

@@ -57,18 +57,18 @@ export const getTotalCashbackTerm = totalOf(CashbackSelectionType.TERM, 'base_te
 
 /**
  * Says how the home screen shows the month's cashback: by which key it remembers that the card was closed, and when a
- * closed card comes back. Nothing if the card has no place there.
+ * closed card comes back. Nothing if the card has no place there, as without an offer: a press would show nothing.
  */
 export function getCashbackAlert(offer: Offer, features: readonly string[] = []) {
   const isDone =
     isCashbackConditionsCompletedByUser(offer) &&
     !features.includes(AccountFeaturesType.CASHBACK_EDIT);
-  return offer?.disabled || isDone
+  return !offer || offer.disabled || isDone
     ? undefined
     : {
-        key: `cashback_${formatDate(offer?.start_date)}`,
+        key: `cashback_${formatDate(offer.start_date)}`,
         closable: true,
         important: true,
-        end_date: offer?.end_date,
+        end_date: offer.end_date,
       };
 }

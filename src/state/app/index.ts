@@ -5,8 +5,10 @@ import { NETWORK_RESTORED } from '../network';
 
 import { rememberAnswers } from './appFlow';
 import { appStateHandler, PREFIX } from './appState';
+import { APP_INITIALIZED } from './commonActions';
 import { followLifecycle } from './lifecycle';
 import { handleLogoutSaga } from './logoutReaction';
+import { awaitPhotoHandler, deleteFiles, lostPhotoHandler, tidyFiles } from './lostPhoto';
 import { revalidateAuthorization, revalidateNewAccount } from './revalidation';
 import { initAppSaga, releaseAppSaga } from './startUp';
 
@@ -20,17 +22,20 @@ export {
   type AppState,
 } from './appState';
 export { APP_INITIALIZED, APP_SHUTDOWN } from './commonActions';
+export { awaitPhotoHandler, getLostPhoto } from './lostPhoto';
 
 export const initAppSagaHandler = simpleSagaHandler(PREFIX, 'init', initAppSaga);
 export const releaseAppSagaHandler = simpleSagaHandler(PREFIX, 'release', releaseAppSaga);
 
 export const { reducer, rootSaga } = assembleDuck(
   PREFIX,
-  [appStateHandler, initAppSagaHandler, releaseAppSagaHandler],
+  [appStateHandler, initAppSagaHandler, releaseAppSagaHandler, lostPhotoHandler, awaitPhotoHandler],
   onEvery(initAppSagaHandler.ACTION, () =>
     followLifecycle(initAppSagaHandler.ACTION, releaseAppSagaHandler.ACTION),
   ),
   onEvery(LOGOUT_ACTION, handleLogoutSaga),
+  onEvery(APP_INITIALIZED, tidyFiles),
+  onEvery(LOGOUT_ACTION, deleteFiles),
   onEvery(AUTH_LOGIN, () => revalidateAuthorization()),
   onEvery(NETWORK_RESTORED, () =>
     revalidateAuthorization({ checkNetwork: false, isReconnected: true }),

@@ -13,7 +13,7 @@ import {
   type Step,
 } from '../framework';
 // Not from the whole module, some of whose forms ask for a code by SMS, and so need a signed-in investor.
-import { profilePushNotificationsRevoke } from '../profile/pushNotifications';
+import { profilePushNotificationsRevoke } from '../profile/pushWithdrawal';
 
 import { getTokenData, PREFIX, tokenHandler } from './tokenHandler';
 

@@ -2,21 +2,50 @@ import { apiRegisterUser, type AuthTokenPair } from '#/api/signIn';
 import { required, requireEmail } from '#/utils/validators';
 
 import { sendSimpleEvent } from '../events';
-import { put, select, simpleFormHandler, type Step } from '../framework';
+import { call, put, select, simpleFormHandler, type Step, type StoreState } from '../framework';
+import { isLost } from '../framework/form/formUpdates';
 
 import { PREFIX } from './lastSuccessLoginHandler';
 import { authScreenStateHandler, getTypedPhone } from './screenState';
 import { enter, isTokenPair } from './signIn';
 
 type Registration = Parameters<typeof apiRegisterUser>[0];
+type Answer = Awaited<ReturnType<typeof apiRegisterUser>>;
+
+const POSSIBLY_REGISTERED =
+  'Возможно, аккаунт уже создан. Войти в него можно через «Вход» и «Забыли пароль?».';
 
 function* addProof({ email }: { email: string }): Step<Registration> {
   const { sms_id, promocode } = yield* select(authScreenStateHandler.selector);
   return { sms_id, phone: yield* select(getTypedPhone), email, promocode };
 }
 
+/** Registers a new investor, and notes if that may have been done though no answer has come. */
+function* register(values: Registration): Step<Answer> {
+  const noteLoss = () => put(authScreenStateHandler.update({ isPossiblyRegistered: true }));
+  try {
+    const answer = yield* call(apiRegisterUser, values);
+    if (answer?.status !== 'error' && !isTokenPair(answer?.data)) {
+      yield* noteLoss();
+    }
+    return answer;
+  } catch (error) {
+    if (isLost(error)) {
+      yield* noteLoss();
+    }
+    throw error;
+  }
+}
+
+/**
+ * Says that the account may exist already, from a lost answer on. When the investor tries again, the platform only says
+ * that the address is taken.
+ */
+export const getRegistrationDoubt = (state: StoreState) =>
+  authScreenStateHandler.selector(state).isPossiblyRegistered ? POSSIBLY_REGISTERED : undefined;
+
 /** The last step of a registration, in which a new investor enters their e-mail address. */
-export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', apiRegisterUser, {
+export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', register, {
   validation: { v2: { email: [required(), requireEmail()] } },
   apiConvertValues: addProof,
   apiStatusValidor: ({ status, data }) => status === 'OK' && isTokenPair(data),
@@ -29,5 +58,5 @@ export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', api
     yield* enter(data as AuthTokenPair);
   },
   title: 'Регистрация',
-  lostText: 'Возможно, аккаунт уже создан. Войти в него можно через «Забыли пароль?».',
+  lostText: POSSIBLY_REGISTERED,
 });

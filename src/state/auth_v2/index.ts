@@ -9,7 +9,7 @@ import { authScreenPhoneFormHandler } from './phoneForm';
 import { authScreenResetPasswordFormHandler, openResetPasswordHandler } from './resetPassword';
 import { authScreenStateHandler } from './screenState';
 
-export { authScreenEmailFormHandler } from './emailForm';
+export { authScreenEmailFormHandler, getRegistrationDoubt } from './emailForm';
 export {
   getLastSuccessLogin,
   lastSuccessLoginHandler,

@@ -21,7 +21,9 @@ function* keepPhone({ action, values }: PhoneStep): Step<{ status: string }> {
   const { phone, promocode } = values;
   // An SMS code for the phone number entered before may still be on its way. Its window must not open now.
   yield* put(endSmsDialog());
-  yield* put(authScreenStateHandler.update({ action, phone, promocode }));
+  yield* put(
+    authScreenStateHandler.update({ action, phone, promocode, isPossiblyRegistered: undefined }),
+  );
   return { status: 'OK' };
 }
 

@@ -15,6 +15,8 @@ export type AuthScreenState = {
   promocode?: string;
   /** The id of the SMS code by which a new investor has proved their phone number. */
   sms_id?: string;
+  /** True once the answer to this registration was lost: the platform may have created the account. */
+  isPossiblyRegistered?: boolean;
   /** The id of the SMS code that allows the investor to set a new password. */
   reset_sms_id?: string;
 };

@@ -1,9 +1,10 @@
 import type { OrderSide } from '#/api/marketExchange';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { getToasts } from '../framework';
+import { accountHandler } from '../account';
 import { messageAt } from '../framework/form/messages';
 import { selectForm } from '../framework/form/selectors';
+import { portfolioAnalyticsHandler } from '../portfolio';
 
 import {
   cancelExchangeRequestHandler,
@@ -20,8 +21,10 @@ import {
   exchangeMyRequestsCheckAll,
   exchangeMyRequestsStateHandler,
   exchangeMyRequestsSwitchMode,
+  isOrderSent,
   myRequestsHandler,
   openExchangeLoanModal,
+  requestsHandlerV2,
 } from './';
 import { describeOutcome } from './orderOutcome';
 
@@ -38,10 +41,6 @@ const sent = (method: string) =>
 const posted = () =>
   sent('POST').map(({ path, body }) => [path.replace(`${API}/${LOAN}/`, ''), body]);
 const fetched = () => sent('GET').map(({ path }) => path.replace('/invest/api/', ''));
-
-const MARKET = ['overview', 'dom/summary', 'dom/records'].map(
-  (what) => `exchange/loans/${LOAN}/${what}`,
-);
 
 it.each([
   [
@@ -137,44 +136,32 @@ it('quick changes ask for one preview, of the last values, and no older figures 
   expect(previewOf()).toBeUndefined();
 });
 
-const CHANGED = [
-  ...MARKET,
-  'account/notifications/v3',
-  'account/details',
-  'exchange/requests/my',
-  'portfolio/loans',
-  'exchange/loans',
-  'exchange/summary',
-  'portfolio/analytics',
-];
-
-const ORDER = [
-  ['buy/preview', { count: 3, max_price: 1.05 }],
-  ['buy', { count: 3, max_price: 1.05 }],
-];
+const REFUSED = { body: { status: 'error', error: 'Нет денег' } };
 
 it.each([
-  ['after a success the window closes', {}, false, /^Все выставленные контракты/, ORDER],
-  // The order itself may have changed the market, so its preview is loaded again.
-  [
-    'a lost answer leaves it open',
-    { lose: 'answer' },
-    true,
-    /^Непредвиденная ошибка/,
-    [...ORDER, ORDER[0]],
-  ],
-] as const)('%s, and all that an order changes comes anew', async (_, how, isOpen, toast, all) => {
-  const { store, until } = await startStore({});
-  store.dispatch(openExchangeLoanModal('buy', LOAN, 3, 1.05));
-  await until((state) => exchangeLoanBuyPreviewHandler.selector(state)[LOAN]);
-  platform.current.interfere(`POST ${API}/${LOAN}/buy`, how);
-  store.dispatch(exchangeLoanBuyHandler.submit({ loan, count: 3, max_price: 1.05 }));
-  await until((state) => getToasts(state).some(({ title }) => toast.test(title)));
-  await eventually(() => fetched().length === CHANGED.length && posted().length === all.length);
-  expect(fetched().toSorted()).toEqual(CHANGED.toSorted());
-  expect(posted()).toEqual(all);
-  expect(exchangeLoanModalHandler.isOpen(store.getState())).toBe(isOpen);
-});
+  ['a success closes the window', {}, false, /^$/],
+  ['a refusal leaves it open', REFUSED, true, /^Нет денег$/],
+  ['a lost answer leaves it open', { lose: 'answer' }, true, /^Непредвиденная ошибка/],
+] as const)(
+  '%s, and all that an order may change is loaded anew',
+  async (_, how, isOpen, error) => {
+    const { store, until } = await startStore({});
+    const shown = [myRequestsHandler, requestsHandlerV2, portfolioAnalyticsHandler];
+    shown.forEach(({ fetch: load }) => store.dispatch(load()));
+    await until((state) => shown.every(({ ready }) => ready(state)));
+    platform.current.requests.length = 0;
+    store.dispatch(openExchangeLoanModal('buy', LOAN, 3, 1.05));
+    platform.current.interfere(`POST ${API}/${LOAN}/buy`, how);
+    store.dispatch(exchangeLoanBuyHandler.submit({ loan, count: 3, max_price: 1.05 }));
+    await until((state) => !isOrderSent(state) && accountHandler.ready(state));
+    await eventually(() => fetched().length === 2);
+    // No screen is open, so only what tells of the order comes at once. The rest does when it is next shown.
+    expect(fetched().toSorted()).toEqual(['account/details', `exchange/loans/${LOAN}/overview`]);
+    expect(shown.map(({ ready }) => ready(store.getState()))).toEqual([false, false, false]);
+    expect(exchangeLoanModalHandler.isOpen(store.getState())).toBe(isOpen);
+    expect(exchangeLoanBuyHandler.formError(store.getState()) ?? '').toMatch(error);
+  },
+);
 
 it('no other order can be begun while one is being sent', async () => {
   const { store, until } = await startStore({});
@@ -200,7 +187,7 @@ const place = async (side: OrderSide, body: object) => {
   });
 };
 
-it('chosen orders are cancelled as one, and single ones with the market of their loan', async () => {
+it('orders are cancelled one by one, or all that were chosen at once', async () => {
   await place('buy', { count: 2, max_price: 0.8 });
   await place('buy', { count: 1, max_price: 0.81 });
   const { store, until } = await startStore({});
@@ -213,9 +200,8 @@ it('chosen orders are cancelled as one, and single ones with the market of their
   const { id } = single!;
   store.dispatch(cancelExchangeRequestHandler.submit({ id, type: 'buy', loan_id: LOAN }));
   await until((state) => getOrders(state).length === others.length);
-  const given = ['exchange/requests/my', 'portfolio/loans', 'exchange/loans', 'account/details'];
-  await eventually(() => fetched().length === 7);
-  expect(fetched().toSorted()).toEqual([...MARKET, ...given].toSorted());
+  await eventually(() => fetched().length === 2);
+  expect(fetched().toSorted()).toEqual(['account/details', 'exchange/requests/my']);
 
   const [kept] = others;
   store.dispatch(exchangeMyRequestsSwitchMode({ mode: 'select' }));

@@ -22,7 +22,6 @@ import {
 import {
   exchangeLoanBuyPreviewHandler,
   exchangeLoanSellPreviewHandler,
-  failureWatchers,
   handleExchangeLoanBuyFormChangedSaga,
   handleExchangeLoanSellFormChangedSaga,
   openWindowHandler,
@@ -78,5 +77,4 @@ export const { reducer, rootSaga } = assembleDuck(
   ],
   handleExchangeLoanBuyFormChangedSaga,
   handleExchangeLoanSellFormChangedSaga,
-  ...failureWatchers,
 );

@@ -128,16 +128,6 @@ const watchForm = (side: OrderSide) =>
 export const handleExchangeLoanBuyFormChangedSaga = watchForm('buy');
 export const handleExchangeLoanSellFormChangedSaga = watchForm('sell');
 
-/** After a failed order the market may have changed. If only its answer was lost, the order itself has changed it. */
-const watchFailure = (side: OrderSide) =>
-  onEvery(SIDES[side].form.FAILED, function* watch(): Step {
-    if (yield* select(exchangeLoanModalHandler.isOpen)) {
-      yield* followForm(side);
-    }
-  });
-
-export const failureWatchers = [watchFailure('buy'), watchFailure('sell')];
-
 type Opened = { action: OrderSide; loan_id: number; count?: number; price?: number };
 
 function* openWindow({ value: { action, loan_id, count, price = 1 } }: { value: Opened }): Step {

@@ -1,3 +1,5 @@
+import type { UnknownAction } from 'redux';
+
 import {
   isFailedRequest,
   NetworkRequestError,
@@ -21,6 +23,13 @@ export type ApiErrorOptions = {
   /** With false, no toast tells the investor of a failed request. */
   allowFeedback?: boolean;
 };
+
+/** Marks the action of a fetch that the app repeats by itself after a failure, of which the investor has been told. */
+export const asRepetition = (action: UnknownAction) => ({ ...action, isRepetition: true });
+
+/** The options for the errors of a fetch. A toast for each repetition would lie over the screen's buttons all the time. */
+export const errorOptionsOf = (options: ApiErrorOptions, action: object): ApiErrorOptions =>
+  'isRepetition' in action ? { ...options, allowFeedback: false } : options;
 
 /** Details that the log gives of a failed fetch, such as the item's key. */
 export type LogContext = Readonly<Record<string, unknown>>;

@@ -6,6 +6,7 @@ import { log } from '#/log';
 
 import {
   callApiSaga,
+  errorOptionsOf,
   handleCommonApiErrorsSafe,
   logNetworkError,
   type ApiErrorOptions,
@@ -154,7 +155,9 @@ export function collectionApiHandler<
   }
 
   /** The tasks of a fetch are made when it begins, so that the app needn't make those of all collections at its start. */
-  function fetchSaga({ source, force }: ReturnType<typeof fetch>): Step {
+  function fetchSaga(action: ReturnType<typeof fetch>): Step {
+    const { source, force } = action;
+    const errorOptions = errorOptionsOf(errorHandler, action);
     const fail = (message: string, error?: unknown) =>
       put({ type: FETCH_ERROR, source, message, error });
 
@@ -201,7 +204,7 @@ export function collectionApiHandler<
       const message = (error instanceof Error && error.message) || UNKNOWN_ERROR;
       yield* end(run, { error: message });
       const context = { source };
-      yield* handleCommonApiErrorsSafe(`${line} exception`, context, run.stat, error, errorHandler);
+      yield* handleCommonApiErrorsSafe(`${line} exception`, context, run.stat, error, errorOptions);
       yield* fail(message, error);
     }
 

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { createSelector } from 'reselect';
 
-import type { ApiErrorOptions, ApiFunction } from './apiErrors';
+import { errorOptionsOf, type ApiErrorOptions, type ApiFunction } from './apiErrors';
 import { createType } from './createType';
 import { toFetchState } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
@@ -113,12 +113,12 @@ export function listApiHandler<
   }
 
   // These are made when one of them runs, so that the app needn't make those of all its lists at its start.
-  const makeTasks = () =>
+  const makeTasks = (action: object = {}) =>
     listTasks<Answer, Row>({
       id: `${prefix}/${name}`,
       mode,
       defaultLimit,
-      errorHandler,
+      errorHandler: errorOptionsOf(errorHandler, action),
       api,
       selectRows,
       keyOf,
@@ -205,7 +205,7 @@ export function listApiHandler<
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
     effects: [
       onEvery(FETCH, (action: { paging?: ListPaging; force?: boolean }) =>
-        makeTasks().fetchSaga(action),
+        makeTasks(action).fetchSaga(action),
       ),
       onEvery(FETCH_NEXT, () => makeTasks().fetchNextSaga()),
       onEvery(FETCH_PAGE, (action: { paging: ListPaging }) => makeTasks().fetchPageSaga(action)),

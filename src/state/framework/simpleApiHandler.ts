@@ -6,6 +6,7 @@ import { log } from '#/log';
 
 import {
   callApiSaga,
+  errorOptionsOf,
   handleCommonApiErrorsSafe,
   logNetworkError,
   type ApiErrorOptions,
@@ -116,7 +117,9 @@ export function simpleApiHandler<
   const getRecord = selectRecord<State>(prefix, name);
 
   /** The tasks of a fetch are made when it begins, so that the app needn't make those of all resources at its start. */
-  function fetchSaga({ value }: ReturnType<typeof fetch>): Step {
+  function fetchSaga(action: ReturnType<typeof fetch>): Step {
+    const errorOptions = errorOptionsOf(errorHandler, action);
+
     /** Writes the outcome of a fetch into the record. */
     const end = (run: Run, outcome: Partial<State>) =>
       change((state) => update({ ...outcome, ...endRun(getRecord(state), run) }));
@@ -160,16 +163,16 @@ export function simpleApiHandler<
       }
       yield* endWithError(run, UNKNOWN_ERROR);
       const line = `FETCH ${id} exception`;
-      yield* handleCommonApiErrorsSafe(line, undefined, run.stat, error, errorHandler);
+      yield* handleCommonApiErrorsSafe(line, undefined, run.stat, error, errorOptions);
       const message = error instanceof Error && error.message;
       yield* put(fail(message || UNKNOWN_ERROR, error));
     }
 
     return fetchOnce<Answer>({
       getRecord,
-      force: value?.force,
+      force: action.value?.force,
       mark: update,
-      request: () => callApiSaga(api, errorHandler),
+      request: () => callApiSaga(api, errorOptions),
       store,
       fail: handleFailure,
       endWithoutAnswer,

@@ -21,8 +21,9 @@ export const PREFIX = 'linking';
 const PAUSE = 1000;
 
 /**
- * The storage entry with the last link that was used. Its tokens work only once, but phones hand out the link that
- * opened the app again, for example when the app is reopened from the list of recent ones.
+ * The storage entry with the last link whose tokens were exchanged, whatever the investor answered then. They work only
+ * once, but phones hand out the link that opened the app again, for example when the app is reopened from the list of
+ * recent ones.
  */
 const USED_LINK = 'tq.secure.used-link';
 
@@ -50,7 +51,7 @@ function* confirm(account: AccountInfo): Step<boolean> {
   return yield* call(confirmSignIn, account, question);
 }
 
-/** If this can't be stored, the investor is signed in all the same. */
+/** If this can't be stored, the link is followed all the same. */
 const noteUsed = ({ refresh }: AuthTokenPair) =>
   writeEntry(USED_LINK, refresh).catch((error: unknown) =>
     log.warning('[linking] The used link can not be stored', error),
@@ -64,10 +65,10 @@ function* follow(link: AuthTokenPair): Step {
   yield* untilInitialized();
   try {
     const { tokens, account } = yield* call(findLinkOwner, link);
+    yield* call(noteUsed, link);
     if (yield* confirm(account)) {
       yield* put(logout());
       yield* performLoginWithTokens(tokens.access, tokens.refresh);
-      yield* call(noteUsed, link);
     }
   } catch (error) {
     log.warning('[linking] Nobody can sign in by this link', error);

@@ -12,10 +12,6 @@ import { getToasts, type StoreState } from '../framework';
 
 jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
-/** The platform's answer to an access token that is too old. */
-const TOO_OLD = { status: 401, times: 1 };
-const ACCOUNT_INFO = 'GET /invest/api/account/info';
-
 const platform = useSandbox();
 const log = useLog();
 beforeEach(() => hurry(20));
@@ -66,12 +62,25 @@ it('a link that comes twice in a row is followed once', async () => {
   expect(isSignedIn(store.getState())).toBe(true);
 });
 
-it('a link whose access token is too old still opens its account', async () => {
+it.each([
+  ['has expired', () => 'too-old'],
+  ['belongs to another account', () => platform.current.world.signIn(2042).access],
+])('a link whose access token %s opens the account that it names', async (_, readAccess) => {
   answer('Войти');
-  platform.current.interfere(ACCOUNT_INFO, TOO_OLD);
-  const { until } = await startByLink();
+  const { refresh } = platform.current.world.signIn();
+  const { store, until } = await startByLink({ access: readAccess(), refresh });
   await until(infoHandler.ready);
-  expect(question()).toMatch(/Орлова/);
+  expect(question()).toMatch(/аккаунт: Орлова Марина Сергеевна/);
+  expect(infoHandler.selector(store.getState())?.id).toBe(1017);
+});
+
+it('a link whose tokens are exchanged for an access token alone opens its account', async () => {
+  answer('Войти');
+  const { access, refresh } = platform.current.world.signIn();
+  platform.current.interfere('POST /invest/api/token/refresh/', { body: { access }, times: 1 });
+  const { store, until } = await startByLink({ access: 'too-old', refresh });
+  await until(infoHandler.ready);
+  expect(isSignedIn(store.getState())).toBe(true);
 });
 
 it('a link that the platform refuses changes nothing, and says so', async () => {
@@ -89,17 +98,21 @@ it('a link that the platform refuses changes nothing, and says so', async () => 
   expect(JSON.stringify(log)).not.toContain('stolen');
 });
 
-it('the link that opened the app signs in only once, even if the phone hands it out again', async () => {
-  answer('Войти');
-  const link = platform.current.world.signIn();
-  const firstLaunch = await startByLink(link);
-  await firstLaunch.until(isSignedIn);
-  // The used link is stored a moment after the sign-in.
-  await new Promise((resolve) => setTimeout(resolve, 200));
-  firstLaunch.store.dispatch(logout());
+it.each(['Войти', 'Отмена'] as const)(
+  'after "%s", the link that opened the app is not followed again if the phone hands it out once more',
+  async (button) => {
+    answer(button);
+    const link = platform.current.world.signIn();
+    const firstLaunch = await startByLink(link);
+    await eventually(() => question() !== undefined);
+    await firstLaunch.until((state) => isSignedIn(state) === (button === 'Войти'));
+    firstLaunch.store.dispatch(logout());
 
-  const secondLaunch = await startByLink(link);
-  // Two seconds are twice the time after which a link is followed.
-  await new Promise((resolve) => setTimeout(resolve, 2000));
-  expect(isSignedIn(secondLaunch.store.getState())).toBe(false);
-});
+    const { store } = await startByLink(link);
+    // Two seconds are twice the time after which a link is followed.
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    expect(showAlert).toHaveBeenCalledTimes(1);
+    expect(isSignedIn(store.getState())).toBe(false);
+    expect(getToasts(store.getState())).toEqual([]);
+  },
+);

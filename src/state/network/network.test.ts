@@ -87,6 +87,21 @@ describe('a check of the connection', () => {
     expect(platform.current.requests).toHaveLength(1);
   });
 
+  it.each([
+    ['android', 'offline'],
+    ['ios', 'server_unavailable'],
+  ] as const)(
+    'that fails behind the sign-in page of a hotel names as the cause on %s: %s',
+    async (system, cause) => {
+      setOs(system);
+      setConnection({ isInternetReachable: false });
+      const { state, check } = await start();
+      platform.current.interfere(HEALTH_CHECK, { lose: 'request' });
+      expect(await check()).toBe(false);
+      expect(state()).toEqual({ ...REACHABLE, cause });
+    },
+  );
+
   it('fails if the phone fails to answer', async () => {
     const { state, check } = await start();
     refresh.mockRejectedValueOnce(new Error('no service'));
@@ -143,10 +158,11 @@ it.each([
 
 describe('a phone', () => {
   it.each([
-    ['offline on iOS without a connection', 'ios', { isConnected: false }, false],
-    ['online on iOS with any connection', 'ios', { isInternetReachable: false }, true],
-    ['offline on iOS if it knows nothing of its connection', 'ios', UNKNOWN, false],
-    ['offline on Android without internet', 'android', { isInternetReachable: false }, false],
+    ['offline without a connection', 'ios', { isConnected: false }, false],
+    ['offline if it knows nothing of its connection', 'ios', UNKNOWN, false],
+    ['online with any connection', 'ios', { isInternetReachable: false }, true],
+    ['online on Android behind a VPN', 'android', { isInternetReachable: false }, true],
+    ['online on Android by satellite', 'android', { ...UNKNOWN, isInternetReachable: true }, true],
   ] as const)('is %s', async (_, system, connection, hasInternet) => {
     setOs(system);
     const { state } = await start();

@@ -2,7 +2,7 @@ import { all } from 'redux-saga/effects';
 
 import { apiHealthCheck } from '#/api/app';
 import { log } from '#/log';
-import { refreshReachability } from '#/platform/reachability';
+import { isInternetDoubtful, refreshReachability } from '#/platform/reachability';
 
 import { call, delay, put, select, simpleFormHandler, take, type Step } from '../framework';
 import { loadMissingData } from '../framework/globalFetchState';
@@ -39,9 +39,14 @@ function* checkConnection(): Step<CheckResult> {
   if (!(yield* hasInternet())) {
     return { status: 'error', cause: NetworkStateCause.Offline };
   }
-  return (yield* hasServerAccess())
-    ? { status: 'OK' }
-    : { status: 'error', cause: NetworkStateCause.ServerUnavailable };
+  if (yield* hasServerAccess()) {
+    return { status: 'OK' };
+  }
+  const { Offline, ServerUnavailable } = NetworkStateCause;
+  return {
+    status: 'error',
+    cause: (yield* call(isInternetDoubtful)) ? Offline : ServerUnavailable,
+  };
 }
 
 /** Every submit of this form is one check of the connection. */

@@ -1,6 +1,6 @@
 import { apiAcquiringRequest } from '#/api/funds';
 import { navigate } from '#/navigation/navigate';
-import { openAddress } from '#/platform/openAddress';
+import { openPaymentLink } from '#/platform/openAddress';
 import { required, requireFloat, requireRange } from '#/utils/validators';
 
 import { objectHandler, simpleFormHandler } from '../framework';
@@ -9,7 +9,7 @@ import { PREFIX } from './sbpPayment';
 
 function redirectToAcquiringUrlSaga({ data }: { data?: { url?: string } }) {
   if (data?.url) {
-    openAddress(data.url);
+    openPaymentLink(data.url);
   }
   navigate('home');
 }

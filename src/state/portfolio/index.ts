@@ -118,24 +118,27 @@ function* rememberDeclined(eventId: EventId): Step {
 
 const DECLINED = 'Отказ от реструктуризации успешно произведён';
 
-/** The loan whose new terms an event has announced. */
-function findRestructured(eventId: EventId, state: StoreState) {
+/** What is known of the event that has announced new terms for a loan. */
+function findAnnouncement(eventId: EventId, state: StoreState) {
   const events = notificationsV2Handler.selector(notificationsV2Handler.showLast(state));
   const details = notificationsDetailsHandler.selector(notificationsDetailsHandler.showLast(state));
-  return events.find(({ id }) => String(id) === String(eventId)) ?? details[eventId]?.loan;
+  const { loan, date } = details[eventId] ?? {};
+  return events.find(({ id }) => String(id) === String(eventId)) ?? { ...loan, date };
 }
 
 const nameRestructured = (eventId: EventId, state: StoreState) =>
-  findRestructured(eventId, state)?.loan_name;
+  findAnnouncement(eventId, state).loan_name;
 
-/** Whether the platform has given up the debt of a restructured loan, as it does after a refusal. */
+/** Whether the platform has given up the debt of a loan since it announced new terms, as it does after a refusal. */
 function isDebtLost(eventId: EventId, state: StoreState): boolean {
-  const loan_id = findRestructured(eventId, state)?.loan_id;
+  const { loan_id, date = '' } = findAnnouncement(eventId, state);
   return notificationsV2Handler
     .selector(state)
     .some(
       (event) =>
-        event.event_type === NotificationEventType.CONTRACT_DEFAULT && event.loan_id === loan_id,
+        event.event_type === NotificationEventType.CONTRACT_DEFAULT &&
+        event.loan_id === loan_id &&
+        Date.parse(event.date) > Date.parse(date),
     );
 }
 

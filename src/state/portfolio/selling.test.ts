@@ -1,6 +1,7 @@
 import { requestsHandlerV2 } from '#/state/exchange';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
+import { accountHandler } from '../account';
 import { clearGlobalFetchStates } from '../framework';
 
 import {
@@ -147,32 +148,27 @@ it('nothing can be sold while the list has lost its search and filters', async (
   expect(paths('POST')).toEqual([]);
 });
 
-const RELOADED = [
-  'portfolio/loans',
-  'account/details',
-  'account/notifications/v3',
-  'exchange/requests/my',
-  'exchange/loans',
-];
-
 it.each([
-  ['a success loads all that has changed', {}, RELOADED, false],
-  ['so does a lost answer, which also removes the figures', { lose: 'answer' }, RELOADED, false],
-  ['a refusal changes nothing', { body: { status: 'error', error: 'Нельзя' } }, [], true],
-] as const)('%s', async (_, how, reloaded, hasPreview) => {
-  const { store, preview, until } = await beginSale();
+  ['a success', {}, 'view'],
+  ['a refusal', { body: { status: 'error', error: 'Нельзя' } }, 'sell'],
+  ['a lost answer', { lose: 'answer' }, 'sell'],
+] as const)('after %s, nothing can be sold by old figures', async (_, how, viewMode) => {
+  const { store, preview, until, selling } = await beginSale();
   store.dispatch(requestsHandlerV2.fetch());
   await until(requestsHandlerV2.ready);
   store.dispatch(portfolioSellCheckAll());
-  const sellable = (await preview())?.loans_count;
+  expect((await preview())?.loans_count).toBeGreaterThan(0);
   platform.current.requests.length = 0;
   platform.current.interfere(`POST ${SALE}`, { ...how, times: 1 });
   store.dispatch(portfolioContractsBatchSellHandler.submit({}));
-  await until((state) => portfolioContractsBatchSellHandler.formSubmitting(state) === false);
-  await eventually(() => paths('GET').length >= reloaded.length);
-  await answered(platform.current.requests.at(-1));
-  expect(new Set(paths('GET'))).toEqual(new Set(reloaded));
-  expect(paths('GET')).toHaveLength(reloaded.length);
-  expect(getPreviewedSale(store.getState()) !== undefined).toBe(hasPreview);
-  expect(sellable).toBeGreaterThan(0);
+  await until((state) => portfolioContractsHandler.ready(state) && accountHandler.ready(state));
+  expect(paths('GET').toSorted()).toEqual(['account/details', 'portfolio/loans']);
+  expect(getPreviewedSale(store.getState())).toBeUndefined();
+  // The next screen with the offers of all investors loads them again.
+  expect(requestsHandlerV2.ready(store.getState())).toBe(false);
+  // The choice is kept, so that the investor can try again.
+  expect(selling()).toMatchObject({ viewMode, inverse: viewMode === 'sell' });
+  store.dispatch(portfolioContractsBatchSellHandler.submit({}));
+  await until((state) => !portfolioContractsBatchSellHandler.formSubmitting(state));
+  expect(paths('POST')).toEqual([SALE.replace('/invest/api/', '')]);
 });

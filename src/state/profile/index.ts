@@ -26,9 +26,9 @@ import {
 } from './notificationSettings';
 import {
   profilePushNotificationsHandler,
-  profilePushNotificationsRevoke,
   profilePushNotificationsUpdateToken,
 } from './pushNotifications';
+import { profilePushNotificationsRevoke, withdrawalWatchers } from './pushWithdrawal';
 import { profilePasswordHandler, profileSecurityTwoFactorFormHandler } from './security';
 
 export { leaveBankFieldHandler, profileCredentialsHandler, selectBankHandler } from './bankDetails';
@@ -46,10 +46,10 @@ export {
 } from './notificationSettings';
 export {
   profilePushNotificationsHandler,
-  profilePushNotificationsRevoke,
   profilePushNotificationsUpdateToken,
   togglePushNotifications,
 } from './pushNotifications';
+export { profilePushNotificationsRevoke } from './pushWithdrawal';
 export {
   isTwoFactorOn,
   profilePasswordHandler,
@@ -98,4 +98,5 @@ export const { reducer, rootSaga } = assembleDuck(
   ],
   onProfileLoaded,
   onDetailsLoaded,
+  ...withdrawalWatchers,
 );

@@ -106,6 +106,14 @@ it('a registered phone is not asked for its token again', async () => {
   expect(readPushToken).not.toHaveBeenCalled();
 });
 
+it('a registered phone asks for the permission again if it has been lost', async () => {
+  jest.mocked(hasPushPermission).mockResolvedValue(false);
+  const { submit, requests, toast } = await startSignedIn('known');
+  expect(await submit(togglePushNotifications(true))).toBe(false);
+  expect(askPushPermission).toHaveBeenCalledTimes(1);
+  expect([requests(), toast()]).toEqual([[], DENIED]);
+});
+
 it.each([
   {
     name: 'that forbids notifications',

@@ -2,18 +2,15 @@ import type { ApiResponse } from '#/api/client/request';
 import {
   apiNotificationsEdit,
   apiProfileNotificationsAddPushDevice,
-  apiProfileNotificationsRemovePushDevice,
   apiProfileNotificationsUpdatePushDevice,
   type PushDevice,
 } from '#/api/profile';
-import { log } from '#/log';
 import { deviceName } from '#/platform/device';
 
-import { savePersonalSettings, sharedSettingsHandler, type SharedSettings } from '../account';
+import { savePersonalSettings, sharedSettingsHandler } from '../account';
 import {
   addToastSuccess,
   call,
-  change,
   FormSubmitError,
   put,
   select,
@@ -30,15 +27,12 @@ type Answer = ApiResponse | undefined;
 /** The values of the switch for notifications. If they name a device, it is registered first. */
 type PushSwitch = { push_enabled: boolean } & Partial<PushDevice>;
 
-const getRegisteredToken = (state: StoreState) =>
+export const getRegisteredToken = (state: StoreState) =>
   sharedSettingsHandler.selector(state).push_notification_token;
 
 function* obtainToken(): Step<string> {
   const registered = yield* select(getRegisteredToken);
-  if (registered) {
-    return registered;
-  }
-  const result = yield* call(requestPushNotificationsDeviceToken);
+  const result = yield* call(requestPushNotificationsDeviceToken, registered);
   if (!result.success) {
     const { error, isForbidden } = result;
     throw new FormSubmitError(`Can not read device token: ${error}`, result, isForbidden);
@@ -52,7 +46,7 @@ function* addDevice(values: PushSwitch): Step<PushSwitch> {
     : values;
 }
 
-const isAccepted = ({ status, error }: ApiResponse) => status === 'OK' && !error;
+export const isAccepted = ({ status, error }: ApiResponse) => status === 'OK' && !error;
 
 function* switchPush({ push_enabled, device_token, device_name }: PushSwitch): Step<Answer> {
   if (device_token && device_name !== undefined) {
@@ -113,60 +107,4 @@ export const profilePushNotificationsUpdateToken = simpleFormHandler(
     },
     onSuccess: (_, { device_token }) => rememberToken(device_token),
   },
-);
-
-type Personal = NonNullable<SharedSettings['personal']>;
-
-/** The ids of the accounts on this phone that get notifications. */
-const listRegistered = (state: StoreState) =>
-  Object.entries(sharedSettingsHandler.selector(state).personal ?? {}).flatMap(([id, settings]) =>
-    settings.device_token_registered ? [id] : [],
-  );
-
-const markRegistered = (accountIds: readonly string[], device_token_registered: boolean) =>
-  change((state) => {
-    const { personal } = sharedSettingsHandler.selector(state);
-    const marked: Personal = Object.fromEntries(
-      accountIds.map((id) => [id, { ...personal?.[id], device_token_registered }]),
-    );
-    return sharedSettingsHandler.update({ personal: { ...personal, ...marked } });
-  });
-
-/**
- * Stops the notifications of all accounts to this phone, because they share its token. The accounts are marked before the
- * request is sent: whoever signs in and registers the phone while the answer is awaited stays registered.
- */
-function* revokeDevice(): Step<Answer> {
-  const device_token = yield* select(getRegisteredToken);
-  if (!device_token) {
-    return { status: 'OK' };
-  }
-  const accountIds = yield* select(listRegistered);
-  yield* markRegistered(accountIds, false);
-  try {
-    const answer = yield* call(apiProfileNotificationsRemovePushDevice, { device_token });
-    if (answer?.status !== 'OK') {
-      yield* markRegistered(accountIds, true);
-    }
-    return answer;
-  } catch (error) {
-    log.warning('TokenRevokeFailed', error);
-    return { status: 'OK' };
-  }
-}
-
-/** Forgets the phone's push token, unless an account has been registered with it since. */
-const forgetToken = () =>
-  change((state) =>
-    getRegisteredToken(state) && listRegistered(state).length === 0
-      ? sharedSettingsHandler.update({ push_notification_token: undefined })
-      : undefined,
-  );
-
-/** Stops notifications to this phone. A sign-out starts this and doesn't wait for it. */
-export const profilePushNotificationsRevoke = simpleFormHandler(
-  PREFIX,
-  'notifications_push_revoke',
-  revokeDevice,
-  { onSuccess: forgetToken },
 );

@@ -35,8 +35,13 @@ async function readToken(): Promise<string | undefined> {
   }
 }
 
-/** Returns this phone's push token. Asks the investor to allow notifications, unless they have already done so. */
-export async function requestPushNotificationsDeviceToken(): Promise<PushTokenResult> {
+/**
+ * Returns this phone's push token, which is `known` if the platform already has it. Asks the investor to allow
+ * notifications, unless they have done so: they may have forbidden them since the token was noted.
+ */
+export async function requestPushNotificationsDeviceToken(
+  known?: string,
+): Promise<PushTokenResult> {
   if (!(await hasPushPermission()) && !(await askPushPermission())) {
     offerSettings().catch((error: unknown) =>
       log.error("[Push] The phone's settings can't be opened", error),
@@ -47,7 +52,7 @@ export async function requestPushNotificationsDeviceToken(): Promise<PushTokenRe
       isForbidden: true,
     };
   }
-  const device_token = await readToken();
+  const device_token = known || (await readToken());
   return device_token
     ? { success: true, device_token }
     : { success: false, error: 'Не удалось получить доступ к уведомлениям' };

@@ -106,6 +106,21 @@ it('a changed password is nowhere in the store afterwards', async () => {
   expect(JSON.stringify(records)).not.toMatch(/meadow/);
 });
 
+it('a password whose change was not answered counts as possibly changed', async () => {
+  platform.current.interfere('POST /invest/api/sms/send_code', { body: { status: 'skip' } });
+  platform.current.interfere('POST /invest/api/profile/password/edit', { lose: 'answer' });
+  const { store, state, until } = await start();
+  store.dispatch(
+    profilePasswordHandler.submit({
+      old_password: 'investor',
+      password: 'meadow-42',
+      password_confirm: 'meadow-42',
+    }),
+  );
+  await until(profilePasswordHandler.formError);
+  expect(profilePasswordHandler.formError(state())).toMatch(/пароль уже изменен/);
+});
+
 describe('the subjects of notifications', () => {
   const news = (state: StoreState) => getNotificationsInitialValues(state).email?.news;
 

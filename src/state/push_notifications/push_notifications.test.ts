@@ -1,4 +1,7 @@
+import { Paths } from 'expo-file-system';
+
 import { phone, receive, tap } from '#/platform/__mocks__/expo-notifications';
+import { isFirstRun } from '#/platform/installMark';
 import { onBothSystems } from '#test/onBothSystems';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
@@ -22,6 +25,8 @@ const toScreen = (route_path: string) => ({
 beforeEach(() => {
   phone.token = 'token-1';
   notePresence('active');
+  // Marks this installation as one that has run before.
+  isFirstRun();
 });
 
 /** Gives the app the time to react. */
@@ -116,6 +121,20 @@ it('the notification that opened the app is opened once, even if the phone hands
   expect(openedRoutes()).toEqual(['analytics']);
   await initialize();
   expect(openedRoutes()).toEqual(['analytics', 'chat']);
+});
+
+it('an iPhone on which the app was installed anew counts as one without notifications', async () => {
+  const { store, initialize } = await start('token-1');
+  const settings = () => sharedSettingsHandler.selector(store.getState());
+  const on = { device_token_registered: true, push_notifications_recommended: true };
+  store.dispatch(sharedSettingsHandler.update({ personal: { 2042: on } }));
+  await initialize();
+  expect(settings()).toMatchObject({ push_notification_token: 'token-1', personal: { 2042: on } });
+
+  Paths.document.list().forEach((entry) => entry.delete());
+  await initialize();
+  const off = { device_token_registered: false, push_notifications_recommended: false };
+  expect(settings()).toMatchObject({ push_notification_token: undefined, personal: { 2042: off } });
 });
 
 describe('the platform is told about a new push token', () => {

@@ -7,6 +7,7 @@ import { APP_INITIALIZED, APP_SHUTDOWN } from '../app/commonActions';
 import type { Step } from '../framework';
 import { followEvents } from '../framework/followEvents';
 
+import { forgetLastInstall } from './newInstall';
 import { takeResponse } from './response';
 import { trackToken } from './token';
 
@@ -16,6 +17,7 @@ const TOKEN_PATIENCE = 1000;
 function* follow(): Step {
   // The first screen is drawn before the phone's package for notifications is loaded.
   yield delay(0);
+  yield* forgetLastInstall();
   const tracking = (yield fork(trackToken)) as Task;
   yield race([join(tracking), delay(TOKEN_PATIENCE)]);
   yield* followEvents('push notification', watchPushResponses, takeResponse);

@@ -1,5 +1,5 @@
 import { apiInvestRequest, type Investment } from '#/api/market';
-import { isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
+import { currentPlace, isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
 import { formatAmountText } from '#/utils/format';
 import { parseFloatExt } from '#/utils/validators';
 
@@ -8,6 +8,7 @@ import {
   addToastSuccess,
   collectionItem,
   fetchAndSelectHandler,
+  FormSubmitError,
   modalFormHandler,
   modalHandler,
   onEvery,
@@ -28,6 +29,8 @@ function getSpendable(state: StoreState): number | undefined {
   // Rounded to kopecks: 128.01 - 28.01 is a little less than 100, which the investor reads and may invest.
   return balance && Math.round((balance.free - balance.safe) * 100) / 100;
 }
+
+const LIMIT_REACHED = 'Вы превысили лимит инвестирования в течение календарного года';
 
 const STEP = 100;
 
@@ -81,12 +84,17 @@ export const investHandler = modalFormHandler(
       values: { ...values, amount: parseFloatExt(values.amount) },
     }),
     *onBeforeSubmit(investment): Step<Sent | undefined> {
+      const place = currentPlace();
       const account = yield* fetchAndSelectHandler(accountHandler);
-      if (isQualificationLimitReached(account?.status?.qualification)) {
-        yield* put(investLimitLeftModalHandler.open());
-        return undefined;
+      if (!isQualificationLimitReached(account?.status?.qualification)) {
+        return investment;
       }
-      return investment;
+      if (currentPlace() !== place) {
+        // The window would open over what the investor is doing by now. A toast tells them instead.
+        throw new FormSubmitError('The yearly limit is reached', { error: LIMIT_REACHED }, true);
+      }
+      yield* put(investLimitLeftModalHandler.open());
+      return undefined;
     },
     onSuccess(_, { values }) {
       const amount = formatAmountText(values.amount);

@@ -5,7 +5,7 @@ import { startStore, useLog, useSandbox } from '#test/testStore';
 
 import { accountHandler } from '../account';
 import { getToasts, UNEXPECTED_FAILURE, type StoreState } from '../framework';
-import { messageAt } from '../framework/form/messages';
+import { messageAt, POSSIBLY_DONE } from '../framework/form/messages';
 import { selectForm } from '../framework/form/selectors';
 
 import {
@@ -138,17 +138,20 @@ it('nothing is sent at the yearly limit: a window explains it, and the form keep
 it('a cancelled reserve counts as such until the lists have come again, also that of all loans', async () => {
   const { store, until } = await startStore({});
   const id = idOf(0);
+  /** What the list of all loans shows of this one, even while it is loaded again. */
   const find = (state: StoreState) =>
-    allLoanRequestsHandler.selector(state).find((request) => request.id === id);
+    allLoanRequestsHandler
+      .selector(allLoanRequestsHandler.showLast(state))
+      .find((request) => request.id === id);
   store.dispatch(allLoanRequestsHandler.fetch());
   await until(find);
   const row = find(store.getState())!;
-  const hold = new Promise<void>((resolve) => setTimeout(resolve, 200));
-  platform.current.interfere('GET /invest/api/requests/all', { hold });
 
   store.dispatch(cancelRequestHandler.submit({ id }));
-  await until((state) => getCancelledRows(state).includes(row));
+  await until((state) => accountHandler.ready(state));
   expect(find(store.getState())).toBe(row);
+  expect(getCancelledRows(store.getState())).toContain(row);
+  store.dispatch(allLoanRequestsHandler.fetch());
   await until((state) => find(state)?.investing_amount === 0);
   expect(getCancelledRows(store.getState())).not.toContain(find(store.getState()));
   expect(sent()).toEqual([[`/invest/api/requests/${id}/cancel`, {}]]);
@@ -156,16 +159,13 @@ it('a cancelled reserve counts as such until the lists have come again, also tha
 
 it.each([
   ['a refusal', {}, 'Резерв нельзя отменить: заем будет выдан сегодня'],
-  ['a lost answer', { lose: 'answer' } as const, UNEXPECTED_FAILURE],
+  ['a lost answer', { lose: 'answer' } as const, `${UNEXPECTED_FAILURE}\n${POSSIBLY_DONE}`],
   ['an error without a text', { status: 404 }, UNEXPECTED_FAILURE],
 ])('after %s, a toast says that a reserve may not be cancelled', async (_, how, text) => {
   platform.current.interfere('POST /invest/api/requests/{id}/cancel', { ...how, times: 1 });
   const { store, until } = await startStore({});
   store.dispatch(cancelRequestHandler.submit({ id: idOf(1) }));
-  await until((state) => cancelRequestHandler.formSubmitting(state) === false);
-  if ('lose' in how) {
-    // The toast about a lost connection closes with this answer.
-    await until(waitingLoanRequestsHandler.ready);
-  }
+  // The toast about a lost connection, if there is one, closes with this answer.
+  await until(accountHandler.ready);
   expect(getToasts(store.getState()).map(({ title }) => title)).toEqual([text]);
 });

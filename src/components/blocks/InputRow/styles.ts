@@ -10,16 +10,9 @@ export const styleBuilder = createStyleBuilder({
   row: { width: '100%', flexDirection: 'row', padding: 12 },
   row__noPadding: { paddingTop: 0, paddingHorizontal: 0 },
   row__delimiter: { borderBottomWidth: 1, borderBottomColor: COLOR_DELIMITER__THEMED },
-  labelArea: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginRight: 10,
-  },
+  labelArea: { flex: 1, alignItems: 'flex-start', justifyContent: 'center', marginRight: 10 },
   label: {
     ...buildDefaultFontStyle('300'),
-    flexShrink: 1,
     fontSize: FONT_SIZE_NORMAL,
     lineHeight: FONT_SIZE_NORMAL * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,

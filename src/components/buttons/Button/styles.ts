@@ -16,7 +16,8 @@ export const styles = StyleSheet.create({
   },
   surface__block: { width: '100%', minWidth: 0 },
 
-  text: { ...buildDefaultFontStyle('500'), flexShrink: 1, textAlign: 'center' },
+  // Without `minWidth`, browsers would let a long address reach out of the button at both sides.
+  text: { ...buildDefaultFontStyle('500'), flexShrink: 1, minWidth: 0, textAlign: 'center' },
   spinner__before_text: { marginRight: 15 },
   icon: { maxWidth: 20, maxHeight: 20, alignItems: 'center', justifyContent: 'center' },
   icon__before_text: { marginRight: 7 },

@@ -1,7 +1,7 @@
 import {
   CHART_AXIS_COLOR__THEMED,
   CHART_LABEL_COLOR__THEMED,
-  COLOR_BACKGROUND,
+  CHART_BASE_LINE_COLOR__THEMED,
   COLOR_OFF_WHITE__THEMED,
   COLOR_TITLE_ACTIVE__THEMED,
   type ThemeContextValue,
@@ -23,12 +23,10 @@ const CLOSE = 0.1;
 const AT_LEFT_END = { position: 'left', textAnchor: 'start', offsetX: 5 } as const;
 
 /** Marks the base value, and the ends of what is normal. */
-function annotate({
-  baseYValue = 0,
-  corridor = {},
-  annotationValueFormatter = String,
-  range,
-}: Drawing): NonNullable<ChartOptions['annotations']> {
+function annotate(
+  { baseYValue = 0, corridor = {}, annotationValueFormatter = String, range }: Drawing,
+  baseLineColor: string,
+): NonNullable<ChartOptions['annotations']> {
   const ends = [corridor.normalMax, corridor.normalMin].filter((end) => typeof end === 'number');
   const lines = ends.map((end) => buildChartYAnnotation(end, annotationValueFormatter(end)));
   const [upper, lower] = lines;
@@ -36,7 +34,7 @@ function annotate({
     Object.assign(lower.label, AT_LEFT_END);
   }
   return {
-    yaxis: [{ y: baseYValue, borderColor: COLOR_BACKGROUND, strokeDashArray: 4 }, ...lines],
+    yaxis: [{ y: baseYValue, borderColor: baseLineColor, strokeDashArray: 4 }, ...lines],
   };
 }
 
@@ -61,7 +59,7 @@ export function buildLineOptions(drawing: Drawing, { theme, choose }: ThemeConte
     stroke: { curve: 'monotoneCubic', width: 2 },
     markers: { size: 0, colors },
     colors,
-    annotations: annotate(drawing),
+    annotations: annotate(drawing, choose(CHART_BASE_LINE_COLOR__THEMED)),
     dataLabels: { enabled: false },
     legend: { show: false },
     tooltip: {

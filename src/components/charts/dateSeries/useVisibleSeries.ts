@@ -35,7 +35,8 @@ export function useVisibleSeries<Series extends ChartSeriesOptions>(
     const latest = getLatest();
     const visible = pick(series, latest);
     if (!visible.some((one) => one.id === id)) {
-      report([...latest, id]);
+      // What stands in for a missing choice can be seen, and so stays beside the new one.
+      report([...new Set([...latest, ...visible.map((one) => one.id ?? ''), id])]);
     } else if (visible.length > 1) {
       report(latest.filter((other) => other !== id));
     }

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 
 import { useFailureReport } from '#/components/blocks/ToastList/useFailureReport';
 import { ErrorIcon, WarningIcon } from '#/components/icons/Icons';
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { UNEXPECTED_FAILURE, type StoreState } from '#/state/framework';
 import { UNKNOWN_REFUSAL } from '#/state/framework/form/messages';
@@ -35,7 +36,9 @@ function Alert({ error, warning, ref }: FormAlertProps & { ref?: Ref<View> }) {
   return (
     <View ref={ref} style={styles.row} accessibilityRole="alert">
       <View style={styles.icon}>{error ? <ErrorIcon /> : <WarningIcon />}</View>
-      <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>{text}</Text>
+      <Text style={[styles.text, error ? styles.text__error : styles.text__warning]}>
+        {keepAmounts(text)}
+      </Text>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 
@@ -56,7 +57,7 @@ export function BaseInputContainer({
         <View style={styles.footer}>
           {error ? (
             <Text id={errorId} style={styles.error} role="alert">
-              {error}
+              {keepAmounts(error)}
             </Text>
           ) : null}
           {footer}

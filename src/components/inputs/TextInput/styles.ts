@@ -25,8 +25,11 @@ const disabled = { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK }
 /** Height of an input's box at the phone's usual font size. */
 export const BOX_HEIGHT = 52;
 
+/** The space below a field. Beside something else, it would push the field's box above the middle of their row. */
+export const BELOW_FIELD = 16;
+
 export const boxStyleBuilder = createStyleBuilder({
-  control: { marginBottom: 16 },
+  control: { marginBottom: BELOW_FIELD },
   box: {
     minWidth: 72,
     flexDirection: 'row',

@@ -2,6 +2,7 @@ import { useMemo, useRef, useState, type ComponentType } from 'react';
 import { Pressable, View, type LayoutChangeEvent } from 'react-native';
 
 import { ContentBoundary } from '#/components/blocks/Loaded/ContentBoundary';
+import { CardPlaceContext } from '#/components/widgets/BaseCardItem/useCardTexts';
 import type { CardProps } from '#/utils/cardsList';
 import { useEver } from '#/utils/useEver';
 
@@ -61,8 +62,12 @@ export function CardItemWrapper<Row, Props = Row>({
   const hasOpened = useEver(isOpen);
   const isSelectable = selectionType !== 'none';
   const card = useMemo(
-    () => <Card {...props} expanded={expanded} selected={selected} selectionType={selectionType} />,
-    [Card, expanded, props, selected, selectionType],
+    () => (
+      <CardPlaceContext value={{ isOpen, hasCheckbox: isSelectable }}>
+        <Card {...props} expanded={expanded} selected={selected} selectionType={selectionType} />
+      </CardPlaceContext>
+    ),
+    [Card, expanded, isOpen, isSelectable, props, selected, selectionType],
   );
   const controls = useMemo(() => Controls && <Controls {...props} />, [Controls, props]);
   const frame = [styles.card, isOpen && (main ? styles.card__main : styles.card__joined)];

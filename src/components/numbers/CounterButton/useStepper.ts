@@ -33,10 +33,12 @@ type Stepper = StepRules & {
   value: number;
   step?: number;
   onChange?: (value: number) => void;
+  /** Says what the value is, so that screen readers can tell these buttons from those of another value. */
+  name?: string;
 };
 
-/** Says what the minus and the plus button of a control do, and whether they are disabled. */
-export function useStepper({ value, step = 1, onChange, ...rules }: Stepper) {
+/** Says what the minus and the plus button of a control do, what they are called, and whether they are disabled. */
+export function useStepper({ value, step = 1, onChange, name, ...rules }: Stepper) {
   const latest = useDataRef({ value, onChange, rules });
   // On a busy phone, several presses may come before the next redraw. Each must start from the last reported value.
   const reported = useRef<number>(undefined);
@@ -45,7 +47,8 @@ export function useStepper({ value, step = 1, onChange, ...rules }: Stepper) {
     reported.current = undefined;
   });
 
-  const buttonFor = (difference: number) => ({
+  const buttonFor = (action: string, difference: number) => ({
+    accessibilityLabel: name ? `${action}: ${name}` : action,
     disabled: findStep(value + difference, rules) === undefined,
     onPress: () => {
       const { current } = latest;
@@ -57,5 +60,5 @@ export function useStepper({ value, step = 1, onChange, ...rules }: Stepper) {
       }
     },
   });
-  return { minus: buttonFor(-step), plus: buttonFor(step) };
+  return { minus: buttonFor('Уменьшить', -step), plus: buttonFor('Увеличить', step) };
 }

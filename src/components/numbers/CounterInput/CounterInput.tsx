@@ -43,7 +43,7 @@ export function CounterInput({
 }: CounterInputProps) {
   const styles = styleBuilder.use();
   const share = readShare(value);
-  const { minus, plus } = useStepper({ ...steps, value: share, onChange });
+  const { minus, plus } = useStepper({ ...steps, name, value: share, onChange });
   const shownError = touched ? error : undefined;
   const percent = formatPercentExt(share, { addSpace: false, fractionDigits: 1 });
   const shown = sign && share > 0 ? `+${percent}` : percent;
@@ -63,9 +63,9 @@ export function CounterInput({
   return (
     <View style={styles.row}>
       {!valueCenter && text}
-      <CounterButton text="-" accessibilityLabel="Уменьшить" {...minus} />
+      <CounterButton text="-" {...minus} />
       {valueCenter && text}
-      <CounterButton text="+" accessibilityLabel="Увеличить" {...plus} />
+      <CounterButton text="+" {...plus} />
       {shownError ? <Text style={styles.error}>{shownError}</Text> : null}
     </View>
   );

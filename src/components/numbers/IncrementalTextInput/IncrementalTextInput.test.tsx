@@ -22,7 +22,7 @@ const LOW = 'Значение должно быть больше 0.1';
 
 const PRICE = { min: 10, max: 180, step: 0.1 };
 
-const button = (name: 'Уменьшить' | 'Увеличить') => screen.getByRole('button', { name });
+const button = (name: string) => screen.getByRole('button', { name });
 
 const isEven = (count: number) => count % 2 === 0;
 
@@ -113,22 +113,22 @@ describe('in a form', () => {
     const price = () => order.formValues(store.getState())?.price;
     const text = () => screen.getByLabelText('Цена').props.value as string;
 
-    fireEvent.press(button('Увеличить'));
+    fireEvent.press(button('Увеличить: Цена'));
     expect([price(), text()]).toEqual([1.001, '100.1']);
     // Inside `act`, nothing is redrawn before all presses have been made.
     act(() => {
       for (let presses = 0; presses < 3; presses++) {
-        fireEvent.press(button('Увеличить'));
+        fireEvent.press(button('Увеличить: Цена'));
       }
-      fireEvent.press(button('Уменьшить'));
+      fireEvent.press(button('Уменьшить: Цена'));
     });
     expect([price(), text()]).toEqual([1.003, '100.3']);
 
     fireEvent.changeText(screen.getByLabelText('Цена'), '5,');
     expect(text()).toBe('5,');
     fireEvent.changeText(screen.getByLabelText('Цена'), '179,9');
-    fireEvent.press(button('Увеличить'));
-    fireEvent.press(button('Увеличить'));
+    fireEvent.press(button('Увеличить: Цена'));
+    fireEvent.press(button('Увеличить: Цена'));
     expect([price(), text()]).toEqual([1.8, '180']);
   });
 });

@@ -78,6 +78,7 @@ export function IncrementalTextInput({
   const { minus, plus } = useStepper({
     value: readNumber({ value, parse, defaultValue }),
     onChange,
+    name: accessibilityLabel,
     step,
     min,
     max,
@@ -86,13 +87,7 @@ export function IncrementalTextInput({
   const { shownError, noteTyping, noteLeaving } = useTypingError({ value, error });
   const looks: Record<'minus' | 'plus', CounterButtonProps> = chevron ? CHEVRONS : SIGNS;
   const minusButton = (
-    <CounterButton
-      {...looks.minus}
-      {...minus}
-      disabled={disabled || minus.disabled}
-      noGap
-      accessibilityLabel="Уменьшить"
-    />
+    <CounterButton {...looks.minus} {...minus} disabled={disabled || minus.disabled} noGap />
   );
   const plusButton = (
     <CounterButton
@@ -100,7 +95,6 @@ export function IncrementalTextInput({
       {...plus}
       disabled={disabled || plus.disabled}
       noGap={align === 'center'}
-      accessibilityLabel="Увеличить"
     />
   );
   const bothButtons = (

@@ -59,8 +59,8 @@ export const SlidesShowStyles = createStyleBuilder({
     lineHeight: 36,
     color: COLOR_OFF_WHITE,
   },
-  contentContainer: { flex: 1, flexDirection: 'column' },
-  contentContainer_valign__start: { justifyContent: 'flex-start' },
-  contentContainer_valign__center: { justifyContent: 'center' },
-  contentContainer_valign__end: { justifyContent: 'flex-end' },
+  content: { flexGrow: 1 },
+  content__start: { justifyContent: 'flex-start' },
+  content__center: { justifyContent: 'center' },
+  content__end: { justifyContent: 'flex-end' },
 });

@@ -34,12 +34,22 @@ it.each<[string, string, string[], Partial<HtmlMarkupProps>?]>([
     ['Ставка 21\u00a0% годовых'],
   ],
   [
+    'a text that begins with a bold word as one paragraph',
+    '<b>Ставка</b> в этом <b>месяце</b>',
+    ['Ставка в этом месяце'],
+  ],
+  [
+    'the text after a list as one paragraph',
+    'Бонус:<ul><li>раз</li></ul>а потом <b>два</b>!',
+    ['Бонус:', '●', 'раз', 'а потом два!'],
+  ],
+  [
     'a text and its bold words on separate lines if wrapped in a div',
     'Ставка <b>21 %</b>',
-    ['Ставка ', '21 %'],
+    ['Ставка ', '21\u00a0%'],
     { wrapElement: 'div' },
   ],
-  ['a text without an element around it', 'Ставка 21 %', ['Ставка 21 %'], { noWrap: true }],
+  ['a text without an element around it', 'Ставка 21 %', ['Ставка 21\u00a0%'], { noWrap: true }],
   ['nothing for an empty text', '', [], { wrapElement: 'div' }],
   [
     'paragraphs without the empty lines between them',

@@ -6,7 +6,7 @@ import { log } from '#/log';
 
 import { Text } from '../Text/Text';
 
-import { drawColumn } from './drawNodes';
+import { drawRunning } from './drawNodes';
 import { styleBuilder } from './styles';
 
 export type HtmlMarkupProps = {
@@ -38,7 +38,7 @@ export function HtmlMarkup(properties: HtmlMarkupProps) {
     [html, wrapElement, noWrap],
   );
   const drawn =
-    nodes.length > 0 ? attempt(() => drawColumn(nodes, { ...properties, styles })) : undefined;
+    nodes.length > 0 ? attempt(() => drawRunning(nodes, { ...properties, styles })) : undefined;
   return <View>{drawn ?? <Text style={[styles.text, textStyle]}>{html}</Text>}</View>;
 }
 

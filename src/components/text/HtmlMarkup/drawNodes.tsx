@@ -4,6 +4,7 @@ import { View, type StyleProp, type TextStyle } from 'react-native';
 
 import { Link } from '../Link/Link';
 import { OrderedList, UnorderedList } from '../Lists/Lists';
+import { keepAmounts } from '../Text/amounts';
 import { Text } from '../Text/Text';
 
 import { HtmlImage } from './HtmlImage';
@@ -32,7 +33,7 @@ const fill = (element: ReactElement, children: readonly ReactNode[]) =>
   cloneElement(element, undefined, ...children);
 
 /** Draws nodes below each other, with every text on a line of its own. */
-export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
+function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const emptyLine = <Text style={getTextStyle(context)}> </Text>;
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: false }), (texts) => {
     const visible = texts.filter(({ kind }) => kind !== 'blank');
@@ -46,7 +47,7 @@ export function drawColumn(nodes: HtmlNode[], context: HtmlRenderContext): React
 }
 
 /** Draws neighbouring texts as one paragraph. A block between them, such as a picture, begins a new one. */
-function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
+export function drawRunning(nodes: HtmlNode[], context: HtmlRenderContext): ReactElement {
   const pieces = joinTexts(drawNodes(nodes, { ...context, isRunning: true }), (texts) => {
     // A `<br>` at the end of a paragraph adds no empty line.
     const runs = texts.at(-1)?.kind === 'break' ? texts.slice(0, -1) : texts;
@@ -141,7 +142,9 @@ function drawText({ data, prev, next }: HtmlText, context: HtmlRenderContext): P
     context.isRunning && neighbour && !endsLine(neighbour) ? ' ' : '';
   const text = data.replace(/^[\r\n]+/, gapTo(prev)).replace(/[\r\n]+$/, gapTo(next));
   const kind = /[^ \t\r\n]/.test(text) ? 'text' : 'blank';
-  return text ? [{ kind, drawn: <Text style={getTextStyle(context)}>{text}</Text> }] : [];
+  return text
+    ? [{ kind, drawn: <Text style={getTextStyle(context)}>{keepAmounts(text)}</Text> }]
+    : [];
 }
 
 const getTextStyle = (context: HtmlRenderContext): StyleProp<TextStyle> => {

@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
+import { keepAmountsIn } from '../Text/amounts';
 import { useFontScale } from '../Text/fitting';
 import { renderStringOrComponent } from '../Text/renderStringOrComponent';
 import { Text } from '../Text/Text';
@@ -47,7 +48,7 @@ function List({ children, isNumbered, markerStyle }: MarkedListProps) {
     <View style={[styles.orderedList_item, hasRoom && styles.orderedList_item__withRoom]}>
       <Text style={markerStyle}>{isNumbered ? `${index + 1}.` : '●'}</Text>
       <View style={styles.orderedList_item_content}>
-        {renderStringOrComponent(item, styles.orderedList_item_text)}
+        {renderStringOrComponent(keepAmountsIn(item), styles.orderedList_item_text)}
       </View>
     </View>
   ));
@@ -56,5 +57,9 @@ function List({ children, isNumbered, markerStyle }: MarkedListProps) {
 
 export function ListItem({ children, white }: ListProps) {
   const styles = styleBuilder.use();
-  return <Text style={[styles.orderedList_item_text, white && styles.white]}>{children}</Text>;
+  return (
+    <Text style={[styles.orderedList_item_text, white && styles.white]}>
+      {keepAmountsIn(children)}
+    </Text>
+  );
 }

@@ -15,9 +15,10 @@ const WIDTHS = [
   [/\s/, 0.29],
   [/[.,]/, 0.32],
   [/[()-]/, 0.46],
-  [/%/, 1],
+  [/[%ЖМШЩЮMW]/, 1],
+  [/[ДЙИЛНОПСФЦЧЪЫЭCDGHNOQU]/, 0.78],
 ] as const;
-/** The width of digits and letters, rather too large, so that a text seldom turns out wider than calculated. */
+/** The width of the other characters, rather too large, so that a text seldom turns out wider than calculated. */
 const USUAL_WIDTH = 0.66;
 
 const getWidth = (character: string) =>
@@ -27,9 +28,13 @@ const getWidth = (character: string) =>
 const getLength = (text: string) =>
   Array.from(text).reduce((sum, character) => sum + getWidth(character), 0);
 
+/** The width that a text needs on one line, in points. */
+export const measureText = (text: string, fontSize: number, scale: number): number =>
+  getLength(text) * fontSize * scale;
+
 /** The word that decides whether a text fits, because it can't be split over two lines. */
 export const longestWord = (text: string) =>
-  text.split(' ').reduce((one, other) => (other.length > one.length ? other : one), '');
+  text.split(/[ \n]/).reduce((one, other) => (other.length > one.length ? other : one), '');
 
 export type Line = {
   /** The width that the text may take, in points. */
@@ -42,11 +47,13 @@ export type Line = {
  * The font size at which a text fits on one line. It is calculated rather than measured, since a measured text would
  * first appear in one size and then jump to another.
  */
-export function useFittingSize(text: string, { width, fontSize }: Line): number {
-  const fitting = width / (Math.max(getLength(text), 1) * useFontScale());
+export function fitOnLine(text: string, { width, fontSize }: Line, scale: number): number {
+  const fitting = width / (Math.max(getLength(text), 1) * scale);
   return Math.min(fontSize, Math.floor(fitting * 2) / 2);
 }
 
-/** The width that a text needs on one line, in points. */
+export const useFittingSize = (text: string, line: Line): number =>
+  fitOnLine(text, line, useFontScale());
+
 export const useTextWidth = (text: string, fontSize: number): number =>
-  getLength(text) * fontSize * useFontScale();
+  measureText(text, fontSize, useFontScale());

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { keepAmountsIn } from '../Text/amounts';
 import { Text } from '../Text/Text';
 
 import { styleBuilder } from './styles';
@@ -40,7 +41,7 @@ export function TextParagraph({
         onPress={onPress && (() => onPress())}
         accessibilityRole={onPress && 'button'}
       >
-        {children}
+        {keepAmountsIn(children)}
       </Text>
     </View>
   );

@@ -1,11 +1,11 @@
 import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { useFontScale, useLineLimit } from '#/components/text/Text/fitting';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
 
-import { CardLogo, type CardLogoProps } from './CardLogo';
+import { CardLogo, getLogoSize, type CardLogoProps } from './CardLogo';
 import { styleBuilder } from './styles';
+import { useCardTexts } from './useCardTexts';
 
 export type BaseCardItemProps = CardLogoProps & {
   disableImage?: boolean;
@@ -25,13 +25,6 @@ export type BaseCardItemProps = CardLogoProps & {
   children?: ReactNode;
 };
 
-/**
- * Points that title and subtitle need beside the logo. If the amounts leave them less, these move below. Large letters
- * need more than their scale says, since long names then break in the middle of a word.
- */
-const TEXTS_WIDTH = 85;
-const LARGE_TEXTS_WIDTH = 110;
-
 /** The layout of a card in a list, such as that of a loan: a logo, a title with a subtitle, and amounts. */
 export function BaseCardItem({
   image,
@@ -48,10 +41,11 @@ export function BaseCardItem({
   children,
 }: BaseCardItemProps) {
   const styles = styleBuilder.use();
-  const titleLines = useLineLimit(1);
-  const subtitleLines = useLineLimit(3);
-  const scale = useFontScale();
-  const minWidth = scale > 1 ? LARGE_TEXTS_WIDTH * scale : TEXTS_WIDTH;
+  const { minWidth, fontSize, titleLines, subtitleLines } = useCardTexts({
+    title,
+    subtitle,
+    logoWidth: disableImage ? 0 : getLogoSize(),
+  });
   const hasContent = Children.toArray(children).length > 0;
   return (
     <View>
@@ -66,7 +60,9 @@ export function BaseCardItem({
           ]}
         >
           <View style={styles.texts}>
-            {renderStringOrComponent(title, styles.title, { numberOfLines: titleLines })}
+            {renderStringOrComponent(title, [styles.title, { fontSize }], {
+              numberOfLines: titleLines,
+            })}
             {renderStringOrComponent(subtitle, styles.subtitle, {
               numberOfLines: subtitleLines,
               accessibilityLabel: subtitleName,

@@ -12,9 +12,12 @@ export type CardLogoProps = {
   bottomBadgeIcon?: ReactNode;
 };
 
+/** The logo's width and height. */
+export const getLogoSize = () => Math.round(FONT_SIZE_SMALL * (os() === 'ios' ? 3.8 : 3.2));
+
 export function CardLogo({ image, bottomBadgeIcon }: CardLogoProps) {
   const styles = styleBuilder.use();
-  const size = Math.round(FONT_SIZE_SMALL * (os() === 'ios' ? 3.8 : 3.2));
+  const size = getLogoSize();
   const circle = { width: size, height: size, borderRadius: Math.round(size / 2) };
   return (
     <View style={[styles.logo, { width: size }]}>

@@ -35,7 +35,7 @@ const volumeOf = (month: object = {}, id: string) =>
 /** Sorts platforms by what they have lent in the last month, the largest first. */
 export function getSortedPlatforms({ platforms, history }: PlatformsStatisticsHistory) {
   const last = history.at(-1);
-  return platforms.toSorted(
+  return [...platforms].sort(
     (one, other) => (volumeOf(last, other.id) ?? 0) - (volumeOf(last, one.id) ?? 0),
   );
 }

@@ -1,4 +1,5 @@
 import { Button } from '#/components/buttons/Button/Button';
+import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useNavigate } from '#/navigation/navigate';
@@ -42,7 +43,7 @@ function Details({ account, isOpen, onClose }: Props) {
       </Text>
       <Text style={styles.text}>
         Минимальная сумма баланса для функционирования автоинвестирования составляет{' '}
-        {formatAmountShortText(LEAST_BALANCE)}
+        {keepAmounts(formatAmountShortText(LEAST_BALANCE))}
       </Text>
       <Button text="Пополните ваш счет" onClick={topUp} />
     </Modal>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { BELOW_FIELD } from '#/components/inputs/TextInput/styles';
 import { TextInputField } from '#/components/inputs/TextInput/TextInput';
 import { IncrementalTextInputField } from '#/components/numbers/IncrementalTextInput/IncrementalTextInput';
 import { useFontScale } from '#/components/text/Text/fitting';
@@ -9,9 +10,6 @@ import type { FieldName } from '#/state/framework';
 import { ExactPercentValueConverter } from '#/utils/fieldConverters';
 
 import { TitledRow } from './PickerRow';
-
-/** The space below an input, which would otherwise push it above the middle of its row. */
-const BELOW_INPUT = 16;
 
 /** The width that a title needs beside its input. */
 const TITLE_WIDTH = 80;
@@ -23,7 +21,7 @@ function PercentRow({ title, inputWidth, children }: RowProps) {
   const scale = useFontScale();
   return (
     <TitledRow title={title} titleWidth={TITLE_WIDTH * scale}>
-      <View style={{ width: inputWidth * scale, marginBottom: -BELOW_INPUT }}>{children}</View>
+      <View style={{ width: inputWidth * scale, marginBottom: -BELOW_FIELD }}>{children}</View>
     </TitledRow>
   );
 }

@@ -10,7 +10,7 @@ import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { Link } from '#/components/text/Link/Link';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { navigateBack } from '#/navigation/navigate';
-import { openAddress } from '#/platform/openAddress';
+import { openPaymentLink } from '#/platform/openAddress';
 import { settings } from '#/settings';
 import {
   accountFeaturesHandler,
@@ -193,7 +193,7 @@ function AddFundsWithSBP(props: Props) {
           <Button
             type="primary"
             text="Открыть в мобильном приложении"
-            onClick={() => state.url && openAddress(state.url)}
+            onClick={() => state.url && openPaymentLink(state.url)}
           />
         }
       />

@@ -1,12 +1,25 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, View } from 'react-native';
+import { Image, useWindowDimensions, View } from 'react-native';
 
 import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { getUri, type ImageSource } from '#/components/text/imageSource/imageSource';
 import { readPrivatePicture } from '#/components/text/imageSource/readPrivatePicture';
+import { os } from '#/platform/os';
 
-import { styleBuilder } from './styles';
+import { QR_SIZE, styleBuilder } from './styles';
+
+/** The height of everything else in the window, and of what stays free above it. */
+const AROUND_QR = { ios: 380, android: 420 };
+
+/** The smallest side of a code that phones can read easily. */
+const LEAST_QR_SIZE = 150;
+
+/** Leaves room for the buttons below the code on a low screen. */
+function useQrSize() {
+  const room = useWindowDimensions().height - AROUND_QR[os()];
+  return Math.max(Math.min(QR_SIZE, room), LEAST_QR_SIZE);
+}
 
 type Props = {
   source: ImageSource | undefined;
@@ -59,8 +72,9 @@ function Picture(props: Props & { onFailure: () => void }) {
 export function QrPicture(props: Props) {
   const styles = styleBuilder.use();
   const [hasFailed, setFailed] = useState(false);
+  const size = useQrSize();
   return (
-    <View style={[styles.qr_picture, !hasFailed && styles.qr_ground]}>
+    <View style={hasFailed ? styles.qr_failure : [styles.qr_ground, { width: size, height: size }]}>
       {hasFailed ? (
         <LoadFailure onRetry={() => setFailed(false)} />
       ) : (

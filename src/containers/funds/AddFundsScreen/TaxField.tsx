@@ -4,6 +4,7 @@ import {
 } from '#/components/inputs/connectToField/connectToField';
 import { Text } from '#/components/text/Text/Text';
 import { formatAmountText } from '#/utils/format';
+import { roundToCurrency } from '#/utils/roundToCurrency';
 import { parseFloatExt } from '#/utils/validators';
 
 import { styleBuilder } from './styles';
@@ -15,7 +16,7 @@ type Props = Pick<BoundFieldProps, 'value' | 'invalid'> & {
 
 function Tax({ value, invalid, tax_rate: rate = 0 }: Props) {
   const styles = styleBuilder.use();
-  const tax = invalid ? 0 : parseFloatExt(value) * rate;
+  const tax = invalid ? 0 : roundToCurrency(parseFloatExt(value) * rate);
   return <Text style={styles.commission}>{tax > 0 ? formatAmountText(tax) : '-'}</Text>;
 }
 

@@ -17,8 +17,8 @@ import {
   PADDING_DEFAULT,
 } from '#/theme';
 
-/** Points of each side of a QR code. */
-const QR_SIZE = 270;
+/** Points of each side of a QR code, if the screen has room for them. */
+export const QR_SIZE = 270;
 
 const small = (lineHeight: number) => ({
   ...buildDefaultFontStyle('300'),
@@ -81,7 +81,8 @@ export const styleBuilder = createStyleBuilder({
   },
   // No phone can read a code that stands on a dark ground.
   qr_ground: { justifyContent: 'center', borderRadius: 12, backgroundColor: COLOR_OFF_WHITE },
-  qr_picture: { width: QR_SIZE, height: QR_SIZE },
+  qr_picture: { width: '100%', height: '100%' },
+  qr_failure: { width: QR_SIZE, height: QR_SIZE },
 
   qr_wait: { position: 'absolute', alignSelf: 'center' },
   saved_close: { marginTop: 15 },

@@ -73,13 +73,7 @@ function Panel({ text, hasTyped, onChange, onCancel }: PanelProps) {
         <View style={styles.query_field}>
           <SearchField value={text} onChange={onChange} autoFocus clearButtonMode="always" />
         </View>
-        <Button
-          type="link"
-          size="small"
-          text="Отмена"
-          style={styles.query_cancel}
-          onClick={onCancel}
-        />
+        <Button type="link" size="small" text="Отмена" onClick={onCancel} />
       </View>
       <SearchResults hasTyped={hasTyped} onLeave={onCancel} onRetry={() => onChange(text)} />
     </KeyboardAvoidingView>

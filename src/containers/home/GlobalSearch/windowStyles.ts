@@ -1,3 +1,4 @@
+import { BELOW_FIELD } from '#/components/inputs/TextInput/styles';
 import {
   buildDefaultFontStyle,
   COLOR_BACKGROUND_LIGHT__THEMED,
@@ -13,10 +14,14 @@ import {
 
 export const windowStyleBuilder = createStyleBuilder({
   window: { flex: 1, backgroundColor: COLOR_OFF_WHITE__THEMED },
-  query: { flexDirection: 'row', alignItems: 'flex-start', paddingLeft: 15, paddingRight: 5 },
-  query_field: { flex: 1 },
-  // Centres the button beside the box of the field.
-  query_cancel: { marginTop: 6 },
+  query: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: BELOW_FIELD,
+    paddingLeft: 15,
+    paddingRight: 5,
+  },
+  query_field: { flex: 1, marginBottom: -BELOW_FIELD },
 
   results: { flex: 1 },
   list: { gap: 12, paddingHorizontal: 15, paddingBottom: 40 },

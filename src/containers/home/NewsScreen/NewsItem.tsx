@@ -27,10 +27,7 @@ export function NewsItem({ item }: { item: NewsEntry }) {
         )}
         <Text style={styles.date}>{getNewsDate(item)}</Text>
         <Text style={[styles.title, styles.title__link]}>{getNewsTitle(item)}</Text>
-        <HtmlMarkup
-          html={`<div>${item.description ?? ''}</div>`}
-          textStyle={[styles.text, styles.text__muted]}
-        />
+        <HtmlMarkup html={item.description ?? ''} textStyle={[styles.text, styles.text__muted]} />
       </View>
     </Pressable>
   );

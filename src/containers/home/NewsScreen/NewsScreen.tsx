@@ -40,12 +40,7 @@ function News({ route, allNews, news, load }: Screen & BoundProps<typeof options
   const picture = useImageSource(news?.preview_url, listed?.preview_url);
   const title = getNewsTitle(news) || getNewsTitle(listed) || 'Загрузка...';
   return (
-    // The key gives each article a page of its own, which begins at its top.
-    <BlankPage
-      key={route.params.newsId}
-      white
-      header={<PageHeader title={title} allowBackNavigation />}
-    >
+    <BlankPage white header={<PageHeader title={title} allowBackNavigation />}>
       {picture !== undefined && (
         <Image source={picture} style={[styles.picture, { width }]} alt="" />
       )}
@@ -64,7 +59,7 @@ function Article({ news }: { news: NewsDetails }) {
       <Block>
         <Text style={styles.date}>{getNewsDate(news)}</Text>
         <Text style={styles.title}>{getNewsTitle(news)}</Text>
-        <HtmlMarkup html={`<div>${content}</div>`} textStyle={styles.text} />
+        <HtmlMarkup html={content} textStyle={styles.text} />
         {Boolean(caption) && (
           <Button
             text={caption}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { SlideAlignmentType, type StorySlide } from '#/api/homeStories';
+import { SlideContent } from '#/components/slides/SlidesShow/SlideContent';
 import { SlidesShowStyles } from '#/components/slides/SlidesShow/SlidesShowStyles';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 
@@ -19,6 +20,8 @@ export type SlidesShowItemProps = {
   footer?: ReactNode;
   /** Called when the slide can be seen with its picture. */
   onFront?: () => void;
+  /** Called when the investor scrolls the text, which is then too long for the screen. */
+  onScroll?: () => void;
 };
 
 /** A slide over the whole screen: a text on a picture, and a button below it. */
@@ -29,6 +32,7 @@ export const SlidesShowItem = memo(function SlidesShowItem({
   content,
   footer,
   onFront,
+  onScroll,
 }: SlidesShowItemProps) {
   const styles = SlidesShowStyles.use();
   const place =
@@ -43,9 +47,9 @@ export const SlidesShowItem = memo(function SlidesShowItem({
     >
       <SafeAreaView style={styles.header}>
         <View style={styles.headerTitle} />
-        <View style={[styles.contentContainer, styles[`contentContainer_valign__${place}`]]}>
+        <SlideContent align={place} onScroll={onScroll}>
           {content}
-        </View>
+        </SlideContent>
         {footer}
       </SafeAreaView>
     </NoWhiteScreenOnSrcChangeBackgroundImage>

@@ -37,7 +37,6 @@ const SlideText = ({ title, content = '' }: StorySlide) => (
     )}
     <HtmlMarkup
       html={content}
-      wrapElement="div"
       textStyle={storyStyles.text}
       linkStyle={storyStyles.link}
       color={COLOR_OFF_WHITE}
@@ -53,6 +52,8 @@ export function StoriesScreen(props: StoriesScreenProps) {
   const { getLatest, report } = useLatestValue(activeSlide, setActiveSlide);
   // The slide that can be seen with its picture. Until that is the active one, no time runs.
   const [frontSlide, setFrontSlide] = useState<number>();
+  // The slide with a long text that the investor has begun to read. It stays until they go on.
+  const [readSlide, setReadSlide] = useState<number>();
   const latest = useDataRef(props);
 
   const slidesProps = useMemo(
@@ -75,6 +76,7 @@ export function StoriesScreen(props: StoriesScreenProps) {
             </View>
           ) : undefined,
           onFront: () => setFrontSlide(index),
+          onScroll: () => setReadSlide(index),
         };
       }),
     [slides, latest],
@@ -106,7 +108,7 @@ export function StoriesScreen(props: StoriesScreenProps) {
       slidesProps={slidesProps}
       activeSlide={activeSlide}
       durationSeconds={seconds}
-      paused={paused || frontSlide !== activeSlide}
+      paused={paused || frontSlide !== activeSlide || readSlide === activeSlide}
       closable
       offset={offset}
       initialOffset={initialOffset}

@@ -1,8 +1,10 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { registerTokenProvider } from '#/api/client/token';
 import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
-import { getToasts } from '#/state/framework';
+import { clearGlobalFetchStates, getToasts } from '#/state/framework';
+import { investLimitLeftModalHandler } from '#/state/requests';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
@@ -96,4 +98,23 @@ it('the investor can invest even if the figures of the loan are missing, and loa
   fireEvent.press(screen.getByText('Повторить'));
   await screen.findByText(nameOf(0));
   expect(screen.getByLabelText('Сумма').props.value).toBe('1 000');
+});
+
+it('who has gone on before the yearly limit shows is told by a toast, not by a window', async () => {
+  const { access } = platform.current.world.signIn(6060);
+  registerTokenProvider(async () => access);
+  const { dispatch, store } = await openLoan(0);
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('GET /invest/api/account/details', { hold });
+  dispatch(clearGlobalFetchStates());
+  fillIn('1000');
+  fireEvent.press(confirm());
+  act(() => void navigate('market'));
+  release();
+  await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
+  expect(getToasts(store.getState())[0]?.title).toMatch(
+    /^Инвестирование в заём .+: Вы превысили лимит/,
+  );
+  expect(investLimitLeftModalHandler.isOpen(store.getState())).not.toBe(true);
 });

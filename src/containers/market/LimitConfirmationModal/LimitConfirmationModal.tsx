@@ -1,7 +1,6 @@
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
-import { keepAmounts } from '#/components/text/Text/amounts';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useNavigate } from '#/navigation/navigate';
@@ -45,9 +44,9 @@ function LimitConfirmation(props: BoundProps<typeof options>) {
     >
       {limit ? (
         <TextParagraph align="center">
-          Вы превысили лимит инвестирования {keepAmounts(formatAmountShortText(limit))} в течение
-          календарного года для неквалифицированных инвесторов. Без подтверждения квалификации
-          доступны только операции на вторичном рынке.
+          Вы превысили лимит инвестирования {formatAmountShortText(limit)} в течение календарного
+          года для неквалифицированных инвесторов. Без подтверждения квалификации доступны только
+          операции на вторичном рынке.
         </TextParagraph>
       ) : (
         <ContentLoader />

@@ -125,7 +125,7 @@ it('a loan whose borrower is late can be bought, but not sold', async () => {
 it('a preview that fails can be repeated, and one that is refused says why', async () => {
   await openOrder();
   platform.current.interfere(`POST ${API}/buy/preview`, { status: 500, times: 1 });
-  fireEvent.press(screen.getAllByRole('button', { name: 'Увеличить' })[0]!);
+  fireEvent.press(button('Увеличить: Контрактов на покупку'));
   await screen.findByText('Не удалось загрузить данные');
   expect(screen.queryByText('Итого')).toBeNull();
   fireEvent.press(button('Повторить'));
@@ -136,7 +136,7 @@ it('a preview that fails can be repeated, and one that is refused says why', asy
     body: { status: 'error', error: 'Торги закрыты' },
     times: 1,
   });
-  fireEvent.press(screen.getAllByRole('button', { name: 'Увеличить' })[0]!);
+  fireEvent.press(button('Увеличить: Контрактов на покупку'));
   await screen.findByText('Торги закрыты');
   expect(screen.queryByText('Повторить')).toBeNull();
 });

@@ -1,8 +1,6 @@
 import type { ExchangeLoanOverview, ExchangeOrderPreview, OrderSide } from '#/api/marketExchange';
 import { formatAmountText } from '#/utils/format';
-
-/** Rounds an amount to kopecks. */
-export const roundToCurrency = (value: number) => Math.round(value * 100) / 100;
+import { roundToCurrency } from '#/utils/roundToCurrency';
 
 export type OrderFigures = {
   side: OrderSide;

@@ -18,7 +18,8 @@ const options = {
 } satisfies ConnectOptions;
 
 function Stats({ stats, load }: BoundProps<typeof options>) {
-  const count = stats?.count ?? (load.state === 'failed' ? '-' : undefined);
+  const isPending = load.state === 'new' || load.state === 'loading';
+  const count = stats?.count ?? (isPending ? undefined : '-');
   return (
     <View style={styles.stats}>
       <Tooltip

@@ -25,3 +25,11 @@ it('a market that could not be loaded says so, and comes when the investor pulls
   expect(await screen.findAllByLabelText(/^Собрано/)).toHaveLength(8);
   expect(screen.queryByText('Нет данных')).toBeNull();
 });
+
+it('figures that the platform leaves out are no longer awaited', async () => {
+  platform.current.interfere('GET /invest/api/requests/stats', {
+    body: { status: 'OK', data: {} },
+  });
+  await renderScreen({}, <LoanRequestsTab />);
+  await waitFor(() => expect(screen.getAllByText('-')).toHaveLength(2));
+});

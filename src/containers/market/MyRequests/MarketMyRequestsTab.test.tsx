@@ -109,5 +109,5 @@ it('an investor who has left while orders are being cancelled still learns of th
   unmount();
   release();
   await eventually(() => getToasts(store.getState()).length > 0);
-  expect(getToasts(store.getState())[0]?.title).toMatch(/^Непредвиденная ошибка/);
+  expect(getToasts(store.getState())[0]?.title).toMatch(/^Отмена заявок: Непредвиденная ошибка/);
 });

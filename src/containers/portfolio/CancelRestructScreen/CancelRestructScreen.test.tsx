@@ -87,7 +87,7 @@ it('a refusal confirmed by a code closes the screen, leaves the debt to the inve
 it.each([
   ['a refusal', {}],
   ['a refusal whose answer is lost', { lose: 'answer' } as const],
-])('%s shows as a loss in the balance and the events', async (_, how) => {
+])('%s shows as a loss in the balance and the events, and ends with a success', async (_, how) => {
   const { account, claim, dispatch, field, store } = await refuse();
   const balance = () => accountHandler.selector(store.getState())?.balance;
   const newest = () => notificationsV2Handler.selector(store.getState())[0];
@@ -101,6 +101,8 @@ it.each([
     expect(newest()).toMatchObject({ event_type: EVENT.default, loan_id: claim.loan_id }),
   );
   await waitFor(() => expect(balance()).toEqual(accountDetails(account).balance));
+  // The event proves that the refusal was accepted, even if its answer was lost.
+  await waitFor(() => expect(isScreenOpen()).toBe(false));
 });
 
 it('sends nothing without a code, and shows why the platform declines a refusal', async () => {
@@ -120,7 +122,11 @@ it('sends nothing without a code, and shows why the platform declines a refusal'
 
 it.each([
   ['success', {}, ['Отказ от реструктуризации успешно произведён: …']],
-  ['failure', { body: { status: 'error', error: 'Уже поздно' } }, []],
+  [
+    'failure',
+    { body: { status: 'error', error: 'Уже поздно' } },
+    ['Отказ от реструктуризации: …: Уже поздно'],
+  ],
 ])('the late %s of a refusal leaves the screen for another loan alone', async (_, how, toasts) => {
   const { store, field, claim } = await refuse();
   let release = () => {};
@@ -137,6 +143,6 @@ it.each([
     expect(cancelRestructFormHandler.formSubmitting(store.getState(), claim.id)).toBe(false),
   );
   expect([isScreenOpen(), screen.queryByText('Уже поздно')]).toEqual([true, null]);
-  const titles = getToasts(store.getState()).map(({ title }) => title.replace(/: .+/, ': …'));
+  const titles = getToasts(store.getState()).map(({ title }) => title.replace(/: [^:]+/, ': …'));
   expect(titles).toEqual(toasts);
 });

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { PortfolioContract } from '#/api/portfolioContract';
 import { Text } from '#/components/text/Text/Text';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
-import { describeLoan } from '#/components/widgets/BaseCardItem/describeLoan';
+import { describeLoan, getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { formatAmountShortText, formatPercentLong } from '#/utils/format';
 
@@ -30,15 +30,20 @@ export function PortfolioContractCardItemSell(contract: PortfolioContract) {
 }
 
 /** Stands below a loan in its card: what the borrower still owes, and the price at which the loan would be sold. */
-export function SalePrice({ loan_id, principal_debt }: PortfolioContract) {
+export function SalePrice(contract: PortfolioContract) {
   const styles = styleBuilder.use();
-  const debt = formatAmountShortText(principal_debt);
+  const debt = formatAmountShortText(contract.principal_debt);
   return (
     <View style={styles.sale}>
       <Text style={styles.sale_debt} accessibilityLabel={`Остаток долга: ${debt}`}>
         {debt}
       </Text>
-      <PortfolioLoanPriceCounter loan_id={loan_id} valueCenter valueBold />
+      <PortfolioLoanPriceCounter
+        loan_id={contract.loan_id}
+        title={getLoanTitle(contract)}
+        valueCenter
+        valueBold
+      />
     </View>
   );
 }

@@ -8,8 +8,9 @@ import { portfolioSellChangePrice } from '#/state/portfolio';
 import { useSalePrice } from '#/state/portfolio/useSalePrice';
 
 type CounterProps = {
-  /** Left out for the price of all loans that have none of their own. */
+  /** Loan and title are left out for the price of all loans that have none of their own. */
   loan_id?: number;
+  title?: string;
   valueCenter?: boolean;
   valueBold?: boolean;
 };
@@ -18,9 +19,15 @@ const options = { dispatch: { changePrice: portfolioSellChangePrice } } satisfie
 
 /** Changes the price for a sale in steps of a tenth of a percent. */
 export const PortfolioLoanPriceCounter = connectFunctionalComponent(
-  ({ loan_id, valueCenter, valueBold, changePrice }: CounterProps & BoundProps<typeof options>) => (
+  ({
+    loan_id,
+    title,
+    valueCenter,
+    valueBold,
+    changePrice,
+  }: CounterProps & BoundProps<typeof options>) => (
     <CounterInputComponent
-      name={loan_id ? 'Цена' : 'Цена остальных'}
+      name={title ? `Цена, ${title}` : 'Цена остальных'}
       value={useSalePrice(loan_id)}
       min={0.05}
       max={1.8}

@@ -36,7 +36,7 @@ function TariffName({ type = 0 }: { type?: number }) {
   const name = getAccountTypeName(type);
   const look = TARIFF_CONFIGURATION_MAP[type];
   return name && look ? (
-    <Text style={[styles.tariff, { color: choose(look.background) }]}>{name.toUpperCase()}</Text>
+    <Text style={[styles.tariff, { color: choose(look.text) }]}>{name.toUpperCase()}</Text>
   ) : null;
 }
 

@@ -79,13 +79,13 @@ function TariffColumn({ tariff, rows, isCurrent }: ColumnProps) {
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
   const look = TARIFF_CONFIGURATION_MAP[tariff.type];
-  const color = look && choose(look.background);
+  const textColor = look && choose(look.text);
   return (
     <View style={styles.column}>
       <ProfileTariffsRowContainer
         index={0}
         height={HEADER_HEIGHT}
-        style={[styles.header, { backgroundColor: color }]}
+        style={[styles.header, { backgroundColor: look && choose(look.background) }]}
       >
         <Text style={styles.header_name}>{getAccountTypeName(tariff.type)}</Text>
         {look?.icon({})}
@@ -101,10 +101,10 @@ function TariffColumn({ tariff, rows, isCurrent }: ColumnProps) {
         </ProfileTariffsRowContainer>
       ))}
       <ProfileTariffsRowContainer index={rows.length + 1} style={styles.cell}>
-        <Link href={tariff.rules_url ?? undefined} textStyle={[styles.terms, { color }]}>
+        <Link href={tariff.rules_url ?? undefined} textStyle={[styles.terms, { color: textColor }]}>
           Подробнее
         </Link>
-        <View style={[styles.terms_bar, { backgroundColor: color }]} />
+        <View style={[styles.terms_bar, { backgroundColor: textColor }]} />
       </ProfileTariffsRowContainer>
     </View>
   );

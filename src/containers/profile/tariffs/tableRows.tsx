@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import {
   ProfileTariffFeatureType,
   type ProfileTariff,
@@ -39,11 +41,13 @@ export function buildTariffsTableConfiguration(
     : null;
 }
 
-export function TextCell({ text, description }: { text: string; description?: string | null }) {
+type TextCellProps = { title: string; text: string; description?: string | null };
+
+function TextCell({ title, text, description }: TextCellProps) {
   const styles = styleBuilder.use();
   return (
     <>
-      <Text style={styles.value} numberOfLines={2}>
+      <Text style={styles.value} numberOfLines={2} accessibilityLabel={text && `${title}: ${text}`}>
         {text}
       </Text>
       {Boolean(description) && (
@@ -55,15 +59,25 @@ export function TextCell({ text, description }: { text: string; description?: st
   );
 }
 
-/** The content of a tariff's cell. */
-export function renderRowTariffCell({ type, read }: TariffRow, tariff: ProfileTariff) {
+/** The content of a tariff's cell. Screen readers also say its row, because the titles stand in a column of their own. */
+export function renderRowTariffCell({ type, title, read }: TariffRow, tariff: ProfileTariff) {
   const { value, description } = read(tariff);
   if (type === ProfileTariffFeatureType.CHECK) {
-    return isIncluded(value) ? <TariffIncludeIcon /> : <TariffNotIncludeIcon />;
+    const has = isIncluded(value);
+    return (
+      <View
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={`${title}: ${has ? 'есть' : 'нет'}`}
+      >
+        {has ? <TariffIncludeIcon /> : <TariffNotIncludeIcon />}
+      </View>
+    );
   }
   const isBlank = type === ProfileTariffFeatureType.TEXT && value === undefined;
   return (
     <TextCell
+      title={title}
       text={isBlank ? '' : getFormattedTariffFeatureValue(type, value)}
       description={description}
     />

@@ -44,13 +44,15 @@ it.each([
   expect(screen.getByText(/./).props.children.replaceAll('\u00a0', ' ')).toBe(text);
 });
 
-it('only the exact word counts as a feature that the tariff has', () => {
-  const cellOf = (value?: string) => {
-    const features = [{ type: CHECK, title: 'Менеджер', value }];
-    const [row] = buildTariffsTableConfiguration([tariff(10, { features })])!;
-    return JSON.stringify(render(<>{renderRowTariffCell(row!, tariff(20, { features }))}</>));
-  };
-  const [yes, ...others] = ['True', 'true', 'False', '', undefined].map(cellOf);
-  expect(new Set(others).size).toBe(1);
-  expect(others).not.toContain(yes);
+it.each([
+  ['True', 'Менеджер: есть'],
+  ['true', 'Менеджер: нет'],
+  ['False', 'Менеджер: нет'],
+  ['', 'Менеджер: нет'],
+  [undefined, 'Менеджер: нет'],
+])('a feature with the value %p is read out as "%s"', (value, name) => {
+  const features = [{ type: CHECK, title: 'Менеджер', value }];
+  const [row] = buildTariffsTableConfiguration([tariff(10, { features })])!;
+  render(<>{renderRowTariffCell(row!, tariff(20, { features }))}</>);
+  expect(screen.getByRole('image', { name })).toBeOnTheScreen();
 });

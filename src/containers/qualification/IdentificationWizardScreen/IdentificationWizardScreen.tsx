@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
-import { deleteLeftCopies } from '#/platform/pickedCopies';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -57,7 +56,6 @@ function IdentificationWizard({
   load,
 }: BoundProps<typeof options>) {
   const open = useEffectEvent(() => {
-    deleteLeftCopies();
     // A refusal counts as an answer, so the state wouldn't be asked for again.
     if (isRefused) {
       load.reload();

@@ -34,6 +34,7 @@ export function PassportPage({ name, text, example, upload, disabled, onUpload }
   return (
     <View>
       <UploadPhoto
+        name={name}
         text={text}
         loading={upload?.isRunning}
         disabled={disabled}

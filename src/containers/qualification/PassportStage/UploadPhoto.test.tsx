@@ -1,10 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { File, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import * as picker from 'expo-image-picker';
 import { AppState, Platform, Text, type AppStateStatus } from 'react-native';
 
 import { NativeWindow } from '#/components/windows/NativeWindow/NativeWindow';
-import { appStateHandler } from '#/state/app';
+import { setOs } from '#/platform/os';
+import { getSharedSettings, infoHandler, sharedSettingsHandler } from '#/state/account';
+import { APP_INITIALIZED, appStateHandler } from '#/state/app';
+import { logout, tokenHandler } from '#/state/auth';
 import { getToasts } from '#/state/framework/toasts';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
@@ -13,6 +16,7 @@ import { useLog } from '#test/testStore';
 import { UploadPhoto } from './UploadPhoto';
 
 jest.mock('expo-image-picker', () => ({
+  getPendingResultAsync: async () => null,
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
   requestCameraPermissionsAsync: jest.fn(),
@@ -40,9 +44,10 @@ beforeEach(() => {
 const REFUSED = 'Для загрузки документов необходимо разрешить доступ к камере';
 
 /** Makes a picture, as the phone's picker does. */
-function makePhoto(name: string, folder = Paths.cache) {
+function makePhoto(name: string, folder = Paths.cache, content = 'photo') {
+  folder.create({ idempotent: true, intermediates: true });
   const file = new File(folder, name);
-  file.write('photo');
+  file.write(content);
   return file;
 }
 
@@ -51,7 +56,10 @@ const resultOf = ({ uri }: File) =>
 
 async function open() {
   const onChange = jest.fn();
-  const app = await renderScreen({}, <UploadPhoto text="Разворот" onChange={onChange} />);
+  const app = await renderScreen(
+    {},
+    <UploadPhoto name="main_page_id" text="Разворот" onChange={onChange} />,
+  );
   const isExcused = () => appStateHandler.selector(app.store.getState()).disableAuthRevalidation;
   const press = (name: RegExp) => fireEvent.press(screen.getByRole('button', { name }));
   return { ...app, onChange, isExcused, press };
@@ -89,7 +97,7 @@ onBothSystems((system) => {
     );
     const draw = (isWindowDue: boolean) => (
       <>
-        <UploadPhoto text="Разворот" onChange={() => {}} />
+        <UploadPhoto name="main_page_id" text="Разворот" onChange={() => {}} />
         <NativeWindow isOpen={isWindowDue} animation="slide">
           <Text>Укажите e-mail</Text>
         </NativeWindow>
@@ -141,4 +149,69 @@ it('old Android versions open the camera, because their gallery may be missing',
   press(/^Разворот/);
   await waitFor(() => expect(picker.launchCameraAsync).toHaveBeenCalled());
   expect(onChange).not.toHaveBeenCalled();
+});
+
+const PICKED = new Directory(Paths.cache, 'ImagePicker');
+const FROM_CHAT = new Directory('file:///sdcard/Android/data/mock/files');
+
+/** Starts the app of an investor who was photographing a page of the passport when Android ended it. */
+async function restart(awaited: { account_id?: number; since?: number } = {}) {
+  const onChange = jest.fn();
+  const app = await renderScreen(
+    {},
+    <UploadPhoto name="main_page_id" text="" onChange={onChange} />,
+  );
+  const awaited_photo = { account_id: 1017, page: 'main_page_id', since: 0, ...awaited };
+  app.dispatch(sharedSettingsHandler.update({ awaited_photo }));
+  app.dispatch(tokenHandler.update({ access: 'access' }));
+  app.dispatch({ type: APP_INITIALIZED });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  // By the time when the passport stage opens, the investor has entered the PIN.
+  app.dispatch(infoHandler.update({ data: { id: 1017 } as never }));
+  return { ...app, chosen: () => onChange.mock.calls.flat() };
+}
+
+describe('after Android has ended the app while its camera was open', () => {
+  beforeAll(() => setOs('android'));
+  afterAll(() => setOs(undefined));
+  const left = () =>
+    [PICKED, FROM_CHAT].flatMap((folder) => (folder.exists ? folder.list() : [])).length;
+
+  it('the photo is there, and no other file', async () => {
+    makePhoto('older.jpg', PICKED);
+    const photo = makePhoto('taken.jpg', PICKED);
+    makePhoto('image-1.jpg', FROM_CHAT);
+    const { chosen, store, unmount } = await restart();
+    expect(chosen()).toEqual([{ uri: photo.uri }]);
+    expect([photo.exists, left()]).toEqual([true, 1]);
+    expect(getSharedSettings(store.getState()).awaited_photo).toBeUndefined();
+    unmount();
+    expect(left()).toBe(0);
+  });
+
+  it.each([
+    ['of another investor', 'photo', { account_id: 2042 }],
+    ['from before', 'photo', { since: 1e15 }],
+    ['that was never taken', '', {}],
+  ])('nobody gets a photo %s', async (_, content, awaited) => {
+    makePhoto('taken.jpg', PICKED, content);
+    const { chosen, dispatch } = await restart(awaited);
+    expect(chosen()).toEqual([]);
+    dispatch(logout());
+    await waitFor(() => expect(left()).toBe(0));
+  });
+});
+
+it('while the camera is open, the phone knows whose passport and which page it shows', async () => {
+  const { press, store, dispatch } = await open();
+  dispatch(infoHandler.update({ data: { id: 1017 } as never }));
+  const awaited = () => getSharedSettings(store.getState()).awaited_photo;
+  let noted: unknown;
+  jest.mocked(picker.launchCameraAsync).mockImplementation(async () => {
+    noted = awaited();
+    return { canceled: true, assets: null };
+  });
+  press(/^Сфотографировать/);
+  await waitFor(() => expect(noted).toMatchObject({ account_id: 1017, page: 'main_page_id' }));
+  await waitFor(() => expect(awaited()).toBeUndefined());
 });

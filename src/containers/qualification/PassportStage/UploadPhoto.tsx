@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Pressable, View } from 'react-native';
 
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
 import { CameraIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
 import { pickPicture, type PickedPicture, type PictureSource } from '#/platform/pickers';
-import { disableAuthRevalidation } from '#/state/app';
+import { awaitPhotoHandler, disableAuthRevalidation, getLostPhoto } from '#/state/app';
 import {
   addToastError,
   connectFunctionalComponent,
@@ -20,10 +20,17 @@ import { usePicker } from '../picking/usePicker';
 import { styleBuilder } from './styles';
 
 const options = {
-  dispatch: { disableAuthRevalidation, addToastError },
+  selectors: { lostPhoto: getLostPhoto },
+  dispatch: {
+    disableAuthRevalidation,
+    addToastError,
+    awaitPhoto: awaitPhotoHandler.action,
+  },
 } satisfies ConnectOptions;
 
 type Props = {
+  /** The field of the page that the picture shows. */
+  name: string;
   /** Says what the picture should show. */
   text: string;
   /** The picture to begin with. */
@@ -33,23 +40,44 @@ type Props = {
   disabled?: boolean;
 } & BoundProps<typeof options>;
 
-function Photo({ text, photo, onChange, loading = false, disabled = false, ...tools }: Props) {
+function Photo(props: Props) {
+  const { name, text, photo, onChange, loading = false, disabled = false, lostPhoto } = props;
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
   const [picture, setPicture] = useState(photo);
   const keep = useKeptCopies();
-  const pick = usePicker(tools);
+  const pick = usePicker(props);
+
+  function take(chosen: PickedPicture) {
+    keep('picture', chosen.uri);
+    setPicture(chosen);
+    onChange(chosen);
+  }
+
+  /** Notes which page is photographed, in case that Android ends the app meanwhile. */
+  async function open(source: PictureSource) {
+    props.awaitPhoto(name);
+    try {
+      return await pickPicture(source);
+    } finally {
+      props.awaitPhoto(undefined);
+    }
+  }
 
   const choosePicture = (source: PictureSource) =>
-    void pick({
-      open: () => pickPicture(source),
-      use: (chosen) => {
-        keep('picture', chosen.uri);
-        setPicture(chosen);
-        onChange(chosen);
-      },
-      failure: '[UploadPhoto::pickImage]',
-    });
+    void pick({ open: () => open(source), use: take, failure: '[UploadPhoto::pickImage]' });
+
+  const restored = lostPhoto?.page === name ? lostPhoto.uri : undefined;
+  const restore = useEffectEvent((uri: string) => {
+    take({ uri });
+    props.awaitPhoto(undefined);
+  });
+  useEffect(() => {
+    if (restored) {
+      // eslint-disable-next-line react/set-state-in-effect -- the phone has just found the picture
+      restore(restored);
+    }
+  }, [restored]);
 
   return (
     <View>

@@ -24,7 +24,7 @@ function CashbackAlert({ closable, onClose, ...props }: Props) {
   const { choose } = useThemeContext();
   const hasRoom = useFontScale() < 1.2;
   const { isChosen, month, rate, drawProgress, card } = useCashbackCard(props);
-  if (cashback?.disabled) {
+  if (!cashback || cashback.disabled) {
     return null;
   }
   const given = { ...card, closable, onClose };
@@ -46,7 +46,7 @@ function CashbackAlert({ closable, onClose, ...props }: Props) {
     <FancyAlertItem
       {...given}
       title={
-        cashback?.first_payment_boost
+        cashback.first_payment_boost
           ? 'Бонус за первое пополнение'
           : `Активируйте кэшбек на ${month}`
       }

@@ -10,6 +10,8 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 
+import { styleBuilder } from './textStyles';
+
 const options = {
   selectors: { settings: autoInvestSettingsHandler.selector },
   dispatch: { close: accountCashbackModalHandler.close },
@@ -17,6 +19,7 @@ const options = {
 } satisfies ConnectOptions;
 
 function Notice({ settings, load, close }: BoundProps<typeof options>) {
+  const styles = styleBuilder.use();
   function openStrategies() {
     close();
     navigate('autoinvest-strategies');
@@ -26,7 +29,7 @@ function Notice({ settings, load, close }: BoundProps<typeof options>) {
       {!settings?.strategy && (
         <TextParagraph type="danger">
           Активация кэшбека возможна только при{' '}
-          <Link inline onClick={openStrategies}>
+          <Link inline onClick={openStrategies} textStyle={styles.noticeLink}>
             включении стратегии
           </Link>
           .

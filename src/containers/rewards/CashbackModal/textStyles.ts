@@ -13,4 +13,6 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   bold: buildDefaultFontStyle('700'),
+  // Many people can't tell the green of links from the red of the text around this one.
+  noticeLink: { textDecorationLine: 'underline' },
 });

@@ -1,7 +1,7 @@
 import { Button } from '#/components/buttons/Button/Button';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { BlankScreen } from '#/components/pages/BlankScreen/BlankScreen';
-import { authScreenEmailFormHandler } from '#/state/auth_v2';
+import { authScreenEmailFormHandler, getRegistrationDoubt } from '#/state/auth_v2';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -15,6 +15,7 @@ import { LockedPhone } from './LockedPhone';
 import { useLateFocus } from './useLateFocus';
 
 const options = {
+  selectors: { doubt: getRegistrationDoubt },
   form: authScreenEmailFormHandler,
   includeFormValues: false,
 } satisfies ConnectOptions;
@@ -25,6 +26,7 @@ function Email({
   formSubmitting,
   formError,
   error,
+  doubt,
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
@@ -47,7 +49,7 @@ function Email({
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formError || error} warning={doubt} />
     </BlankScreen>
   );
 }

@@ -163,3 +163,40 @@ describe('a code that is still being sent', () => {
     expect(getSmsState(store.getState())).toEqual({});
   });
 });
+
+describe('a lost answer', () => {
+  const platform = useSandbox();
+  useLog();
+
+  /** Opens a step that follows a confirmed code by SMS. */
+  async function openWithProof(element: ReactElement, phoneNumber: string, action: string) {
+    const { world } = platform.current;
+    const id = world.sendSms(phoneNumber, action);
+    world.confirmSms(id, world.sms[0]!.code);
+    const { dispatch } = await open(element);
+    dispatch(authScreenStateHandler.update({ phone: phoneNumber, sms_id: id, reset_sms_id: id }));
+  }
+
+  it('to a registration leads to the account that may exist, also when the investor tries again', async () => {
+    await openWithProof(<EmailScreen />, '79991234567', 'register-phone');
+    platform.current.interfere('POST /invest/api/auth/register', { lose: 'answer', times: 1 });
+    fireEvent.changeText(screen.getByLabelText('Email'), 'new@example.org');
+    fireEvent.press(screen.getByText('Создать'));
+    const hint = /аккаунт уже создан.*«Вход» и «Забыли пароль\?»/;
+    await screen.findByText(hint);
+    await eventually(() => isOn('Создать'));
+    fireEvent.press(screen.getByText('Создать'));
+    await screen.findByText(/Этот адрес уже занят/);
+    expect(screen.getByText(hint)).toBeOnTheScreen();
+  });
+
+  it('to a new password says that it may apply already', async () => {
+    await openWithProof(<ResetPasswordScreen />, PHONE, 'reset-pass');
+    platform.current.interfere('POST /invest/api/auth/password/reset', { lose: 'answer' });
+    fireEvent.changeText(screen.getByLabelText('Введите новый пароль'), 'meadow-42');
+    fireEvent.changeText(screen.getByLabelText('Повторите пароль'), 'meadow-42');
+    fireEvent.press(screen.getByText('Продолжить вход'));
+    await screen.findByText(/Возможно, пароль уже изменен/);
+    expect(platform.current.world.findAccount(PHONE, 'meadow-42')).toBeDefined();
+  });
+});

@@ -28,14 +28,17 @@ function type(text: string) {
   }
 }
 
+const SCREENS = { home: <></>, withdraw: <></>, faq: <></>, Network: <></> };
+
 async function askForCode() {
   const { store } = await renderScreen(
     {},
     <>
-      <Stack isRoot screens={{ home: <></>, Network: <></> }} />
+      <Stack screens={SCREENS} />
       <SmsCodeApproveModal allowRetry />
     </>,
   );
+  act(() => void navigate('withdraw'));
   const outcome = store.runSaga(() =>
     useSmsDialog('reset-pass', { phoneSelector: () => PHONE })({ phone: PHONE }),
   );
@@ -94,4 +97,21 @@ it('another code can be requested after a minute, but not before', async () => {
   // The code that was typed during the request is sent with the new id.
   await act(() => eventually(() => requestsTo(VERIFY).length === 1));
   expect(requestsTo(VERIFY)[0]?.body).toMatchObject({ code: '1234', sms_id: sms().smsId });
+});
+
+it.each([
+  ['leave the screen that has asked for it', () => navigateBack()],
+  ['open another one over it', () => void navigate('faq')],
+])('the window closes when investors %s, even while their code is checked', async (_, move) => {
+  const { outcome } = await askForCode();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(`POST ${VERIFY}`, { hold });
+  type(lastCode());
+  await act(() => eventually(() => requestsTo(VERIFY).length === 1));
+  act(move);
+  expect(screen.queryByLabelText('Код подтверждения')).not.toBeOnTheScreen();
+  release();
+  // Without a confirmed code, the operation isn't sent.
+  await act(async () => expect(await outcome).toBeUndefined());
 });

@@ -46,7 +46,7 @@ window.initialize = (state) => {
   isInitialized = true;
   // The phone keeps one storage for all accounts, so what the last investor's widget has left there is removed first.
   for (const name of entryNames()) {
-    if (!Object.hasOwn(state, name)) localStorage.removeItem(name);
+    if (!(name in state)) localStorage.removeItem(name);
   }
   for (const [name, value] of Object.entries(state)) {
     localStorage.setItem(name, JSON.stringify(value));

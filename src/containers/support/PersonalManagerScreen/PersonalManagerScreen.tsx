@@ -67,7 +67,8 @@ function Contacts({ manager }: { manager: AccountManager }) {
         <Button
           {...look}
           icon={<EmailIcon color={COLOR_WARNING} />}
-          text={email}
+          // The invisible blank lets a long address go on in a second line there, and not in the middle of a name.
+          text={email.replace('@', '\u200B@')}
           href={buildEmailLink(email)}
         />
       )}

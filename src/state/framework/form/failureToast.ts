@@ -5,7 +5,7 @@ import type { Step, StoreState } from '../types';
 
 import type { FormHandlerOptions } from './submitOptions';
 import type { AnyParts, Submit } from './submitRun';
-import { isSameVisit, visitNow } from './visit';
+import { isStillThere } from './visit';
 
 type Parts<Body> = AnyParts &
   Pick<FormHandlerOptions<never, Body, never, never>, 'hasErrorToast' | 'title'>;
@@ -14,23 +14,18 @@ type Parts<Body> = AnyParts &
  * Returns what stands before the error in the toast about a failed submit: nothing, if the investor still sees where they
  * have pressed. Returns undefined if there is no toast, because the form itself shows the error.
  */
-function* findHeading<Body>(
-  parts: Parts<Body>,
-  { visit, values }: Submit,
-): Step<string | undefined> {
-  const { formName, getRecord, hasErrorToast, title } = parts;
+function* findHeading<Body>(parts: Parts<Body>, run: Submit): Step<string | undefined> {
+  const { hasErrorToast, title } = parts;
   const read = <Value>(option: Value | ((values: Body, state: StoreState) => Value)) =>
     select((state) =>
       typeof option === 'function'
-        ? (option as (values: Body, state: StoreState) => Value)(values as Body, state)
+        ? (option as (values: Body, state: StoreState) => Value)(run.values as Body, state)
         : option,
     );
   const hasOwn = (yield* read(hasErrorToast)) === true;
-  const isThere = yield* select((state) =>
-    isSameVisit(visit, visitNow(state, formName, getRecord(state))),
-  );
+  const isThere = yield* isStillThere(parts, run);
   // An operation without a form, such as one that goes on in the background, only has this toast if it has a name.
-  const isKnown = hasOwn || visit.hasForm || title !== undefined;
+  const isKnown = hasOwn || run.visit.hasForm || title !== undefined;
   if (isThere || title === null || !isKnown) {
     return hasOwn ? '' : undefined;
   }

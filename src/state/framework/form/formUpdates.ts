@@ -1,8 +1,9 @@
 import type { UnknownAction } from 'redux';
-import { all, race } from 'redux-saga/effects';
+import { all, call, race } from 'redux-saga/effects';
 
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
+import { asRepetition } from '../apiErrors';
 import { delay, isSessionCurrent, put, select, take } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import type { Step, StoreState } from '../types';
@@ -40,19 +41,28 @@ export const collectionItem = <Source extends string | number>(
 });
 
 /** Whether data have come that were requested after the fetch with this number had begun. */
-export const isNewer = ({ answered }: Updatable, after: number, state: StoreState) =>
+const isNewer = ({ answered }: Updatable, after: number, state: StoreState) =>
   (answered(state) ?? 0) > after;
 
-/** Seconds to wait for the data before they are requested again. A bad connection often loses the next request, too. */
-const PATIENCE = [5, 10, 20, 40];
-
-function* fetchAndWait({ fetchUpdate }: Updatable, seconds: number): Step {
-  yield* put(fetchUpdate());
-  yield* delay(seconds * 1000);
+/** Waits for data, whoever requests them: it may be a screen. */
+function* untilNewer(updatable: Updatable, after: number): Step {
+  const { FETCH_DONE, source } = updatable;
+  const isOwn = ({ type, source: loaded }: UnknownAction) =>
+    type === FETCH_DONE && (source === undefined || String(loaded) === String(source));
+  while (!(yield* select((state) => isNewer(updatable, after, state)))) {
+    yield* take(isOwn);
+  }
 }
 
-/** Waits until a request that is running is over. */
-function* waitForRequest({ isFetching }: Updatable, seconds: number): Step {
+/** Waits until all of these data have been loaded since, without requesting them. */
+export function* untilAllNewer(updatables: readonly Updatable[], after: number): Step {
+  yield all(updatables.map((updatable) => untilNewer(updatable, after)));
+}
+
+/** Seconds to wait after each request for the data. A bad connection often loses the next one, too. */
+const PAUSES = [5, 10, 15, 20, 10];
+
+function* untilFetched({ isFetching }: Updatable, seconds: number): Step {
   do {
     yield* delay(seconds * 1000);
   } while (yield* select(isFetching));
@@ -65,36 +75,19 @@ type Moment = {
   isRequested?: boolean;
 };
 
-/** Waits for data, whoever requests them: it may be a screen. */
-function* untilNewer(updatable: Updatable, after: number): Step<true> {
-  const { FETCH_DONE, source } = updatable;
-  const isOwn = ({ type, source: loaded }: UnknownAction) =>
-    type === FETCH_DONE && (source === undefined || String(loaded) === String(source));
-  while (!(yield* select((state) => isNewer(updatable, after, state)))) {
-    yield* take(isOwn);
+/** Requests data again and again, for about a minute, or until the session ends. */
+function* requestPatiently(updatable: Updatable, { isRequested }: Moment): Step {
+  if (isRequested) {
+    yield* untilFetched(updatable, 5);
   }
-  return true;
-}
-
-/** Waits until all of these data have been loaded since, without requesting them. */
-export function* untilAllNewer(updatables: readonly Updatable[], after: number): Step {
-  yield all(updatables.map((updatable) => untilNewer(updatable, after)));
-}
-
-function* updatePatiently(updatable: Updatable, { after, isRequested }: Moment): Step {
-  let wait = isRequested ? waitForRequest : fetchAndWait;
-  for (const seconds of PATIENCE) {
+  let request = updatable.fetchUpdate();
+  for (const seconds of PAUSES) {
     if (!(yield* isSessionCurrent())) {
       return;
     }
-    const outcome = yield race({
-      done: untilNewer(updatable, after),
-      late: wait(updatable, seconds),
-    });
-    wait = fetchAndWait;
-    if ((outcome as { done?: unknown }).done) {
-      return;
-    }
+    yield* put(request);
+    yield* delay(seconds * 1000);
+    request = asRepetition(updatable.fetchUpdate());
   }
 }
 
@@ -103,7 +96,14 @@ export function* updateUntilLoaded(
   updatables: readonly Updatable[],
   moment: Moment = { after: latestFetch() },
 ): Step {
-  yield all(updatables.map((updatable) => updatePatiently(updatable, moment)));
+  yield all(
+    updatables.map((updatable) =>
+      race({
+        isLoaded: call(untilNewer, updatable, moment.after),
+        isGivenUp: call(requestPatiently, updatable, moment),
+      }),
+    ),
+  );
 }
 
 /** True if the platform may have done the work, though a request has failed. */

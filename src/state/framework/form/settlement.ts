@@ -1,15 +1,15 @@
 import { select } from '../effects';
 import { latestFetch } from '../fetchRuns';
-import type { Step, StoreState } from '../types';
+import type { Step } from '../types';
 
 import { progressOf } from './formRecord';
-import { isNewer, untilAllNewer, updateUntilLoaded, type Updatable } from './formUpdates';
+import { untilAllNewer, updateUntilLoaded } from './formUpdates';
 import type { FormHandlerOptions } from './submitOptions';
-import { isForgotten, listed, note, type AnyParts, type Submit } from './submitRun';
+import { listed, note, type AnyParts, type Submit } from './submitRun';
 
 /**
- * A submit whose answer was lost. The platform may have done the work, so the same mustn't be sent again until the data
- * that tell this have been loaded.
+ * A submit whose answer was lost. The platform may have done the work, so nothing more is sent until the data that tell
+ * this have been loaded.
  */
 export type LostSubmit<Body = unknown> = {
   /**
@@ -21,58 +21,66 @@ export type LostSubmit<Body = unknown> = {
   after: number;
 };
 
-export const loseNow = <Body>(values: Body): LostSubmit<Body> => ({ values, after: latestFetch() });
-
-/** Whether all of these data were requested after the submit was lost, and have come. */
-export const isSettled = (
-  { after }: LostSubmit,
-  updatables: readonly Updatable[],
-  state: StoreState,
-) => updatables.every((updatable) => isNewer(updatable, after, state));
-
 type Parts<Body> = AnyParts &
   Pick<FormHandlerOptions<never, Body, never, never>, 'settledBy' | 'wasDone'>;
 
-type Outcome = 'done' | 'free' | 'open';
-
-/** Notes that the data have come which tell whether a lost submit was carried out. */
-function* conclude<Body>(parts: Parts<Body>, run: Submit, lost: LostSubmit<Body>): Step<Outcome> {
-  const isOpen = progressOf(yield* select(parts.getRecord), run.item)?.lost === lost;
-  // Otherwise it was another press, or another investor is signed in.
-  if (!isOpen) {
-    return 'open';
-  }
-  yield* note(parts, run, { settling: false, lost: undefined });
-  return (yield* select((state) => parts.wasDone?.(lost.values, state) === true)) ? 'done' : 'free';
-}
-
-/** Waits for the same data without requesting them, because the app has given that up for now. */
-export function* awaitSettlement<Body>(
-  parts: Parts<Body>,
-  run: Submit,
-  lost: LostSubmit<Body>,
-): Step<Outcome> {
-  yield* untilAllNewer(yield* listed(parts.settledBy, lost.values), lost.after);
-  return yield* conclude(parts, run, lost);
-}
-
 /**
- * Loads what tells whether a lost submit was carried out. Returns "done" if it was, "free" if the investor may submit
- * again, and "open" if the data haven't come.
+ * Makes the steps that find out what has become of a submit whose answer was lost. `succeed` ends it as a success if it
+ * turns out that it was carried out after all.
  */
-export function* settle<Body>(
+export function settlementSteps<Body>(
   parts: Parts<Body>,
-  run: Submit,
-  lost: LostSubmit<Body>,
-): Step<Outcome> {
-  const updatables = yield* listed(parts.settledBy, lost.values);
-  yield* note(parts, run, { settling: true });
-  yield* updateUntilLoaded(updatables, { after: lost.after });
-  if (yield* select((state) => isSettled(lost, updatables, state))) {
-    return yield* conclude(parts, run, lost);
+  succeed: (values: Body, run: Submit) => Step,
+) {
+  const getProgress = ({ item }: Submit) =>
+    select((state) => progressOf(parts.getRecord(state), item) ?? {});
+
+  function* getLost(run: Submit): Step<LostSubmit<Body> | undefined> {
+    return (yield* getProgress(run)).lost as LostSubmit<Body> | undefined;
   }
-  if (!(yield* isForgotten(parts, run))) {
-    yield* note(parts, run, { settling: false });
+
+  /** Loads what tells whether the submit was carried out, and repeats that for about a minute. */
+  function* loadTruth(run: Submit, lost: LostSubmit<Body>): Step {
+    yield* note(parts, run, { settling: true });
+    yield* updateUntilLoaded(yield* listed(parts.settledBy, lost.values), { after: lost.after });
+    if ((yield* getLost(run)) === lost) {
+      yield* note(parts, run, { settling: false });
+    }
   }
-  return 'open';
+
+  return {
+    /** Notes that an answer was lost. From now on, nothing more is sent that would do harm a second time. */
+    noteLoss(run: Submit) {
+      const isRead = parts.wasDone !== undefined || typeof parts.settledBy === 'function';
+      const values = isRead ? run.values : undefined;
+      return note(parts, run, { lost: { values, after: latestFetch() } });
+    },
+
+    /** Waits for the data that tell what has become of a lost submit, whoever loads them, and frees the form then. */
+    *settle(run: Submit): Step {
+      const lost = yield* getLost(run);
+      if (!lost) {
+        return;
+      }
+      yield* loadTruth(run, lost);
+      yield* untilAllNewer(yield* listed(parts.settledBy, lost.values), lost.after);
+      // Meanwhile, the record may have been reset for another investor.
+      if ((yield* getLost(run)) !== lost) {
+        return;
+      }
+      yield* note(parts, run, { lost: undefined, settling: false });
+      if (yield* select((state) => parts.wasDone?.(lost.values, state) === true)) {
+        yield* succeed(lost.values, run);
+      }
+    },
+
+    /** Whether a press may send anything. After a lost answer, it only makes the app ask once more what became of that. */
+    *isFree(run: Submit): Step<boolean> {
+      const lost = yield* getLost(run);
+      if (lost && !(yield* getProgress(run)).settling) {
+        yield* loadTruth(run, lost);
+      }
+      return lost === undefined;
+    },
+  };
 }

@@ -58,17 +58,11 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    */
   onSuccessUpdate?: readonly Updatable[] | Listing<Body>;
   /**
-   * Fetches the same data also after a failure, and repeats that for a minute if they don't come. A form that moves money
-   * needs this: when an answer is lost (none in time, no connection, HTTP 500 or above), the platform may have done the
-   * work, and the old figures would invite the investor to do it again. With "always", refusals count, too. After a
-   * success, the data are also requested again if they don't come.
+   * Fetches the same data also after a lost answer (none in time, no connection, HTTP 500 or above), because the platform
+   * may have done the work. With "always", refusals count, too. If the data don't come, that is repeated for a minute, also
+   * after a success. This is for settings and the like, which may be sent again at any time; see also `settledBy`.
    */
   onFailureUpdate?: 'afterLostAnswer' | 'always';
-  /**
-   * Fetched after a lost answer only, in the same way. For data that a successful answer brings along, or that are only
-   * shown on the form itself.
-   */
-  onLostAnswerUpdate?: readonly Updatable[] | Listing<Body>;
   /**
    * For an operation that would do harm if it were carried out twice, such as one that moves money. Names the data that
    * tell whether the platform has done the work.

@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import type { NetworkRequestStat } from '#/api/client/errors';
+import { ANYTHING, type NetworkRequestStat } from '#/api/client/errors';
 
 import type { ApiFunction } from '../apiErrors';
 import { change, select } from '../effects';
@@ -46,6 +46,13 @@ export type Submit = {
   /** What has been requested again after a success, and the number of the last fetch before that. */
   updated?: { all: readonly Updatable[]; after: number };
 };
+
+/** The item of a submit, for its outcome; nothing if the form has no items. */
+export const itemIn = ({ item }: Submit) => (item === undefined ? {} : { item });
+
+/** What has to be masked in the log of an answer. */
+export const secretsIn = ({ isConfidential }: { isConfidential?: boolean }, values: unknown) =>
+  isConfidential ? ANYTHING : values;
 
 /** Notes in the form's record how a submit is going. */
 export const note = (

@@ -1,9 +1,10 @@
 import { currentPlace } from '#/navigation/navigate';
 
+import { select } from '../effects';
 import type { StoreState } from '../types';
 
-import type { FormSubmitState } from './formRecord';
 import { selectForm } from './selectors';
+import type { AnyParts, Submit } from './submitRun';
 
 /** Where the investor was when a submit began. */
 export type Visit = {
@@ -11,7 +12,7 @@ export type Visit = {
   place: string | undefined;
   /** The round of the form (see `FormSubmitState`). */
   round: number | undefined;
-  /** False for an operation that no screen has a form for, such as a card's button. */
+  /** False for an operation that no screen has a form for. */
   hasForm: boolean;
 };
 
@@ -20,19 +21,22 @@ const hasForm = (state: StoreState, formName: string) => {
   return owners + guests > 0;
 };
 
-export const visitNow = (
-  state: StoreState,
-  formName: string,
-  record: FormSubmitState | undefined,
-): Visit => ({
+const visitIn = ({ formName, getRecord }: AnyParts, state: StoreState): Visit => ({
   place: currentPlace(),
-  round: record?.round,
+  round: getRecord(state)?.round,
   hasForm: hasForm(state, formName),
 });
 
+export const beginVisit = (parts: AnyParts) => select((state) => visitIn(parts, state));
+
 /** True if the form has begun anew since the submit, so that it may hold other values and shows no old errors. */
-export const isOver = (then: Visit, now: Visit) => now.round !== then.round;
+export const isBegunAnew = (parts: AnyParts, { visit }: Submit) =>
+  select((state) => visitIn(parts, state).round !== visit.round);
 
 /** True if the investor still sees the form that they have submitted, or at least the screen with the button. */
-export const isSameVisit = (then: Visit, now: Visit) =>
-  now.place === then.place && !isOver(then, now) && (now.hasForm || !then.hasForm);
+export const isStillThere = (parts: AnyParts, { visit }: Submit) =>
+  select((state) => {
+    const now = visitIn(parts, state);
+    const isSameForm = now.round === visit.round && (now.hasForm || !visit.hasForm);
+    return isSameForm && now.place === visit.place;
+  });

@@ -10,6 +10,7 @@ import { View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
+import { SlideContent } from '#/components/slides/SlidesShow/SlideContent';
 import { SlidesShow, type SlidesShowProps } from '#/components/slides/SlidesShow/SlidesShow';
 import { SlidesShowStyles } from '#/components/slides/SlidesShow/SlidesShowStyles';
 import { SlidesShowIconItem } from '#/components/slides/SlidesShowIconItem/SlidesShowIconItem';
@@ -84,11 +85,11 @@ function Story({ title, align, onOpen }: StoryProps) {
   return (
     <LinearGradient {...COLOR_GRADIENT_STORIES} style={styles.header}>
       <View style={styles.headerTitle} />
-      <View style={[styles.contentContainer, styles[`contentContainer_valign__${align}`]]}>
+      <SlideContent align={align}>
         <Text style={styles.headerTitleText} accessibilityRole="header">
           {title}
         </Text>
-      </View>
+      </SlideContent>
       {onOpen && <Button text="Подробнее" onClick={onOpen} />}
     </LinearGradient>
   );

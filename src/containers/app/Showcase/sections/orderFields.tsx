@@ -59,6 +59,7 @@ export const ShareField = connectToField(
       <CounterInput
         input={{ value, onChange }}
         meta={{ touched, error }}
+        name={label}
         min={0.05}
         max={1.8}
         step={0.001}

@@ -60,6 +60,11 @@ it('the window stays open below the list of apps to share the link with', async 
   expect(leave).not.toHaveBeenCalled();
 });
 
+it('a text with a bold word is one paragraph', async () => {
+  await open({ text: 'Подтвердите <b>паспорт</b>, чтобы начать.' });
+  expect(screen.getByText('Подтвердите паспорт, чтобы начать.')).toBeOnTheScreen();
+});
+
 it('an alert without anything to open has no button', async () => {
   await open({ text: 'Текст', button_type: 'none' });
   expect(screen.getByText('Текст')).toBeOnTheScreen();

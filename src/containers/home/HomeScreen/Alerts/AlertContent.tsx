@@ -31,12 +31,6 @@ const ROUTES = {
   [ButtonType.MONEY_TOPUP]: 'add-funds',
 } as const;
 
-/** A text with links, but without blocks, is one paragraph. */
-const isParagraph = (text: string) =>
-  text.includes('</a>') && !/<\/(ul|ol|div)>|<img|#document/.test(text);
-
-const wrap = (text: string) => (isParagraph(text) ? `<p>${text}</p>` : `<div>${text}</div>`);
-
 const PICTURE = { width: '100%', height: 140, marginBottom: 12 } as const;
 
 const options = {
@@ -94,7 +88,7 @@ function Content(props: AlertContentProps & BoundProps<typeof options>) {
   return (
     <>
       {picture !== undefined && <Image source={picture} style={PICTURE} alt="" />}
-      <HtmlMarkup html={wrap(text)} />
+      <HtmlMarkup html={text} />
       {hasButton && (
         <ButtonsList vertical wide>
           <Button text={caption} onClick={press} />

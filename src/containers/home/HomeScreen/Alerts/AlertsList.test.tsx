@@ -6,6 +6,7 @@ import {
   getClosedAlertsState,
   infoHandler,
 } from '#/state/account';
+import { accountCashbackHandler } from '#/state/account_cashback';
 import { clearGlobalFetchStates } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
@@ -97,6 +98,22 @@ it('nothing stands in the place of alerts and of a cashback that can not be load
   platform.current.interfere('GET /invest/api/account/cashback', { status: 500 });
   await open();
   await waitFor(() => expect(screen.toJSON()).toBeNull());
+});
+
+it('a cashback has a card only as long as the platform offers one', async () => {
+  answer('Первая');
+  const { dispatch, until } = await open();
+  const all = { includeHiddenElements: true };
+  const isOffered = () => screen.queryAllByText(/Активируйте кэшбек/, all).length > 0;
+  platform.current.world.accounts[0].rewards.offer.disabled = false;
+  dispatch(accountCashbackHandler.fetchUpdate());
+  await waitFor(() => expect(isOffered()).toBe(true));
+
+  platform.current.interfere('GET /invest/api/account/cashback', { body: { status: 'OK' } });
+  dispatch(accountCashbackHandler.fetchUpdate());
+  await act(() => until((state) => !accountCashbackHandler.isFetching(state)));
+  expect(isOffered()).toBe(false);
+  expect(screen.getByText('Первая', all)).toBeTruthy();
 });
 
 it('the cards stay while everything is loaded again, although a part could not be loaded before', async () => {

@@ -32,7 +32,6 @@ const options = {
     alerts: (state: StoreState) => getAccountAlerts(alertsHandler.showLast(state)),
     closed: getClosedAlertsState,
     cashback: getCashbackOffer,
-    isCashbackReady: accountCashbackHandler.ready,
     features: (state: StoreState) =>
       accountFeaturesHandler.selector(accountFeaturesHandler.showLast(state)),
   },
@@ -41,15 +40,12 @@ const options = {
   fetch: { infoHandler, alertsHandler, accountCashbackHandler, accountFeaturesHandler },
 } satisfies ConnectOptions;
 
-function Alerts(props: BoundProps<typeof options>) {
-  const { alerts, closed, cashback, features, close, load } = props;
+function Alerts({ alerts, closed, cashback, features, close, load }: BoundProps<typeof options>) {
   const { open, window } = useAlertWindow();
   const isShown = useEver(load.state === 'loaded' || load.state === 'failed');
-  // The platform may answer without an offer, and the card is shown then. Without an answer, there may be nothing to offer.
-  const isOfferKnown = useEver(Boolean(cashback) || props.isCashbackReady === true);
   // The same elements until something changes, so that the cards aren't drawn anew with each drawing of the list.
   const cards = useMemo(() => {
-    const offer = isOfferKnown && getCashbackAlert(cashback, features?.features);
+    const offer = getCashbackAlert(cashback, features?.features);
     return [
       ...(offer && isAlertShown(offer, closed)
         ? [<CashbackAlertItem key={offer.key} closable onClose={() => close(offer.key)} />]
@@ -63,7 +59,7 @@ function Alerts(props: BoundProps<typeof options>) {
         />
       )),
     ];
-  }, [alerts, closed, cashback, isOfferKnown, features, open, close]);
+  }, [alerts, closed, cashback, features, open, close]);
 
   if (!isShown) {
     return <AlertsLoader />;

@@ -1,0 +1,161 @@
+import { hasPushPermission, readPushToken } from '#/platform/notifications';
+import { startApp } from '#test/startApp';
+import { eventually, memoryStorage, useLog, useSandbox } from '#test/testStore';
+
+import { infoHandler } from '../account';
+import { logout, tokenHandler } from '../auth';
+import { ensureNetworkConnection } from '../network';
+
+import { profilePushNotificationsHandler, togglePushNotifications } from './';
+
+jest.mock('#/platform/notifications');
+jest.mock('#/platform/device', () => ({ deviceName: () => 'Телефон' }));
+
+const ADD = 'POST /invest/api/profile/notifications/add_device';
+const REVOKE = 'POST /invest/api/profile/notifications/revoke_device';
+const MARINA = 1017;
+const COMPANY = 2042;
+
+const platform = useSandbox();
+useLog();
+
+beforeEach(() => {
+  jest.mocked(hasPushPermission).mockResolvedValue(true);
+  jest.mocked(readPushToken).mockResolvedValue('phone');
+});
+
+/** The accounts whose notifications the platform sends to this phone. */
+const receivers = () => platform.current.world.pushDevices.map(({ account_id }) => account_id);
+
+const answeredTo = (route: string) =>
+  platform.current.requests.filter(
+    ({ method, path, status }) => `${method} ${path}` === route && status !== undefined,
+  ).length;
+
+/** Gives the app the time to send more than it should. */
+const settle = () => new Promise((resolve) => setTimeout(resolve, 150));
+
+/** A phone whose storage outlives the app. */
+function takePhone() {
+  const storage = memoryStorage();
+  return {
+    storage,
+    async start() {
+      const { store, until, countOf } = await startApp({}, storage);
+      return {
+        async signIn(accountId: number) {
+          store.dispatch(tokenHandler.update(platform.current.world.signIn(accountId)));
+          store.dispatch(infoHandler.fetchUpdate());
+          await until((state) => infoHandler.selector(state)?.id === accountId);
+        },
+        allowPushes: () => store.dispatch(togglePushNotifications(true)),
+        arePushesOn: () => countOf(profilePushNotificationsHandler.SUCCESS) > 0,
+        signOut: () => store.dispatch(logout()),
+        /** What the app does at its start, and whenever the connection is back. */
+        checkConnection: () => store.runSaga(ensureNetworkConnection),
+        loadAccount: () => store.dispatch(infoHandler.fetchUpdate()),
+      };
+    },
+  };
+}
+
+/** Signs an investor with notifications out while the platform deals with that in an unusual way. */
+async function signOutWhile(how: Parameters<typeof platform.current.interfere>[1]) {
+  const phone = takePhone();
+  const app = await phone.start();
+  await app.signIn(MARINA);
+  app.allowPushes();
+  await eventually(app.arePushesOn);
+  const undo = platform.current.interfere(REVOKE, how);
+  app.signOut();
+  await eventually(() => platform.current.requests.some(({ path }) => path.includes('revoke')));
+  await settle();
+  undo();
+  return { ...phone, app };
+}
+
+it.each([
+  ['can not be reached', { lose: 'request' }],
+  ['is down', { status: 502 }],
+] as const)(
+  'a phone that is signed out while the platform %s gets no notifications after its next start',
+  async (_, how) => {
+    const { start, storage } = await signOutWhile(how);
+    expect(receivers()).toEqual([MARINA]);
+    expect(JSON.parse(storage.entries.get('push_withdrawal')!)).toMatchObject({
+      data: { device_token: 'phone' },
+    });
+
+    const nextStart = await start();
+    await nextStart.checkConnection();
+    await eventually(() => receivers().length === 0);
+    await settle();
+    expect(storage.entries.get('push_withdrawal')).not.toContain('phone');
+    const sent = answeredTo(REVOKE);
+    await nextStart.checkConnection();
+    await settle();
+    expect(answeredTo(REVOKE)).toBe(sent);
+  },
+);
+
+it('a sign-out that the platform refuses to take notice of is not repeated', async () => {
+  const { app } = await signOutWhile({ status: 404 });
+  await app.checkConnection();
+  await settle();
+  expect(answeredTo(REVOKE)).toBe(1);
+});
+
+describe('whoever has signed in since keeps their notifications when the sign-out is made up for', () => {
+  it('if they have registered the phone before', async () => {
+    const { app } = await signOutWhile({ lose: 'request' });
+    await app.signIn(COMPANY);
+    app.allowPushes();
+    await eventually(() => receivers().length === 2);
+    await settle();
+    await app.checkConnection();
+    await eventually(() => answeredTo(ADD) === 3);
+    expect(receivers()).toEqual([COMPANY]);
+  });
+
+  it('if they are just registering it', async () => {
+    const { app } = await signOutWhile({ lose: 'request' });
+    await app.signIn(COMPANY);
+    let answer = () => {};
+    const hold = new Promise<void>((resolve) => (answer = resolve));
+    platform.current.interfere(ADD, { hold, times: 1 });
+    app.allowPushes();
+    await eventually(() => receivers().length === 2);
+    await app.checkConnection();
+    await eventually(() => receivers().length === 0);
+    await settle();
+    answer();
+    await eventually(() => receivers().length === 1);
+    expect(receivers()).toEqual([COMPANY]);
+  });
+
+  it('even if the app ends before it has registered the phone again', async () => {
+    const { app, start } = await signOutWhile({ lose: 'request' });
+    await app.signIn(COMPANY);
+    app.allowPushes();
+    await eventually(() => receivers().length === 2);
+    await settle();
+    const undo = platform.current.interfere(ADD, { lose: 'request' });
+    await app.checkConnection();
+    await eventually(() => receivers().length === 0);
+    await settle();
+    undo();
+    const nextStart = await start();
+    nextStart.loadAccount();
+    await eventually(() => receivers().length === 1);
+    expect(receivers()).toEqual([COMPANY]);
+  });
+});
+
+it('who wants no notifications gets none when the sign-out is made up for', async () => {
+  const { app } = await signOutWhile({ lose: 'request' });
+  await app.signIn(COMPANY);
+  await app.checkConnection();
+  await eventually(() => receivers().length === 0);
+  await settle();
+  expect(receivers()).toEqual([]);
+});

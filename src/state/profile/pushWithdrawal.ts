@@ -1,0 +1,176 @@
+import type { ApiResponse } from '#/api/client/request';
+import {
+  apiProfileNotificationsAddPushDevice,
+  apiProfileNotificationsRemovePushDevice,
+} from '#/api/profile';
+import { log } from '#/log';
+import { deviceName } from '#/platform/device';
+
+import { getAccountId, getPersonalSharedSettings, sharedSettingsHandler } from '../account';
+import { infoHandler as accountInfoHandler } from '../account/infoHandler';
+import type { PersonalSharedSettings } from '../account/sharedSettingsHandler';
+import {
+  call,
+  change,
+  changeNow,
+  createType,
+  onEvery,
+  persistedHandler,
+  put,
+  select,
+  simpleFormHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
+import { isLost } from '../framework/form/formUpdates';
+import { NETWORK_RESTORED } from '../network/networkState';
+
+import { PREFIX } from './infoHandler';
+import {
+  getRegisteredToken,
+  isAccepted,
+  profilePushNotificationsHandler,
+} from './pushNotifications';
+
+/*
+ * A sign-out stops the notifications to this phone. Otherwise, whoever has the phone next would read what the account
+ * earns. If the platform can't be reached, the request is repeated at each start and whenever the connection is back, also
+ * after somebody else has signed in. It names only the phone's token, which all accounts share. So it also undoes what
+ * has been registered since the sign-out, and that is registered again.
+ */
+
+/** The push token to which the platform may still send notifications of an account that was signed out. */
+export const pushWithdrawalHandler = persistedHandler<{ device_token?: string }>(
+  PREFIX,
+  'push_withdrawal',
+  'push_withdrawal',
+);
+
+/** The ids of the accounts on this phone that get notifications. */
+const listRegistered = (state: StoreState) =>
+  Object.entries(sharedSettingsHandler.selector(state).personal ?? {}).flatMap(([id, settings]) =>
+    settings.device_token_registered ? [id] : [],
+  );
+
+const markAccounts = (accountIds: readonly string[], marks: PersonalSharedSettings) =>
+  change((state) => {
+    const { personal } = sharedSettingsHandler.selector(state);
+    const marked = Object.fromEntries(
+      accountIds.map((id) => [id, { ...personal?.[id], ...marks }]),
+    );
+    return sharedSettingsHandler.update({ personal: { ...personal, ...marked } });
+  });
+
+/** Forgets the phone's push token, unless an account has been registered with it since. */
+const forgetToken = () =>
+  change((state) =>
+    getRegisteredToken(state) && listRegistered(state).length === 0
+      ? sharedSettingsHandler.update({ push_notification_token: undefined })
+      : undefined,
+  );
+
+/** Returns nothing if the platform may not have got the request. */
+async function requestRevocation(device_token: string): Promise<ApiResponse | undefined> {
+  try {
+    return await apiProfileNotificationsRemovePushDevice({ device_token });
+  } catch (error) {
+    log.warning('TokenRevokeFailed', error);
+    return isLost(error) ? undefined : { status: 'OK' };
+  }
+}
+
+const WITHDRAWN = createType(PREFIX, 'push_withdrawn');
+
+/** The accounts whose registration the platform may have got before the request that undoes it. */
+function listUndone(state: StoreState): string[] {
+  const isRegistering = profilePushNotificationsHandler.formSubmitting(state);
+  const currentId = getAccountId(state);
+  return [...listRegistered(state), ...(isRegistering && currentId ? [String(currentId)] : [])];
+}
+
+/** Asks the platform to forget a token, and notes that this is due until there is an answer. */
+function* withdraw(device_token: string): Step<ApiResponse | undefined> {
+  yield* changeNow(pushWithdrawalHandler.update({ device_token }));
+  const noted = yield* select(pushWithdrawalHandler.selector);
+  const answer = yield* call(requestRevocation, device_token);
+  if (answer) {
+    // After a later sign-out, another request is due, which has been noted anew.
+    yield* change((state) =>
+      pushWithdrawalHandler.selector(state) === noted ? pushWithdrawalHandler.update() : undefined,
+    );
+  }
+  if (answer?.status === 'OK') {
+    yield* markAccounts(yield* select(listUndone), { device_token_withdrawn: true });
+    yield* put({ type: WITHDRAWN });
+  }
+  return answer;
+}
+
+/**
+ * Stops the notifications of all accounts to this phone. The accounts are marked before the request is sent: whoever signs
+ * in and registers the phone while the answer is awaited stays registered.
+ */
+function* revokeDevice(): Step<ApiResponse> {
+  const device_token = yield* select(getRegisteredToken);
+  if (!device_token) {
+    return { status: 'OK' };
+  }
+  const accountIds = yield* select(listRegistered);
+  yield* markAccounts(accountIds, { device_token_registered: false });
+  const answer = (yield* withdraw(device_token)) ?? { status: 'OK' };
+  yield* answer.status === 'OK'
+    ? forgetToken()
+    : markAccounts(accountIds, { device_token_registered: true });
+  return answer;
+}
+
+/** Stops notifications to this phone. A sign-out starts this and doesn't wait for it. */
+export const profilePushNotificationsRevoke = simpleFormHandler(
+  PREFIX,
+  'notifications_push_revoke',
+  revokeDevice,
+);
+
+function* repeatWithdrawal(): Step {
+  const { device_token } = yield* select(pushWithdrawalHandler.selector);
+  if (device_token) {
+    yield* withdraw(device_token);
+  }
+}
+
+/** Returns nothing if the phone may not be registered. */
+async function requestRegistration(device_token: string): Promise<ApiResponse | undefined> {
+  try {
+    return await apiProfileNotificationsAddPushDevice({ device_token, device_name: deviceName() });
+  } catch (error) {
+    log.warning('[Push] The phone can not be registered again', error);
+    return undefined;
+  }
+}
+
+/** Registers the phone again for whoever is signed in, if a withdrawal has undone that. */
+function* registerAgain(): Step {
+  const device_token = yield* select(getRegisteredToken);
+  const id = String(yield* select(getAccountId));
+  const { device_token_registered, device_token_withdrawn } =
+    yield* select(getPersonalSharedSettings);
+  if (!device_token || !device_token_registered || !device_token_withdrawn) {
+    return;
+  }
+  // The mark is removed first, because another withdrawal may set it again while the answer is awaited.
+  yield* markAccounts([id], { device_token_withdrawn: false });
+  const answer = yield* call(requestRegistration, device_token);
+  if (!answer) {
+    yield* markAccounts([id], { device_token_withdrawn: true });
+  } else if (!isAccepted(answer)) {
+    yield* markAccounts([id], { device_token_registered: false });
+  }
+}
+
+export const withdrawalWatchers = [
+  onEvery(NETWORK_RESTORED, repeatWithdrawal),
+  // What failed, or was undone for an account that wasn't signed in then, is made up for when its data are loaded.
+  ...[WITHDRAWN, profilePushNotificationsHandler.SUCCESS, accountInfoHandler.FETCH_DONE].map(
+    (type) => onEvery(type, registerAgain),
+  ),
+];
