@@ -60,7 +60,7 @@ void test('an investor whose connection breaks for a second goes on with all tha
   });
   await choosePin(page);
   await page.getByRole('tab', { name: 'Портфель' }).tap();
-  // The home screen, whose events look like loans, stays in sight until the portfolio is drawn.
+  // The home screen has events of loans and a search, too, and stays in sight until the portfolio is drawn.
   await page.getByRole('tab', { name: 'Активы' }).waitFor();
   await page
     .getByRole('button', { name: /RU000A/ })

@@ -190,7 +190,7 @@ void test('the next account gets neither the QR code nor the amount of the one b
   assert.equal(await amountField(page).inputValue(), '');
 });
 
-void test('the screen asks for one thing when it opens', async (t) => {
+void test('the screen asks for its configuration and the latest balance when it opens, and for nothing twice', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, keepsOffer: true });
   await choosePin(page);
   await page.getByText('Не сейчас').tap();
@@ -201,7 +201,10 @@ void test('the screen asks for one thing when it opens', async (t) => {
   await amountField(page).waitFor();
   await page.waitForTimeout(1000);
   assert.deepEqual(
-    sandbox.requests.slice(before).map(({ path }) => path),
-    ['/invest/api/account/sbp/configuration'],
+    sandbox.requests
+      .slice(before)
+      .map(({ path }) => path)
+      .sort(),
+    ['/invest/api/account/details', '/invest/api/account/sbp/configuration'],
   );
 });

@@ -43,11 +43,16 @@ async function openWithdrawal(t: TestContext, visit: Visit, details = DETAILS) {
     page.getByText(formatAmountText(account.money.free), { exact: true }).last().waitFor();
   await free();
   const before = sandbox.requests.length;
+  const renewal = page.waitForResponse(/account\/details/);
   await button(page, 'Вывести').tap();
   await page.getByText('Свободные средства').waitFor();
   await free();
+  await renewal;
   const requested = sandbox.requests.slice(before).map(({ path }) => path);
-  assert.ok(!requested.some((path) => /details|profile/.test(path)), 'The data are there already');
+  assert.deepEqual(
+    requested.filter((path) => /details|profile/.test(path)),
+    ['/invest/api/account/details'],
+  );
   return { page, sandbox, account, free };
 }
 

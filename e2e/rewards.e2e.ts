@@ -80,7 +80,7 @@ void test('an investor chooses a cashback, rates it, tops up, and sees the progr
   assert.deepEqual(await takeRequests(), []);
 
   await button(page, 'Готово').tap();
-  await page.getByText(/^Экстра кэшбек \+8% годовых на сумму пополнения от 300 000 ₽/).waitFor();
+  await page.getByText(/^Экстра кэшбек \+8% годовых на сумму пополнения от 300\s000\s₽/).waitFor();
   assert.ok(await button(page, /Подтвердить \(\d\)/).isDisabled());
   await button(page, 'Подтвердить').waitFor();
   await pressHastily(page, 'Подтвердить');

@@ -1,8 +1,9 @@
 import { accountDetails } from './accountDetails';
-import { contractDetails } from './contracts';
+import { contractDetails, isGone } from './contracts';
 import { CURRENCY_RATES } from './currencies';
 import { EVENT, eventsOf, type AccountEvent } from './events';
 import { addDays, round } from './loans';
+import { isPaid } from './schedule';
 import type { Account } from './world';
 
 const DAY = 86_400_000;
@@ -20,6 +21,8 @@ type Day = {
   /** By how much the free money has changed, and the money that is lent. */
   free: number;
   lent: number;
+  /** The part of `lent` that waits in loans which are still collecting. None of it can be overdue. */
+  waiting: number;
   /** What borrowers have paid: interest after tax, and principal. */
   revenue: number;
   principal: number;
@@ -29,7 +32,16 @@ type Day = {
   overdue: number;
 };
 
-const QUIET: Day = { free: 0, lent: 0, revenue: 0, principal: 0, bonus: 0, loss: 0, overdue: 0 };
+const QUIET: Day = {
+  free: 0,
+  lent: 0,
+  waiting: 0,
+  revenue: 0,
+  principal: 0,
+  bonus: 0,
+  loss: 0,
+  overdue: 0,
+};
 
 function changesBy({ event_type, income = 0, expense = 0, revenue = 0, loss = 0 }: AccountEvent) {
   const free = income - expense;
@@ -65,12 +77,16 @@ function listDays(account: Account): { first: number; days: Day[] } {
   events.forEach((event) => add(event.date, changesBy(event)));
   for (const contract of account.contracts) {
     if (contract.status === 'waiting') {
-      add(contract.date, { free: -contract.amount, lent: contract.amount });
+      const { date, amount } = contract;
+      add(date, { free: -amount, lent: amount, waiting: amount });
     }
-    for (const { date, principal, overdue_days, status } of contractDetails(contract).schedule) {
-      if (overdue_days > 1) {
+    for (const payment of contractDetails(contract).schedule) {
+      const { date, principal, overdue_days } = payment;
+      const isLate = isPaid(payment);
+      // What a borrower still owes is overdue until today, unless the contract has got another owner.
+      if (overdue_days > 1 && (isLate || !isGone(contract))) {
         add(addDays(date, 2), { overdue: principal });
-        add(status === 'overdue' ? '' : addDays(date, overdue_days), { overdue: -principal });
+        add(isLate ? addDays(date, overdue_days) : '', { overdue: -principal });
       }
     }
   }
@@ -89,6 +105,7 @@ export function ledgerOf(account: Account) {
   const { balance, summary } = accountDetails(account);
   const free = runningTotals(days, (day) => day.free);
   const lent = runningTotals(days, (day) => day.lent);
+  const issued = runningTotals(days, (day) => day.lent - day.waiting);
   const overdue = runningTotals(days, (day) => day.overdue);
   const gain = runningTotals(days, ({ revenue, loss }) => revenue - loss);
 
@@ -111,7 +128,7 @@ export function ledgerOf(account: Account) {
       invested: isLast
         ? round(balance.total - balance.free)
         : Math.max(0, round((lent[index] ?? 0) * withInterest)),
-      npl_1: Math.max(0, round((overdue[index] ?? 0) / Math.max(lent[index] ?? 0, 1), 4)),
+      npl_1: Math.max(0, round((overdue[index] ?? 0) / Math.max(issued[index] ?? 0, 1), 4)),
       /** The yield since the first day. */
       yield: {
         rub: part * summary.yield_rate,

@@ -40,7 +40,7 @@ const STORIES: readonly { title: string; slides: readonly Slide[] }[] = [
         content: 'Средняя ставка — 24,6 %.',
         image_url: media('4-dark'),
         vertical_alignment: 'center',
-        route: screen('Вся статистика', 'analytics?page_id=stats'),
+        route: screen('Вся статистика', 'analytics?page_id=statistics'),
       },
     ],
   },

@@ -385,6 +385,7 @@ const createAccounts = (): World['accounts'] => [
         credentials: NO_BANK_DETAILS,
         stage,
         features: ['cashback--qualification-wizard-banner'],
+        // What that banner promises for the proof of a qualification.
         rewards: makeRewards({ offer: { extra_condition_available: true } }),
         ...(director && { identification: identify(stage, director, COMPANY) }),
       },

@@ -77,7 +77,8 @@ it.each([
   [
     'a user name and an e-mail address',
     { telegram_username: 'anna', email: 'anna@example.org' },
-    ['@anna', 'anna@example.org'],
+    // A long address may break before its last part.
+    ['@anna', 'anna\u200B@example.org'],
   ],
 ])('a manager with %s has a button for each way to reach them', async (_, contacts, buttons) => {
   const data = { name: 'Анна', substitute_to: 'Егор', ...contacts };

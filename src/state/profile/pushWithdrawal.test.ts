@@ -1,3 +1,4 @@
+import { setConnection } from '#/platform/__mocks__/@react-native-community/netinfo';
 import { hasPushPermission, readPushToken } from '#/platform/notifications';
 import { startApp } from '#test/startApp';
 import { eventually, memoryStorage, useLog, useSandbox } from '#test/testStore';
@@ -97,6 +98,15 @@ it.each([
     expect(answeredTo(REVOKE)).toBe(sent);
   },
 );
+
+it('a phone that is signed out offline gets no notifications once it is online again', async () => {
+  setConnection({ isConnected: false });
+  await signOutWhile({ lose: 'request' });
+  expect(receivers()).toEqual([MARINA]);
+  setConnection({ isConnected: true });
+  await eventually(() => receivers().length === 0);
+  expect(answeredTo(REVOKE)).toBe(1);
+});
 
 it('a sign-out that the platform refuses to take notice of is not repeated', async () => {
   const { app } = await signOutWhile({ status: 404 });

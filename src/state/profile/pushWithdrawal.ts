@@ -23,7 +23,7 @@ import {
   type StoreState,
 } from '../framework';
 import { isLost } from '../framework/form/formUpdates';
-import { NETWORK_RESTORED } from '../network/networkState';
+import { isConnectionLost, NETWORK_RESTORED, networkState } from '../network/networkState';
 
 import { PREFIX } from './infoHandler';
 import {
@@ -138,6 +138,17 @@ function* repeatWithdrawal(): Step {
   }
 }
 
+/**
+ * Repeats a withdrawal that is due as soon as the phone is online again. While nobody is signed in, no check of the
+ * connection follows that would do so.
+ */
+function* repeatOnline(): Step {
+  const { hasInternet } = yield* select(networkState.selector);
+  if (hasInternet && (yield* select(isConnectionLost))) {
+    yield* repeatWithdrawal();
+  }
+}
+
 /** Returns nothing if the phone may not be registered. */
 async function requestRegistration(device_token: string): Promise<ApiResponse | undefined> {
   try {
@@ -169,6 +180,7 @@ function* registerAgain(): Step {
 
 export const withdrawalWatchers = [
   onEvery(NETWORK_RESTORED, repeatWithdrawal),
+  onEvery(networkState.UPDATE_ACTION, repeatOnline),
   // What failed, or was undone for an account that wasn't signed in then, is made up for when its data are loaded.
   ...[WITHDRAWN, profilePushNotificationsHandler.SUCCESS, accountInfoHandler.FETCH_DONE].map(
     (type) => onEvery(type, registerAgain),

@@ -5,7 +5,7 @@ import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { infoHandler } from '#/state/account';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { useLog, useSandbox } from '#test/testStore';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
 
@@ -64,7 +64,7 @@ it('shows the stored details, not the old ones, to who opens it again before an 
   });
   fireEvent.changeText(field('Расчетный счет'), '40817810000000009999');
   fireEvent.press(save());
-  await waitFor(() => expect(platform.current.requests.at(-1)?.path).toMatch(/edit$/));
+  await eventually(() => platform.current.requests.some(({ path }) => path.endsWith('edit')));
   act(() => navigateBack());
   act(() => void navigate('credentials-settings'));
   expect(field('Расчетный счет').props.value).not.toBe('40817810000000009999');
