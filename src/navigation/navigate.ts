@@ -6,6 +6,7 @@ import { log } from '#/log';
 import { navigationRef, open, privateReady } from './container';
 import {
   isPrivate,
+  itemOfRoute,
   readParams,
   TAB_ROUTES,
   type ParamsArgument,
@@ -99,11 +100,14 @@ function coveredScreen() {
 }
 
 /**
- * Identifies the screen that the investor is on, to find out later whether they still are. The notice about a lost
- * connection counts as the screen that it covers, because it leads back there.
+ * Identifies the screen that the investor is on, and the item that it shows, to find out later whether they are still there.
+ * The notice about a lost connection counts as the screen that it covers, because it leads back there.
  */
-export const currentPlace = () =>
-  (coveredScreen()?.route ?? navigationRef.current?.getCurrentRoute())?.key;
+export function currentPlace(): string | undefined {
+  const route: Route | undefined =
+    coveredScreen()?.route ?? navigationRef.current?.getCurrentRoute();
+  return route && [route.key, ...itemOfRoute(route.name, route.params as RouteParams)].join(' ');
+}
 
 /**
  * Goes back from a screen whose work is done, such as a form after its success. Does nothing if the investor has moved on
