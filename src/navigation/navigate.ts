@@ -2,6 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { useSyncExternalStore } from 'react';
 
 import { log } from '#/log';
+import { windowCalm } from '#/utils/calm';
 
 import { navigationRef, open, privateReady } from './container';
 import {
@@ -154,12 +155,25 @@ const DRAWING_TIME = 3000;
 /** The home screen and the navigators around it, which are there a moment earlier. */
 const AT_HOME = new Set<string | undefined>(['home', 'main', 'Private', undefined]);
 
-/** Whether an investor who has been let in is still at home. Elsewhere they may be typing something. */
+/**
+ * Whether an investor who has been let in is still at home, so that a window may open by itself. Elsewhere they may be typing
+ * something. At home, they may have opened a window, such as the search: this then waits until they have closed it.
+ */
 export async function isAtHome(): Promise<boolean> {
   if (navigationRef.isReady()) {
     await privateReady(DRAWING_TIME);
   }
-  return AT_HOME.has(navigationRef.current?.getCurrentRoute()?.name);
+  return new Promise((resolve) => {
+    const stops = [watchPlace(check), windowCalm.watch(check)];
+    function check() {
+      const isHome = AT_HOME.has(navigationRef.current?.getCurrentRoute()?.name);
+      if (!isHome || windowCalm.isCalm()) {
+        stops.forEach((stop) => stop());
+        resolve(isHome);
+      }
+    }
+    check();
+  });
 }
 
 /** Opens a route that is named from outside, such as by a notification. It must be a signed-in investor's. */
