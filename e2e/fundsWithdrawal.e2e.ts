@@ -8,7 +8,7 @@ import { formatAmountText } from '../src/utils/format/numbers';
 
 import { leaveFor } from './gestures';
 import { choosePin } from './pin';
-import { confirm } from './sms';
+import { codeWindow, confirm } from './sms';
 import { openApp, type Visit } from './support';
 
 /** An identified investor with money, but without bank details. */
@@ -126,6 +126,10 @@ void test('after a lost answer, nothing can be sent until the investor sees that
   await free();
   assert.equal(account.money.free, 55_000.5);
   assert.equal(await page.getByLabel('Сумма').inputValue(), '5 000');
+  // A press at this moment may be one of many at the turning button.
+  await pressHastily(page, 'Подтвердить');
+  await page.waitForTimeout(4000);
+  assert.equal(await codeWindow(page).count(), 0);
   // The investor does want to withdraw the same once more.
   await button(page, 'Подтвердить').tap();
   await confirm(page, sandbox, 2);

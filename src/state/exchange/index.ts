@@ -12,6 +12,7 @@ import { exchangeLoanBuyHandler, exchangeLoanSellHandler } from './orders';
 import { exchangeLoanModalHandler, exchangeLoanModalState } from './orderWindow';
 import {
   cancelExchangeRequestHandler,
+  cancelledOrdersHandler,
   checkAllHandler,
   checkHandler,
   exchangeMyRequestsCancelModalFormHandler,
@@ -36,6 +37,7 @@ export {
   cancelExchangeRequestHandler,
   exchangeMyRequestsCancelModalFormHandler,
   exchangeMyRequestsStateHandler,
+  getCancelledOrders,
 } from './ownOrders';
 export {
   exchangeLoanBuyPreviewHandler,
@@ -62,6 +64,7 @@ export const { reducer, rootSaga } = assembleDuck(
     checkHandler,
     exchangeMyRequestsCancelModalFormHandler,
     cancelExchangeRequestHandler,
+    cancelledOrdersHandler,
     exchangeLoanBuyHandler,
     exchangeLoanSellHandler,
     exchangeLoanBuyPreviewHandler,

@@ -16,6 +16,8 @@ import {
   put,
   select,
   simpleSagaHandler,
+  type Step,
+  type StoreState,
 } from '../framework';
 
 import { myRequestsHandler, PREFIX } from './lists';
@@ -78,6 +80,22 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
   },
 );
 
+const NO_IDS: readonly number[] = [];
+
+/** The single orders that have been cancelled. They stand in the list until that has been loaded again, which may fail. */
+export const cancelledOrdersHandler = objectHandler(PREFIX, 'cancelled_orders', () => ({
+  ids: NO_IDS,
+}));
+
+export const getCancelledOrders = (state: StoreState) => cancelledOrdersHandler.selector(state).ids;
+
+function* tellCancelled(id: number): Step {
+  yield* change((state) =>
+    cancelledOrdersHandler.update({ ids: [...getCancelledOrders(state), id] }),
+  );
+  yield* put(addToastSuccess(`Заявка #${id} была отменена.`));
+}
+
 type Cancelled = { id: number; type?: ExchangeMyRequest['type']; loan_id?: number };
 
 /** Cancels one order. No window is drawn for it. */
@@ -87,7 +105,7 @@ export const cancelExchangeRequestHandler = modalFormHandler(
   ({ id }: Cancelled) => apiCancelSaleRequest(id),
   {
     itemOf: ({ id }: Cancelled) => id,
-    onSuccess: (_, { id }) => put(addToastSuccess(`Заявка #${id} была отменена.`)),
+    onSuccess: (_, { id }) => tellCancelled(id),
     settledBy: SETTLED_BY,
     hasErrorToast: true,
     title: ({ id }) => `Отмена заявки #${id}`,

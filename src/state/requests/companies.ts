@@ -7,9 +7,14 @@ import {
   apiRequestLoans,
 } from '#/api/marketCompany';
 
-import { collectionApiHandler } from '../framework';
+import { collectionApiHandler, type StoreState } from '../framework';
 
-import { PREFIX } from './loanRequests';
+import {
+  allLoanRequestsHandler,
+  PREFIX,
+  reservedHandler,
+  waitingLoanRequestsHandler,
+} from './loanRequests';
 
 /*
  * What the app knows about companies that borrow, by the id of a loan request.
@@ -61,3 +66,17 @@ export const getRequestDetails = reqDetailsHandler.selector;
 export const getRequestAnalytics = reqAnalyticsHandler.selector;
 export const getRequestLoans = reqLoansHandler.selector;
 export const getRequestEvents = reqEventsHandler.selector;
+
+/**
+ * How the app calls a loan request: by the name of its loan, or by its number while that isn't known. The investor may have
+ * come to it from a company, without any of the lists.
+ */
+export function nameRequest(id: number, state: StoreState): string {
+  const lists = [waitingLoanRequestsHandler, allLoanRequestsHandler, reservedHandler];
+  const rows = lists.flatMap((list) => list.selector(list.showLast(state)) ?? []);
+  const { loan_name, company } =
+    rows.find((row) => row.id === id) ??
+    reqInfoHandler.selector(reqInfoHandler.showLast(state))[id] ??
+    {};
+  return loan_name?.toUpperCase() || company || `#${id}`;
+}

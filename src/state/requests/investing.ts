@@ -17,8 +17,8 @@ import {
   type StoreState,
 } from '../framework';
 
-import { reqInfoHandler } from './companies';
-import { nameRequest, PREFIX } from './loanRequests';
+import { nameRequest, reqInfoHandler } from './companies';
+import { PREFIX } from './loanRequests';
 
 /** The window that tells investors that they have invested as much as they may in a year. */
 export const investLimitLeftModalHandler = modalHandler(PREFIX, 'limit_left__modal');

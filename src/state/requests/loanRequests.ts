@@ -7,7 +7,7 @@ import {
   type LoanRequest,
 } from '#/api/market';
 
-import { collectionApiHandler, simpleApiHandler, type StoreState } from '../framework';
+import { collectionApiHandler, simpleApiHandler } from '../framework';
 
 export const PREFIX = 'requests';
 
@@ -46,11 +46,3 @@ export const loanRequestDetailsHandler = collectionApiHandler(
   apiLoanRequestDetails,
   { stateKey: 'details_loan_id' },
 );
-
-/** How the app calls a loan request: by the name of its loan, or by its number while that isn't known. */
-export function nameRequest(id: number, state: StoreState): string {
-  const lists = [waitingLoanRequestsHandler, allLoanRequestsHandler, reservedHandler];
-  const rows = lists.flatMap((list) => list.selector(list.showLast(state)) ?? NONE);
-  const { loan_name, company } = rows.find((row) => row.id === id) ?? {};
-  return loan_name?.toUpperCase() || company || `#${id}`;
-}

@@ -9,10 +9,10 @@ import {
   type StoreState,
 } from '../framework';
 
+import { nameRequest } from './companies';
 import {
   allLoanRequestsHandler,
   loanRequestDetailsHandler,
-  nameRequest,
   PREFIX,
   waitingLoanRequestsHandler,
 } from './loanRequests';

@@ -113,8 +113,9 @@ it('who has gone on before the yearly limit shows is told by a toast, not by a w
   act(() => void navigate('market'));
   release();
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
-  expect(getToasts(store.getState())[0]?.title).toMatch(
-    /^Инвестирование в заём .+: Вы превысили лимит/,
+  // They have come without any list of loan requests, but the screen showed the loan's name.
+  expect(getToasts(store.getState())[0]?.title).toContain(
+    `Инвестирование в заём ${nameOf(0)}: Вы превысили лимит`,
   );
   expect(investLimitLeftModalHandler.isOpen(store.getState())).not.toBe(true);
 });

@@ -1,6 +1,10 @@
 import type { ExchangeMyRequest } from '#/api/marketExchange';
 import { Button } from '#/components/buttons/Button/Button';
-import { cancelExchangeRequestHandler, myRequestsHandler } from '#/state/exchange';
+import {
+  cancelExchangeRequestHandler,
+  getCancelledOrders,
+  myRequestsHandler,
+} from '#/state/exchange';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -19,6 +23,7 @@ const options = {
   selectors: {
     isAnyCancelled: (state: StoreState) => cancelExchangeRequestHandler.formSubmitting(state),
     isListLoading: myRequestsHandler.isFetching,
+    cancelled: getCancelledOrders,
   },
   form: cancelExchangeRequestHandler,
   formItem: ({ request_id }: Cancelled) => request_id,
@@ -26,8 +31,10 @@ const options = {
 } satisfies ConnectOptions;
 
 function CancelButton(props: Cancelled & BoundProps<typeof options>) {
-  const { request_id, request_type, loan_id, block } = props;
+  const { request_id, request_type, loan_id, block, cancelled } = props;
   const { formSubmitting, formSettling, isAnyCancelled, isListLoading, customSubmit } = props;
+  // Once an order is cancelled, it still stands in the list until that has been loaded again.
+  const isOld = isListLoading === true || cancelled.includes(request_id);
   return (
     <Button
       outlined
@@ -35,8 +42,7 @@ function CancelButton(props: Cancelled & BoundProps<typeof options>) {
       text="Отменить"
       block={block}
       loading={formSubmitting || formSettling}
-      // Once an order is cancelled, it still stands in the list until that has been loaded again.
-      disabled={!formSubmitting && (isAnyCancelled === true || isListLoading === true)}
+      disabled={!formSubmitting && (isAnyCancelled === true || isOld)}
       onClick={() => customSubmit({ id: request_id, type: request_type, loan_id })}
     />
   );

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import {
   exchangeMyRequestsCancelModalFormHandler,
   exchangeMyRequestsStateHandler,
+  myRequestsHandler,
 } from '#/state/exchange';
 import { getToasts } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
@@ -96,6 +97,21 @@ it('while an order is being cancelled, no other one can be', async () => {
   await act(async () => release());
   await waitFor(() => expect(second).toBeEnabled());
   expect(sent()).toHaveLength(1);
+});
+
+it('a cancelled order cannot be cancelled again if the list does not come', async () => {
+  platform.current.interfere('*', { status: 500 });
+  platform.current.interfere('POST /invest/api/exchange/requests/{id}/cancel', {
+    body: { status: 'OK' },
+  });
+  const { store } = await renderScreen(
+    {},
+    <CancelMarketRequestButton request_id={1} request_type="sell" loan_id={5} />,
+  );
+  fireEvent.press(screen.getByRole('button'));
+  await eventually(() => getToasts(store.getState()).length > 0);
+  await waitFor(() => expect(myRequestsHandler.isFetching(store.getState())).not.toBe(true));
+  expect(screen.getByRole('button')).toBeDisabled();
 });
 
 it('an investor who has left while orders are being cancelled still learns of the failure', async () => {

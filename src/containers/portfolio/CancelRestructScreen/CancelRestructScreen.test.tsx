@@ -153,3 +153,17 @@ it.each([
   const titles = getToasts(store.getState()).map(({ title }) => title.replace(/: [^:]+/, ': …'));
   expect(titles).toEqual(toasts);
 });
+
+it('an investor who is here again when a refusal turns out to be done cannot send it a second time', async () => {
+  const { field, claim } = await refuse();
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere(`POST ${ROUTE}`, { hold, lose: 'answer' });
+  enterCode(field);
+  await waitFor(() => expect(sentRefusals()).toHaveLength(1));
+  act(() => navigateBack());
+  act(() => void navigate('cancel-restruct', { loan_id: claim.id }));
+  release();
+  await waitFor(() => expect(button('Всё равно отказаться')).not.toBeBusy());
+  expect(button('Всё равно отказаться')).toBeDisabled();
+});

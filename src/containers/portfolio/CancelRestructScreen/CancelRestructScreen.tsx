@@ -13,11 +13,12 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { cancelRestructFormHandler } from '#/state/portfolio';
+import { cancelRestructFormHandler, getDeclinedRestructurings } from '#/state/portfolio';
 
 import { styles } from './styles';
 
 const options = {
+  selectors: { declined: getDeclinedRestructurings },
   form: cancelRestructFormHandler,
   formItem: ({ route }: ScreenProps<'cancel-restruct'>) => route.params.loan_id,
   includeFormValues: false,
@@ -25,6 +26,7 @@ const options = {
 
 function CancelRestruct({
   route: { params },
+  declined,
   customSubmit,
   formSubmitting,
   formSettling,
@@ -53,6 +55,8 @@ function CancelRestruct({
             type="error"
             text="Всё равно отказаться"
             loading={formSubmitting || formSettling}
+            // A refusal whose answer was lost may turn out to be done while the investor is here again.
+            disabled={declined.includes(String(params.loan_id))}
             onClick={() => customSubmit({ loan_id: params.loan_id })}
           />
         </ButtonsList>

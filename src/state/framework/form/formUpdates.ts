@@ -44,6 +44,9 @@ export const collectionItem = <Source extends string | number>(
 const isNewer = ({ answered }: Updatable, after: number, state: StoreState) =>
   (answered(state) ?? 0) > after;
 
+export const areAllNewer = (updatables: readonly Updatable[], after: number, state: StoreState) =>
+  updatables.every((updatable) => isNewer(updatable, after, state));
+
 /** Waits for data, whoever requests them: it may be a screen. */
 function* untilNewer(updatable: Updatable, after: number): Step {
   const { FETCH_DONE, source } = updatable;

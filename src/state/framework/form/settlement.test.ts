@@ -90,10 +90,29 @@ it('after a lost answer, a form sends nothing until newer data have come, whoeve
   await eventually(() => waiting.length === 1);
   answerWith(100);
   await until(() => !isSettling());
-  expect([sent(), payment.formError(store.getState())]).toEqual([[30], undefined]);
+  await until((state) => payment.formError(state) === undefined);
+  expect(sent()).toEqual([30]);
   pay(40);
   await eventually(() => outcomes.length > 0);
   expect([sent(), outcomes]).toEqual([[30, 40], ['paid 40']]);
+});
+
+it('whoever goes on pressing when the data come pays nothing before they have stopped and pressed again', async () => {
+  const { store, until, pay, sent, losePayment, isSettling } = await start();
+  await losePayment();
+  hurry(10);
+  answerWith(100);
+  await until(() => !isSettling());
+  for (let press = 0; press < 3; press += 1) {
+    pay(30);
+    expect(isSettling()).toBe(true);
+    await until(() => !isSettling());
+  }
+  expect(sent()).toEqual([30]);
+  store.dispatch(openForm(payment.formName));
+  await until((state) => payment.formError(state) === undefined);
+  pay(30);
+  await eventually(() => sent().length === 2);
 });
 
 it('a lost submit ends as a success if the data show that it was carried out', async () => {

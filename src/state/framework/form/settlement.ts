@@ -1,9 +1,9 @@
-import { select } from '../effects';
+import { delay, select } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import type { Step } from '../types';
 
 import { progressOf } from './formRecord';
-import { untilAllNewer, updateUntilLoaded } from './formUpdates';
+import { areAllNewer, untilAllNewer, updateUntilLoaded } from './formUpdates';
 import type { FormHandlerOptions } from './submitOptions';
 import { listed, note, type AnyParts, type Submit } from './submitRun';
 
@@ -20,6 +20,12 @@ export type LostSubmit<Body = unknown> = {
   /** The number of the last fetch that had begun by then. Earlier data don't tell anything. */
   after: number;
 };
+
+/**
+ * Milliseconds without a press after which the investor has stopped pressing the button that was turning. Until then, the
+ * next press is one of that series, and would do the work a second time before they have read the new figures.
+ */
+const REST = 1500;
 
 type Parts<Body> = AnyParts &
   Pick<FormHandlerOptions<never, Body, never, never>, 'settledBy' | 'wasDone'>;
@@ -41,11 +47,21 @@ export function settlementSteps<Body>(
 
   /** Loads what tells whether the submit was carried out, and repeats that for about a minute. */
   function* loadTruth(run: Submit, lost: LostSubmit<Body>): Step {
+    const truth = yield* listed(parts.settledBy, lost.values);
     yield* note(parts, run, { settling: true });
-    yield* updateUntilLoaded(yield* listed(parts.settledBy, lost.values), { after: lost.after });
-    if ((yield* getLost(run)) === lost) {
+    yield* updateUntilLoaded(truth, { after: lost.after });
+    const isGivenUp = !(yield* select((state) => areAllNewer(truth, lost.after, state)));
+    if (isGivenUp && (yield* getLost(run)) === lost) {
       yield* note(parts, run, { settling: false });
     }
+  }
+
+  /** Waits until the investor has stopped pressing. A press in this time only makes the button turn again. */
+  function* untilRested(run: Submit, lost: LostSubmit<Body>): Step {
+    do {
+      yield* note(parts, run, { settling: false });
+      yield* delay(REST);
+    } while ((yield* getLost(run)) === lost && (yield* getProgress(run)).settling);
   }
 
   return {
@@ -68,8 +84,14 @@ export function settlementSteps<Body>(
       if ((yield* getLost(run)) !== lost) {
         return;
       }
-      yield* note(parts, run, { lost: undefined, settling: false });
-      if (yield* select((state) => parts.wasDone?.(lost.values, state) === true)) {
+      const wasDone = yield* select((state) => parts.wasDone?.(lost.values, state) === true);
+      if (!wasDone) {
+        yield* untilRested(run, lost);
+      }
+      if ((yield* getLost(run)) === lost) {
+        yield* note(parts, run, { lost: undefined, settling: false });
+      }
+      if (wasDone) {
         yield* succeed(lost.values, run);
       }
     },

@@ -69,6 +69,7 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
    * - Whatever comes of a submit, all data of the app are loaded again, because money and contracts show on many screens.
    * - When an answer is lost, the form sends nothing more until these data have come from a load that began after that.
    *   The app repeats the load for about a minute. Then each press of the button only asks for them again.
+   *   Once they are there, the investor has to let go of the button for a moment before a press sends anything.
    */
   settledBy?: readonly Updatable[] | Listing<Body>;
   /**
