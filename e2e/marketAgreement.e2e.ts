@@ -46,7 +46,7 @@ void test('after a sale, every screen shows it without a pull', async (t) => {
   await choosePin(page);
   const before = await readAll(page, sandbox);
   await page.getByRole('button', { name: 'Продать' }).tap();
-  await page.getByLabel('Контрактов на продажу').fill('9');
+  await page.getByLabel('Контрактов на продажу', { exact: true }).fill('9');
   await untilQuiet(page, sandbox);
   await page.getByRole('button', { name: 'Продать' }).last().tap();
   await page.getByText(/успешно проданы/).waitFor();

@@ -126,8 +126,8 @@ void test('an investor follows the price of a loan, buys, leaves an order in the
   await page.getByText(/^Все выставленные контракты займа .* успешно приобретены/).waitFor();
   const requests = await takeRequests();
   assert.equal(requests.filter((request) => request === 'POST buy').length, 1);
-  // All that is on the screen is loaded again, and nothing else.
-  assert.ok(requests.length <= 18, String(requests));
+  // What is on the screen is loaded again, but for what no trade can change.
+  assert.ok(requests.length <= 12, String(requests));
   assert.deepEqual(look(), [round(free - cost), reserved, contracts + 8]);
   // The investor is back where they came from.
   await page.getByText('Цена последней сделки').waitFor({ state: 'detached' });

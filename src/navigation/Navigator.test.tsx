@@ -2,9 +2,11 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { tokenHandler } from '#/state/auth';
+import { windowCalm } from '#/utils/calm';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import {
+  isAtHome,
   isNavigationCorrect,
   isOpenInPrivate,
   navigate,
@@ -244,4 +246,24 @@ it('does nothing without a navigator, and tells when there is one', async () => 
   void navigatorReady().then(() => (isReady = true));
   await openApp({ authorized: false });
   expect(isReady).toBe(true);
+});
+
+it('what opens by itself at home waits until the investor has closed their window, or has left', async () => {
+  await openApp({ authorized: true });
+  const answers: boolean[] = [];
+  const ask = () => void isAtHome().then((answer) => answers.push(answer));
+  const closeWindow = windowCalm.disturb();
+  ask();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(answers).toEqual([]);
+  act(closeWindow);
+  await eventually(() => answers.length === 1);
+
+  const closeNext = windowCalm.disturb();
+  ask();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  go('withdraw');
+  await eventually(() => answers.length === 2);
+  closeNext();
+  expect(answers).toEqual([true, false]);
 });

@@ -2,10 +2,12 @@ import { CommonActions } from '@react-navigation/native';
 import { useSyncExternalStore } from 'react';
 
 import { log } from '#/log';
+import { windowCalm } from '#/utils/calm';
 
 import { navigationRef, open, privateReady } from './container';
 import {
   isPrivate,
+  itemOfRoute,
   readParams,
   TAB_ROUTES,
   type ParamsArgument,
@@ -99,11 +101,14 @@ function coveredScreen() {
 }
 
 /**
- * Identifies the screen that the investor is on, to find out later whether they still are. The notice about a lost
- * connection counts as the screen that it covers, because it leads back there.
+ * Identifies the screen that the investor is on, and the item that it shows, to find out later whether they are still there.
+ * The notice about a lost connection counts as the screen that it covers, because it leads back there.
  */
-export const currentPlace = () =>
-  (coveredScreen()?.route ?? navigationRef.current?.getCurrentRoute())?.key;
+export function currentPlace(): string | undefined {
+  const route: Route | undefined =
+    coveredScreen()?.route ?? navigationRef.current?.getCurrentRoute();
+  return route && [route.key, ...itemOfRoute(route.name, route.params as RouteParams)].join(' ');
+}
 
 /**
  * Goes back from a screen whose work is done, such as a form after its success. Does nothing if the investor has moved on
@@ -150,12 +155,25 @@ const DRAWING_TIME = 3000;
 /** The home screen and the navigators around it, which are there a moment earlier. */
 const AT_HOME = new Set<string | undefined>(['home', 'main', 'Private', undefined]);
 
-/** Whether an investor who has been let in is still at home. Elsewhere they may be typing something. */
+/**
+ * Whether an investor who has been let in is still at home, so that a window may open by itself. Elsewhere they may be typing
+ * something. At home, they may have opened a window, such as the search: this then waits until they have closed it.
+ */
 export async function isAtHome(): Promise<boolean> {
   if (navigationRef.isReady()) {
     await privateReady(DRAWING_TIME);
   }
-  return AT_HOME.has(navigationRef.current?.getCurrentRoute()?.name);
+  return new Promise((resolve) => {
+    const stops = [watchPlace(check), windowCalm.watch(check)];
+    function check() {
+      const isHome = AT_HOME.has(navigationRef.current?.getCurrentRoute()?.name);
+      if (!isHome || windowCalm.isCalm()) {
+        stops.forEach((stop) => stop());
+        resolve(isHome);
+      }
+    }
+    check();
+  });
 }
 
 /** Opens a route that is named from outside, such as by a notification. It must be a signed-in investor's. */

@@ -112,6 +112,17 @@ export const isPrivate = (name: string) =>
   Object.hasOwn(TAB_ROUTES, name) || Object.hasOwn(STACK_ROUTES, name);
 
 /**
+ * The values of those parameters that the route can't do without. They tell which item a screen shows: a route that is open
+ * already takes those of the next item, and stays the same otherwise.
+ */
+export const itemOfRoute = (name: string, params: RouteParams = {}): readonly unknown[] =>
+  isRoute(name)
+    ? Object.entries<string>(ROUTES[name]).flatMap(([key, kind]) =>
+        kind.endsWith('?') ? [] : [params[key]],
+      )
+    : [];
+
+/**
  * Checks one parameter from outside. Numbers also pass as texts, because every text of digits in a link has been turned
  * into a number before.
  */

@@ -40,12 +40,12 @@ export const accountGtmGroupsHandler = simpleApiHandler(
   PREFIX,
   'gtm_groups',
   apiGetAccountGtmGroups,
-  UNSEEN,
+  { ...UNSEEN, outlivesOperations: true },
 );
 
 export const accountGtmEventsHandler = simpleApiHandler(
   PREFIX,
   'gtm_events',
   apiGetAccountGtmEvents,
-  UNSEEN,
+  { ...UNSEEN, outlivesOperations: true },
 );

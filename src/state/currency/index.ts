@@ -60,6 +60,7 @@ export const currenciesMapHandler = simpleApiHandler(
   PREFIX,
   'coverter_map',
   apiGetCurrenciesConverterMap,
+  { outlivesOperations: true },
 );
 
 const currencyTypeHandler = simpleSagaHandler<CurrencyType>(

@@ -16,6 +16,12 @@ export const UNDEFINED_NETWORK_ERROR = createType(PREFIX, 'UNDEFINED_ERROR');
 export const clearGlobalFetchStates = () => ({ type: CLEAR_FETCH_STATE });
 
 /**
+ * Makes a global reset after an operation of the investor, because money and contracts show on many screens. Only resources
+ * with the option `outlivesOperations` keep their data.
+ */
+export const reloadAfterOperation = () => ({ type: CLEAR_FETCH_STATE, isAfterOperation: true });
+
+/**
  * Makes a global reset after which no screen goes on with the data that it was showing. Dispatched when a screen can't
  * be drawn, because these data may be the reason.
  */

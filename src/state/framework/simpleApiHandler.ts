@@ -57,6 +57,8 @@ export type ApiHandlerOptions<Answer, Data, Initial> = {
   errorHandler?: ApiErrorOptions;
   /** Keeps the platform's error texts out of the log, because they may name secrets. */
   isConfidential?: boolean;
+  /** True if nothing that investors do changes these data. They aren't loaded again after an operation with money. */
+  outlivesOperations?: boolean;
 };
 
 /**
@@ -77,6 +79,7 @@ export function simpleApiHandler<
     getInitialData = () => null as Initial,
     errorHandler = {},
     isConfidential = false,
+    outlivesOperations = false,
   }: ApiHandlerOptions<Answer, Data, Initial> = {},
 ) {
   type State = ApiResourceState<Data | Initial>;
@@ -104,7 +107,7 @@ export function simpleApiHandler<
     record && isGood(record) ? { data: record.data } : record?.last;
 
   function reducer(record: State | undefined, action: UnknownAction): State {
-    if (action.type === CLEAR_FETCH_STATE) {
+    if (action.type === CLEAR_FETCH_STATE && !(action.isAfterOperation && outlivesOperations)) {
       const last = action.isFinal ? undefined : lastOf(record);
       return { ...getInitial(), last, answered: record?.answered };
     }

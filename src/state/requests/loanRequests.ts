@@ -12,7 +12,9 @@ import { collectionApiHandler, simpleApiHandler, type StoreState } from '../fram
 export const PREFIX = 'requests';
 
 /** How many companies have asked for a loan and are being examined, and for how much. */
-export const requestsStatsHandler = simpleApiHandler(PREFIX, 'stats', apiRequestStats);
+export const requestsStatsHandler = simpleApiHandler(PREFIX, 'stats', apiRequestStats, {
+  outlivesOperations: true,
+});
 
 const NONE: readonly LoanRequest[] = [];
 

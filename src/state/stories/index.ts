@@ -48,7 +48,9 @@ function* loadStories(): Step<Answer> {
   }
 }
 
-export const storiesHandler = simpleApiHandler(PREFIX, 'stories', loadStories);
+export const storiesHandler = simpleApiHandler(PREFIX, 'stories', loadStories, {
+  outlivesOperations: true,
+});
 
 /** The slides of each story, by the story's id. */
 export const singleStoriesHandler = collectionApiHandler(

@@ -13,6 +13,8 @@ export type BaseCardItemProps = CardLogoProps & {
   subtitle?: ReactNode;
   /** What screen readers say in place of a subtitle that is made of mere figures. */
   subtitleName?: string;
+  /** What the badge on the logo means. Screen readers say it after `subtitleName`. */
+  badgeName?: string;
   /** Shown to the right of title and subtitle. */
   main?: ReactNode;
   /** Gives the title less width. `semiShrink` leaves it somewhat more than `shrink`, and wins if both are set. */
@@ -33,6 +35,7 @@ export function BaseCardItem({
   title,
   subtitle,
   subtitleName,
+  badgeName,
   main,
   shrink,
   semiShrink,
@@ -65,7 +68,10 @@ export function BaseCardItem({
             })}
             {renderStringOrComponent(subtitle, styles.subtitle, {
               numberOfLines: subtitleLines,
-              accessibilityLabel: subtitleName,
+              accessibilityLabel:
+                subtitleName && badgeName && bottomBadgeIcon
+                  ? `${subtitleName}, ${badgeName}`
+                  : subtitleName,
             })}
           </View>
           {Boolean(main) && <View style={styles.main}>{main}</View>}

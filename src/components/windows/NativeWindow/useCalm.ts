@@ -1,17 +1,19 @@
 import { useContext, useLayoutEffect, useSyncExternalStore } from 'react';
 
-import { disturb, getCalm, watchCalm } from './calm';
+import { welcomeCalm, windowCalm, type Calm } from '#/utils/calm';
+
 import { LayerHostContext } from './layers';
 
-/** Says whether something that opens by itself, such as a tour, may open over the component's screen or window now. */
+/** Says whether a tour may open over the component's screen or window now. */
 export function useCalm(): boolean {
   const isInWindow = useContext(LayerHostContext) !== undefined;
-  const isCalm = useSyncExternalStore(watchCalm, getCalm);
-  return isInWindow || isCalm;
+  const hasNoWindow = useSyncExternalStore(windowCalm.watch, windowCalm.isCalm);
+  const isWelcomed = useSyncExternalStore(welcomeCalm.watch, welcomeCalm.isCalm);
+  return isInWindow || (hasNoWindow && isWelcomed);
 }
 
-export function useDisturbance(isSeen: boolean) {
-  useLayoutEffect(() => (isSeen ? disturb() : undefined), [isSeen]);
+export function useDisturbance(isSeen: boolean, { disturb }: Calm = windowCalm) {
+  useLayoutEffect(() => (isSeen ? disturb() : undefined), [isSeen, disturb]);
 }
 
 /** The same for a shared window. A tour's own hints are shared windows, too, so not all of these can disturb. */

@@ -21,6 +21,7 @@ import {
   type OnboardingSequenceHandler,
   type OnboardingStepKey,
 } from '#/state/onboarding';
+import { welcomeCalm } from '#/utils/calm';
 
 type OnboardingSequenceProps = Pick<
   OnboardingWindowProps,
@@ -93,7 +94,7 @@ function Sequence(props: Props) {
 
   // After a start, the app may still ask the investor something. The tour waits for that, and for a moment more,
   // because the last of those windows may only be opening.
-  useDisturbance(!props.isWelcomed);
+  useDisturbance(!props.isWelcomed, welcomeCalm);
   const isCalm = useCalm() && props.isWelcomed;
   const stepsCount = tour.configSelector().steps.length;
   const isOnly = stepsCount === 1;

@@ -99,6 +99,8 @@ function Form({
             <TextInputField
               name={field('amount')}
               label="Сумма"
+              // The code by SMS is for the amount that was sent, and the investor must still see that one.
+              disabled={formSubmitting}
               keyboardType="decimal-pad"
               onChange={checkAgainstBalance}
               {...FieldAmountValueConverter}

@@ -83,6 +83,19 @@ it('says while the investor types that an amount is too large', async () => {
   screen.getByText(/^Значение не должно быть больше/);
 });
 
+it('shows the amount that the code is for, even if the code is late', async () => {
+  const { dispatch } = await open();
+  platform.current.interfere('POST /invest/api/sms/send_code', { delay: 100 });
+  const field = screen.getByLabelText('Сумма');
+  fireEvent.changeText(field, '500');
+  fireEvent.press(confirm());
+  fireEvent.changeText(field, '900');
+  await screen.findByLabelText('Код подтверждения');
+  expect(screen.getByLabelText('Сумма').props.value).toBe('500');
+  dispatch(closeSmsDialog());
+  await waitFor(() => expect(screen.getByLabelText('Сумма').props.editable).not.toBe(false));
+});
+
 it('keeps the amount while the balance is loaded again, even if that fails', async () => {
   const { dispatch } = await open();
   fireEvent.changeText(screen.getByLabelText('Сумма'), '700');

@@ -23,6 +23,7 @@ export function LoanRequestCardItem(request: LoanRequest) {
       semiShrink
       image={useLoanLogo(request)}
       bottomBadgeIcon={company_investing_amount > 0 && PORTFOLIO_ICON}
+      badgeName="компания есть в портфеле"
       {...describeLoan(request, formatPercentExt(request.interest_rate, RATE))}
       progressBar={
         <HorizontalProgressBar

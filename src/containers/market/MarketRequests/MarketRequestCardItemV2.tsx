@@ -21,6 +21,7 @@ export function MarketRequestCardItemV2(request: MarketRequestV2) {
     <BaseCardItem
       image={useLoanLogo(request)}
       bottomBadgeIcon={invested_contracts_count > 0 && PORTFOLIO_ICON}
+      badgeName="есть в портфеле"
       {...describeLoan(request, formatPercentExt(request.ytm, PERCENT))}
       progressBar={
         <HorizontalProgressBar

@@ -120,6 +120,13 @@ it('sends nothing without a code, and shows why the platform declines a refusal'
   expect(isScreenOpen()).toBe(true);
 });
 
+it('the code for one loan can not be entered once a notification has led to another loan', async () => {
+  await refuse();
+  act(() => void navigate('cancel-restruct', { loan_id: 1 }));
+  await waitFor(() => expect(screen.queryByLabelText('Код подтверждения')).toBeNull());
+  expect([isScreenOpen(), sentRefusals()]).toEqual([true, []]);
+});
+
 it.each([
   ['success', {}, ['Отказ от реструктуризации успешно произведён: …']],
   [

@@ -54,4 +54,7 @@ it('screen readers say what the figures on the card are, and the status that its
   const late = { ...contract, status: 'delayed', progress: 0.4 } as const;
   rerender(<PortfolioContractCardItem {...late} />);
   expect(screen.getByLabelText('Погашено 40%, задержан')).toBeOnTheScreen();
+
+  rerender(<PortfolioContractCardItem {...contract} active_sell_contracts_count={1} />);
+  expect(screen.getByLabelText(/срок 360 дней, есть заявки на рынке$/)).toBeOnTheScreen();
 });

@@ -21,6 +21,7 @@ export function PortfolioContractCardItem(contract: PortfolioContract) {
     <BaseCardItem
       image={useLoanLogo(contract)}
       bottomBadgeIcon={isOnMarket && MARKET_ICON}
+      badgeName="есть заявки на рынке"
       {...describeLoan(contract, formatPercentLong(contract.interest_rate))}
       progressBar={
         <HorizontalProgressBar

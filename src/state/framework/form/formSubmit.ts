@@ -6,7 +6,7 @@ import { currentPlace } from '#/navigation/navigate';
 
 import { call, change, put } from '../effects';
 import { latestFetch } from '../fetchRuns';
-import { clearGlobalFetchStates } from '../globalFetchState';
+import { reloadAfterOperation } from '../globalFetchState';
 import { safely } from '../listeners';
 import type { Envelope } from '../simpleApiHandler';
 import type { Step } from '../types';
@@ -66,7 +66,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
     const after = latestFetch();
     if (settledBy) {
-      yield* put(clearGlobalFetchStates());
+      yield* put(reloadAfterOperation());
     }
     const all = [
       ...(yield* listed(settledBy, values)),
@@ -137,7 +137,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     const isLost = run.failure === 'lost';
     const values = run.values as Body;
     if (run.failure && settledBy) {
-      yield* put(clearGlobalFetchStates());
+      yield* put(reloadAfterOperation());
       yield* isLost ? settle(run) : updateUntilLoaded(yield* listed(settledBy, values));
     } else if (run.failure && (isLost ? onFailureUpdate : onFailureUpdate === 'always')) {
       yield* updateUntilLoaded(yield* listed(onSuccessUpdate, values));

@@ -22,6 +22,7 @@ export function CompanyLoanCardItem({ info, ...loan }: CompanyLoan & { info?: Co
     <BaseCardItem
       image={image}
       bottomBadgeIcon={investing_amount > 0 && PORTFOLIO_ICON}
+      badgeName="есть в портфеле"
       {...describeLoan(loan, formatPercentLong(loan.interest_rate))}
       progressBar={
         <HorizontalProgressBar
