@@ -57,6 +57,10 @@ void test('large letters have room on a small phone', async (t) => {
   await page.getByRole('button', { name: /^ОКАМЕБЕЛЬ/ }).tap();
   const status = await placeOf(page.getByText('реструктурирован', { exact: true }));
   assert.equal(status.lines, 1, 'The status is split in the middle of its word');
+
+  await page.evaluate(() => (location.hash = 'push=stories?story_id=4'));
+  const slide = await placeOf(page.getByRole('heading', { name: 'Диверсификация' }));
+  assert.equal(slide.lines, 1, 'The title of a slide breaks in the middle of its only word');
 });
 
 void test('amounts leave long names of loans as much room as they need', async (t) => {

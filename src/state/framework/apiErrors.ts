@@ -24,12 +24,15 @@ export type ApiErrorOptions = {
   allowFeedback?: boolean;
 };
 
-/** Marks the action of a fetch that the app repeats by itself after a failure, of which the investor has been told. */
-export const asRepetition = (action: UnknownAction) => ({ ...action, isRepetition: true });
+/**
+ * Marks the action of a fetch that the app makes by itself: to renew data that stay on the screen, or again after a failure
+ * of which the investor has been told.
+ */
+export const asUnasked = (action: UnknownAction) => ({ ...action, isUnasked: true });
 
-/** The options for the errors of a fetch. A toast for each repetition would lie over the screen's buttons all the time. */
+/** The options for the errors of a fetch. Toasts about what nobody has asked for would only lie over the screen's buttons. */
 export const errorOptionsOf = (options: ApiErrorOptions, action: object): ApiErrorOptions =>
-  'isRepetition' in action ? { ...options, allowFeedback: false } : options;
+  'isUnasked' in action ? { ...options, allowFeedback: false } : options;
 
 /** Details that the log gives of a failed fetch, such as the item's key. */
 export type LogContext = Readonly<Record<string, unknown>>;

@@ -33,7 +33,7 @@ afterEach(() => measureInWindow.mockReset());
 
 it.each([
   ['in sight replaces the toast about the same failure, and those that follow', 300, 0],
-  ['out of sight leaves the toast', 3000, 1],
+  ['out of sight leaves the toast until it is scrolled into sight', 3000, 1],
 ])('a message about missing data %s', async (_, top, toasts) => {
   measureInWindow.mockImplementation((tell: (...place: number[]) => void) => tell(0, top, 300, 50));
   platform.current.interfere('GET /invest/api/news', { lose: 'request' });
@@ -45,4 +45,8 @@ it.each([
   dispatch(rates.fetch());
   await waitFor(() => expect(rates.isError(store.getState())).toBe(true));
   expect(getToasts(store.getState())).toHaveLength(toasts);
+
+  // The investor scrolls to the message, whose button the toast would cover.
+  measureInWindow.mockImplementation((tell: (...place: number[]) => void) => tell(0, 300, 300, 50));
+  await waitFor(() => expect(getToasts(store.getState())).toHaveLength(0));
 });

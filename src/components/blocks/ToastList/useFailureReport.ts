@@ -18,27 +18,40 @@ type Options = {
   removesLaterToasts?: boolean;
 };
 
+/** Milliseconds after which a message looks again whether it has come into sight. */
+const LOOK_INTERVAL = 300;
+
 /**
  * For a message that stands where something has failed. The same failure has brought a toast, which says no more and lies
- * over the screen's buttons. That toast is removed if the message is in sight. Returns the ref of the message's view.
+ * over the screen's buttons. That toast is removed as soon as the message is in sight. Returns the ref of the message's
+ * view.
  */
 export function useFailureReport({ removesLaterToasts = false }: Options = {}) {
   const dispatch = useDispatch();
   const isUnderWindow = useIsUnderWindow();
   const isOnScreen = useScreenFocus() && !isUnderWindow;
   const hasToast = useSelector(isConnectionToastShown);
-  const [hadToast] = useState(hasToast);
-  const isRepeated = removesLaterToasts ? hasToast : hadToast;
+  const [hasFirstToast, setFirstToast] = useState(hasToast);
+  if (hasFirstToast && !hasToast) {
+    setFirstToast(false);
+  }
+  const isRepeated = removesLaterToasts ? hasToast : hasFirstToast;
   const view = useRef<View>(null);
   // In a layout effect, so that the toast doesn't flash.
   useLayoutEffect(() => {
-    if (isOnScreen && isRepeated) {
+    if (!isOnScreen || !isRepeated) {
+      return undefined;
+    }
+    const look = () =>
       view.current?.measureInWindow((_left, top, _width, height) => {
         if (top >= 0 && top + height <= getBottom()) {
           dispatch(closeConnectionToast());
         }
       });
-    }
+    look();
+    // An investor may scroll to a message further down, whose button the toast would cover.
+    const timer = setInterval(look, LOOK_INTERVAL);
+    return () => clearInterval(timer);
   }, [dispatch, isOnScreen, isRepeated]);
   return view;
 }

@@ -18,11 +18,14 @@ it.each([
   expect(arranged.map((row) => row.length)).toEqual(rows);
 });
 
-it('keeps its rows though an entry has been stretched to fill one', () => {
+it.each([
+  ['keeps its rows though an entry has been stretched to fill one', 120, [2, 1]],
+  ['leaves room for the fraction of a point that a rounded width lacks', 146, [1, 1, 1]],
+])('%s', (_, width, expected) => {
   const series = ['Доход', 'Возврат', 'Потери'].map((id) => ({ id, title: id, color: 'red' }));
   render(<ChartLegendList series={series} allowSeriesVisibleManage onSeriesSelected={jest.fn()} />);
-  const layOut = (element: { props: { onLayout?: (event: object) => void } }, width: number) =>
-    act(() => element.props.onLayout?.({ nativeEvent: { layout: { width } } }));
+  const layOut = (element: { props: { onLayout?: (event: object) => void } }, size: number) =>
+    act(() => element.props.onLayout?.({ nativeEvent: { layout: { width: size } } }));
   const entries = () => screen.UNSAFE_getAllByType(TouchableOpacity);
   const rows = () =>
     screen
@@ -32,8 +35,8 @@ it('keeps its rows though an entry has been stretched to fill one', () => {
       .filter((count) => count > 0);
 
   layOut(screen.UNSAFE_getAllByType(View)[0]!, 300);
-  entries().forEach((entry) => layOut(entry, 120));
-  expect(rows()).toEqual([2, 1]);
+  entries().forEach((entry) => layOut(entry, width));
+  expect(rows()).toEqual(expected);
   entries().forEach((entry) => layOut(entry, 150));
-  expect(rows()).toEqual([2, 1]);
+  expect(rows()).toEqual(expected);
 });

@@ -35,6 +35,9 @@ const styles = StyleSheet.create({
   entry__alone: { minWidth: '50%' },
 });
 
+/** Browsers report rounded widths. An entry that then lacks a fraction of a point would break its title inside a word. */
+const roomFor = (width: number) => Math.floor(width) + 1;
+
 const titleOf = ({ title }: LegendEntry) => [title].flat().join('');
 
 /** The names and colours of a chart's lines or bars. */
@@ -81,7 +84,7 @@ export function ChartLegendList({
                 onLayout={
                   isMeasured
                     ? undefined
-                    : (_, own) => setWidths((known) => ({ ...known, [title]: Math.ceil(own) }))
+                    : (_, own) => setWidths((known) => ({ ...known, [title]: roomFor(own) }))
                 }
                 style={
                   isMeasured

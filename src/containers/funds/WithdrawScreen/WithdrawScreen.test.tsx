@@ -3,8 +3,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { registerTokenProvider } from '#/api/client/token';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
 import { isInFront, navigate, navigationRef } from '#/navigation/navigate';
-import { infoHandler } from '#/state/account';
-import { clearGlobalFetchStates } from '#/state/framework';
+import { accountHandler, infoHandler } from '#/state/account';
+import { clearGlobalFetchStates, getToasts } from '#/state/framework';
 import { profileCredentialsHandler } from '#/state/profile';
 import { closeSmsDialog } from '#/state/sms';
 import { withdrawHandler } from '#/state/withdraw';
@@ -117,6 +117,16 @@ it('lets an investor withdraw whose passport was verified since the last visit',
   // Nothing that is known disappears meanwhile.
   screen.getByText(IDENTIFICATION);
   expect(await screen.findByLabelText('Сумма')).toBeOnTheScreen();
+});
+
+it('covers nothing by a toast if the balance on the screen could not be renewed', async () => {
+  const { redraw, store } = await open();
+  redraw(<></>);
+  platform.current.interfere('GET /invest/api/account/details', { lose: 'request' });
+  redraw(<Stack screens={{ withdraw: <WithdrawScreen /> }} />);
+  await waitFor(() => expect(accountHandler.isError(store.getState())).toBe(true));
+  expect(screen.getByLabelText('Сумма')).toBeOnTheScreen();
+  expect(getToasts(store.getState())).toEqual([]);
 });
 
 const editDetails = () => fireEvent.press(screen.getByLabelText('Изменить банковские реквизиты'));

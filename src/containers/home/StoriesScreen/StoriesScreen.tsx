@@ -1,12 +1,13 @@
 import { useMemo, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import type { StoryDetails, StorySlide } from '#/api/homeStories';
 import { SlidesShow } from '#/components/slides/SlidesShow/SlidesShow';
 import { HtmlMarkup } from '#/components/text/HtmlMarkup/HtmlMarkup';
+import { fitOnLine, longestWord, useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { SearchUiItem } from '#/containers/home/GlobalSearch/SearchUiItem';
-import { COLOR_OFF_WHITE } from '#/theme';
+import { COLOR_OFF_WHITE, FONT_SIZE_TITLE } from '#/theme';
 import { useDataRef } from '#/utils/useDataRef';
 import { useLatestValue } from '#/utils/useLatestValue';
 
@@ -28,13 +29,28 @@ type StoriesScreenProps = {
   onStoryPrevNavigate?: () => void;
 };
 
+/** The most by which titles are enlarged, because they are large already. */
+const MAX_TITLE_SCALE = 1.2;
+/** What stays free beside a title, on both sides together. */
+const MARGINS = 30;
+
+function SlideTitle({ title }: { title: string }) {
+  const line = { width: useWindowDimensions().width - MARGINS, fontSize: FONT_SIZE_TITLE };
+  const fontSize = fitOnLine(longestWord(title), line, Math.min(useFontScale(), MAX_TITLE_SCALE));
+  return (
+    <Text
+      style={[storyStyles.title, { fontSize }]}
+      accessibilityRole="header"
+      maxFontSizeMultiplier={MAX_TITLE_SCALE}
+    >
+      {title}
+    </Text>
+  );
+}
+
 const SlideText = ({ title, content = '' }: StorySlide) => (
   <>
-    {Boolean(title) && (
-      <Text style={storyStyles.title} accessibilityRole="header" maxFontSizeMultiplier={1.2}>
-        {title}
-      </Text>
-    )}
+    {title ? <SlideTitle title={title} /> : null}
     <HtmlMarkup
       html={content}
       textStyle={storyStyles.text}

@@ -4,6 +4,7 @@ import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { useDataRef } from '#/utils/useDataRef';
 
+import { asUnasked } from '../apiErrors';
 import type { StoreState } from '../types';
 
 import type { ConnectOptions } from './options';
@@ -24,6 +25,8 @@ export type ScreenLoad = {
   isFetching: boolean;
   /** Loads everything again. */
   reload(): void;
+  /** Does the same without being asked. If it fails, no toast tells of it, because the investor misses nothing. */
+  renew(): void;
 };
 
 const NO_PARAMS: ScreenProps = {};
@@ -58,11 +61,14 @@ function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean
   const failed = isAsked && isWhole ? 'failed' : 'new';
   const state = isLoaded ? 'loaded' : isFetching ? 'loading' : failed;
   const load = useMemo<ScreenLoad>(() => {
-    const reload = () =>
-      latest.current
-        .filter(({ isKnown }) => isKnown)
-        .forEach(({ fetchUpdate }) => dispatch(fetchUpdate()));
-    return { state, isFetching, reload };
+    const updates = () =>
+      latest.current.filter(({ isKnown }) => isKnown).map(({ fetchUpdate }) => fetchUpdate());
+    return {
+      state,
+      isFetching,
+      reload: () => updates().forEach((update) => dispatch(update)),
+      renew: () => updates().forEach((update) => dispatch(asUnasked(update))),
+    };
   }, [dispatch, isFetching, latest, state]);
   return { fetchingReady: isReady, load };
 }

@@ -3,7 +3,7 @@ import { all, call, race } from 'redux-saga/effects';
 
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
-import { asRepetition } from '../apiErrors';
+import { asUnasked } from '../apiErrors';
 import { delay, isSessionCurrent, put, select, take } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import type { Step, StoreState } from '../types';
@@ -90,7 +90,7 @@ function* requestPatiently(updatable: Updatable, { isRequested }: Moment): Step 
     }
     yield* put(request);
     yield* delay(seconds * 1000);
-    request = asRepetition(updatable.fetchUpdate());
+    request = asUnasked(updatable.fetchUpdate());
   }
 }
 
