@@ -2,7 +2,7 @@ import type { Browser, Page } from 'playwright-core';
 
 import { MONEY, showHome, withApp } from './tools/app';
 import { middleRound, type Benchmark } from './tools/benchmark';
-import { countDrawings, watchDrawings } from './tools/drawings';
+import { countDrawings, countDrawingsOutside, watchDrawings } from './tools/drawings';
 import { enterPin, openPhone, signInBy, slowDown } from './tools/phone';
 
 const ROUNDS = 5;
@@ -105,10 +105,9 @@ export const benchmark: Benchmark[] = [
         await page.getByRole('heading', { name: 'Пополните счет' }).waitFor();
         await page.waitForTimeout(1500);
         const bar = page.getByLabel('Слайд');
-        const count = async () => (await countDrawings(page)) - (await countDrawings(page, bar));
-        const before = await count();
+        const before = await countDrawingsOutside(bar);
         await page.waitForTimeout(3000);
-        return { ours: (await count()) - before, baseline: before };
+        return { ours: (await countDrawingsOutside(bar)) - before, baseline: before };
       }),
   },
   {

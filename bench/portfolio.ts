@@ -47,12 +47,14 @@ async function inPortfolio(measure: (page: Page) => Promise<Costs>): Promise<Cos
 
 /** Runs in the page, and returns the time from a press on the tab until the cards are there. */
 function timeToCards([tab, target]: readonly [string, string]) {
+  // The last tab stays in sight until the new one is drawn, and may have such elements, too.
+  const old = new Set(document.querySelectorAll(target));
   const start = performance.now();
   const all = [...document.querySelectorAll<HTMLElement>('[role=tab]')];
   all.find(({ textContent }) => textContent === tab)?.click();
   return new Promise<number>((resolve) => {
     const look = () =>
-      document.querySelector(target)
+      [...document.querySelectorAll(target)].some((one) => !old.has(one))
         ? resolve(performance.now() - start)
         : void requestAnimationFrame(look);
     look();

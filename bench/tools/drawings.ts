@@ -61,3 +61,9 @@ export const countDrawings = (page: Page, part?: Locator): Promise<number> =>
         (whole) => globalThis.drawings.filter((one) => one && whole.contains(one)).length,
       )
     : page.evaluate(() => globalThis.drawings.length);
+
+/** Returns how often components were drawn so far outside of a part of the page. */
+export const countDrawingsOutside = (part: Locator): Promise<number> =>
+  part.evaluate(
+    (whole) => globalThis.drawings.filter((one) => !one || !whole.contains(one)).length,
+  );
