@@ -13,7 +13,8 @@ const getBottom = () => Keyboard.metrics?.()?.screenY ?? Dimensions.get('window'
 type Options = {
   /**
    * Also removes a toast that comes while the message stands there. A screen asks for several things at once, and each
-   * that fails brings a toast. A form doesn't need this: its own toast comes first, and a later one is about other data.
+   * that fails brings a toast. A refused form doesn't need this: its own toast comes first, and a later one is about
+   * other data.
    */
   removesLaterToasts?: boolean;
 };

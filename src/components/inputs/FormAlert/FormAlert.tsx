@@ -51,7 +51,9 @@ function UnknownRefusal({ form, error, warning }: FormAlertProps & { form: strin
 
 /** Says that a submit has failed for an unknown reason. */
 function UnexpectedFailure(props: FormAlertProps) {
-  return <Alert {...props} ref={useFailureReport()} />;
+  // After a lost answer, everything is loaded again. On a bad line that fails, too, and must not cover the form's buttons.
+  const removesLaterToasts = props.error !== UNEXPECTED_FAILURE;
+  return <Alert {...props} ref={useFailureReport({ removesLaterToasts })} />;
 }
 
 /** An error or a warning above the buttons of a form. */
