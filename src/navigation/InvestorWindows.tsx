@@ -1,3 +1,6 @@
+import { createElement, Fragment, type ComponentType } from 'react';
+import { useSelector } from 'react-redux';
+
 import { EnablePushNotificationsScreen } from '#/containers/app/EnablePushNotificationsScreen/EnablePushNotificationsScreen';
 import { AutoInvestRatingsWarningModal } from '#/containers/autoinvest/WarningWindows/AutoInvestRatingsWarningModal';
 import {
@@ -46,29 +49,34 @@ import {
 } from '#/state/wizard';
 import { useEver } from '#/utils/useEver';
 
-const opened =
-  ({ isOpen }: { isOpen(state: StoreState): unknown }) =>
-  (state: StoreState) =>
-    isOpen(state) === true;
+type Entry = readonly [
+  handler: { OPEN: string; isOpen(state: StoreState): unknown },
+  getWindow: () => ComponentType,
+];
 
-const options = {
-  selectors: {
-    isEmailAsked: opened(profileEmailEditModalHandler),
-    isPassportMissing: opened(wizardPassportNotUploadModalHandler),
-    isPassportChecked: opened(wizardPassportVerificationModalHandler),
-    isStatusConfirmed: opened(qualStatusConfirmationModalHandler),
-    isLimitReached: opened(investLimitLeftModalHandler),
-    isStrategyWarned: opened(autoInvestStrategyWarningModalHandler),
-    isRatingsWarned: opened(autoInvestRatingsWarningModalHandler),
-    isStrategyReset: opened(autoInvestStrategyResetModalHandler),
-    isTestOffered: opened(welcomeTestModalHandler),
-    arePushesOffered: opened(notificationsModalHandler),
-    isCashbackOpen: opened(accountCashbackModalHandler),
-    isCashbackConfirmed: opened(accountCashbackConfirmModalHandler),
-    isCashbackRated: opened(accountCashbackFeedbackModalHandler),
-    isTopUpSuggested: opened(accountCashbackNavigateToAddFundsModalHandler),
-  },
-} satisfies ConnectOptions;
+/** The handler that opens each window, and a function that returns the window, whose code is only evaluated then. */
+const WINDOWS: readonly Entry[] = [
+  [profileEmailEditModalHandler, () => EmailInputModal],
+  [wizardPassportNotUploadModalHandler, () => PassportNotUploadModal],
+  [wizardPassportVerificationModalHandler, () => PassportVerificationModal],
+  [qualStatusConfirmationModalHandler, () => QualificationStatusModal],
+  [investLimitLeftModalHandler, () => LimitConfirmationModal],
+  [autoInvestStrategyWarningModalHandler, () => AutoInvestStrategyWarningModal],
+  [autoInvestRatingsWarningModalHandler, () => AutoInvestRatingsWarningModal],
+  [autoInvestStrategyResetModalHandler, () => AutoInvestStrategyResetModal],
+  [welcomeTestModalHandler, () => WelcomeTestModal],
+  [notificationsModalHandler, () => EnablePushNotificationsScreen],
+  [accountCashbackModalHandler, () => CashbackModal],
+  [accountCashbackConfirmModalHandler, () => CashbackConfirmModal],
+  [accountCashbackFeedbackModalHandler, () => MarkModal],
+  [accountCashbackNavigateToAddFundsModalHandler, () => CashbackNavigateToAddFundsModal],
+];
+
+function LateWindow({ entry: [handler, getWindow] }: { entry: Entry }) {
+  const isOpen = useSelector((state: StoreState) => handler.isOpen(state) === true);
+  // A window that has closed stays, so that it can move away.
+  return useEver(isOpen) ? createElement(getWindow()) : null;
+}
 
 /**
  * Loads what the cashback's window shows, right after the sign-in. The window then opens at once, though its code is only
@@ -82,44 +90,6 @@ const CashbackData = connectFunctionalComponent(() => null, {
   },
 });
 
-function Windows(props: BoundProps<typeof options>) {
-  const hasEmailWindow = useEver(props.isEmailAsked);
-  const hasUploadWindow = useEver(props.isPassportMissing);
-  const hasVerificationWindow = useEver(props.isPassportChecked);
-  const hasStatusWindow = useEver(props.isStatusConfirmed);
-  const hasLimitWindow = useEver(props.isLimitReached);
-  const hasStrategyWarning = useEver(props.isStrategyWarned);
-  const hasRatingsWarning = useEver(props.isRatingsWarned);
-  const hasResetWindow = useEver(props.isStrategyReset);
-  const hasWelcomeTest = useEver(props.isTestOffered);
-  const hasPushOffer = useEver(props.arePushesOffered);
-  const hasCashbackWindow = useEver(props.isCashbackOpen);
-  const hasCashbackConfirmation = useEver(props.isCashbackConfirmed);
-  const hasRatingWindow = useEver(props.isCashbackRated);
-  const hasTopUpWindow = useEver(props.isTopUpSuggested);
-  return (
-    <>
-      {hasEmailWindow && <EmailInputModal />}
-      {hasUploadWindow && <PassportNotUploadModal />}
-      {hasVerificationWindow && <PassportVerificationModal />}
-      {hasStatusWindow && <QualificationStatusModal />}
-      {hasLimitWindow && <LimitConfirmationModal />}
-      {hasStrategyWarning && <AutoInvestStrategyWarningModal />}
-      {hasRatingsWarning && <AutoInvestRatingsWarningModal />}
-      {hasResetWindow && <AutoInvestStrategyResetModal />}
-      {hasWelcomeTest && <WelcomeTestModal />}
-      {hasPushOffer && <EnablePushNotificationsScreen />}
-      <CashbackData />
-      {hasCashbackWindow && <CashbackModal />}
-      {hasCashbackConfirmation && <CashbackConfirmModal />}
-      {hasRatingWindow && <MarkModal />}
-      {hasTopUpWindow && <CashbackNavigateToAddFundsModal />}
-    </>
-  );
-}
-
-const AllWindows = connectFunctionalComponent(Windows, options);
-
 const sessionOptions = { selectors: { session: sessionCounter.selector } } satisfies ConnectOptions;
 
 /**
@@ -127,6 +97,13 @@ const sessionOptions = { selectors: { session: sessionCounter.selector } } satis
  * for the next investor, who must not find what the last one has pressed.
  */
 export const InvestorWindows = connectFunctionalComponent(
-  ({ session }: BoundProps<typeof sessionOptions>) => <AllWindows key={session} />,
+  ({ session }: BoundProps<typeof sessionOptions>) => (
+    <Fragment key={session}>
+      <CashbackData />
+      {WINDOWS.map((entry) => (
+        <LateWindow key={entry[0].OPEN} entry={entry} />
+      ))}
+    </Fragment>
+  ),
   sessionOptions,
 );
