@@ -31,7 +31,7 @@ async function answers(port: number): Promise<void> {
 }
 
 mainProgram(async () => {
-  say('Starting the builder, which takes a few seconds …');
+  say('Starting the builder …');
   const upstream = await freePort();
   // With the variable `CI`, the dev server wouldn't watch the files for changes.
   const env = { ...expoEnvironment(), CI: undefined };

@@ -46,7 +46,7 @@ function packagesMatch() {
 }
 
 function installPackages() {
-  process.stdout.write('Installing packages, which takes about half a minute …\n');
+  process.stdout.write('Installing packages …\n');
   const { status, error } = spawnSync('npm', ['ci', '--include=dev'], {
     cwd: ROOT,
     stdio: ['ignore', 'inherit', 'inherit'],

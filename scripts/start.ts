@@ -6,7 +6,7 @@ import { greetVisitors, showSms } from './visitors';
 
 mainProgram(async () => {
   if (!isBuilt('web')) {
-    say('Building the app, which takes some ten seconds …');
+    say('Building the app …');
   }
   const webRoot = await build('web');
   const sandbox = await startSandbox({ webRoot, port: 8080, onSms: showSms });

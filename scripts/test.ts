@@ -10,6 +10,8 @@ import { Failure, mainProgram, ROOT, run, say } from './processes';
 type Step = {
   /** Steps that must have succeeded before this one starts. */
   needs?: StepName[];
+  /** Such a step starts when all others have ended. Beside them, what it waits for would come too late. */
+  isLast?: boolean;
   run: () => Promise<unknown>;
   /** Patterns that find the numbers of tests in the step's output. Without them, the step counts as one test. */
   counts?: { passed: RegExp; failed: RegExp };
@@ -46,6 +48,7 @@ const STEPS: Record<StepName, Step> = {
   native: { run: checkNativeProjects },
   browser: {
     needs: ['web', 'chromium'],
+    isLast: true,
     run: runScenarios,
     counts: { passed: /^ℹ pass (\d+)$/m, failed: /^ℹ fail (\d+)$/m },
   },
@@ -59,29 +62,8 @@ async function runScenarios() {
   const env = { WEB_ROOT: await build('web'), SEEN_KINDS: join(notes, 'seen-kinds') };
   // The time limit ends scenarios that wait for something that a faulty app never shows.
   const options = ['--import', 'tsx', '--test', '--test-timeout=600000', '--test-reporter=spec'];
-  const runFiles = (some: readonly string[]) => run('node', [...options, ...some], { env });
-  try {
-    return await runFiles(paths);
-  } catch (error) {
-    const failed = error instanceof Failure ? findFailed(error.message) : [];
-    if (failed.length === 0 || failed.length > MOST_TRIED_AGAIN) {
-      throw error;
-    }
-    // While all steps run at once, time may run out. A fault of the app fails again.
-    const { message } = error as Failure;
-    say(`${message}\nTrying ${failed.join(' and ')} once more, alone.`);
-    await runFiles(failed);
-    // What failed has passed now, so that this output counts without its failures.
-    return message.replace(/^ℹ fail .*/m, '');
-  }
+  return run('node', [...options, ...paths], { env });
 }
-
-const MOST_TRIED_AGAIN = 2;
-
-/** Returns the files of the scenarios that have failed, which the reporter lists at its end. */
-const findFailed = (output: string) => [
-  ...new Set([...output.matchAll(/^test at (e2e\/.+?\.e2e\.ts):/gm)].map(([, file]) => file!)),
-];
 
 type Result = { passed: number; failed: number };
 
@@ -136,6 +118,7 @@ function chosenSteps(): StepName[] {
 mainProgram(async () => {
   const steps = chosenSteps();
   say(`Running ${steps.join(', ')} …`);
+  await Promise.all(steps.filter((name) => !STEPS[name].isLast).map(resultOf));
   await Promise.all(steps.map(resultOf));
   // The map also has the steps that the chosen ones needed.
   const done = await Promise.all(results.values());
