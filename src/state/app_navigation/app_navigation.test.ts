@@ -5,6 +5,8 @@ import { startStore, useLog } from '#test/testStore';
 
 import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
 import { accountCashbackModalHandler } from '../account_cashback';
+import { autoInvestHandler, autoInvestStrategyResetModalHandler } from '../autoinvest';
+import { wizardPassportNotUploadModalHandler } from '../wizard';
 
 import { navigateByAppRoute } from './';
 import { readAppRoute } from './appRoute';
@@ -71,9 +73,28 @@ it('a route opens its window even if its screen is unknown', async () => {
   await until(() => details().notification_id === undefined);
   follow('nowhere#cashback');
   await until(accountCashbackModalHandler.isOpen);
-  // It would hide the next screen.
-  follow('documents');
-  await until((state) => !accountCashbackModalHandler.isOpen(state));
+});
+
+it.each([
+  ['of the cashback', accountCashbackModalHandler, accountCashbackModalHandler.open()],
+  [
+    'about the passport',
+    wizardPassportNotUploadModalHandler,
+    wizardPassportNotUploadModalHandler.open(),
+  ],
+  [
+    'with a question',
+    autoInvestStrategyResetModalHandler,
+    autoInvestHandler.submit({ action: 'reset_strategy' }),
+  ],
+])('a route closes a window %s, which would hide its screen', async (_, window, open) => {
+  const { store, until } = await startStore({});
+  store.dispatch(open);
+  await until(window.isOpen);
+  store.dispatch(navigateByAppRoute({ routeType: 'screen', routePath: 'documents' }));
+  // The question has been answered: nothing goes on waiting for the investor.
+  await until((state) => !autoInvestHandler.formSubmitting(state));
+  expect(window.isOpen(store.getState())).toBe(false);
 });
 
 it('a route leads out of the app only to web pages, e-mail addresses and phone numbers', async () => {

@@ -9,7 +9,21 @@ import {
   accountCashbackModalHandler,
   accountCashbackNavigateToAddFundsModalHandler,
 } from '../account_cashback';
+import {
+  autoInvestRatingsWarningModalCancel,
+  autoInvestRatingsWarningModalHandler,
+  autoInvestStrategyResetModalCancel,
+  autoInvestStrategyResetModalHandler,
+  autoInvestStrategyWarningModalCancel,
+  autoInvestStrategyWarningModalHandler,
+} from '../autoinvest';
 import { call, listen, put, select, simpleSagaHandler, type Step } from '../framework';
+import { investLimitLeftModalHandler } from '../requests';
+import {
+  qualStatusConfirmationModalHandler,
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+} from '../wizard';
 
 import { AppRouteType, readAppRoute, type GivenRoute, type Place } from './appRoute';
 
@@ -17,16 +31,35 @@ export { AppRouteType } from './appRoute';
 
 const PREFIX = 'app_navigation';
 
-/** The windows of the cashback lie over all screens, and would hide the one that a tapped notification opens. */
-function* closeCashback({ window }: { window?: Place }): Step {
-  for (const { isOpen, close } of [
-    accountCashbackConfirmModalHandler,
-    accountCashbackFeedbackModalHandler,
-    accountCashbackNavigateToAddFundsModalHandler,
-    ...(window?.name === 'cashback' ? [] : [accountCashbackModalHandler]),
-  ]) {
-    if (yield* select(isOpen)) {
-      yield* put(close());
+/**
+ * The windows that lie over all screens and would hide the one that a tapped notification opens, each with what closes it.
+ * The window that asks for an e-mail address isn't among them: it can't be closed.
+ */
+const getCoveringWindows = () => [
+  {
+    isOpen: autoInvestStrategyWarningModalHandler.isOpen,
+    close: autoInvestStrategyWarningModalCancel,
+  },
+  {
+    isOpen: autoInvestRatingsWarningModalHandler.isOpen,
+    close: autoInvestRatingsWarningModalCancel,
+  },
+  { isOpen: autoInvestStrategyResetModalHandler.isOpen, close: autoInvestStrategyResetModalCancel },
+  wizardPassportNotUploadModalHandler,
+  wizardPassportVerificationModalHandler,
+  qualStatusConfirmationModalHandler,
+  investLimitLeftModalHandler,
+  accountCashbackConfirmModalHandler,
+  accountCashbackFeedbackModalHandler,
+  accountCashbackNavigateToAddFundsModalHandler,
+  accountCashbackModalHandler,
+];
+
+function* closeWindows({ window }: { window?: Place }): Step {
+  const kept = window?.name === 'cashback' ? accountCashbackModalHandler : undefined;
+  for (const covering of getCoveringWindows()) {
+    if (covering !== kept && (yield* select(covering.isOpen))) {
+      yield* put(covering.close());
     }
   }
 }
@@ -50,7 +83,7 @@ function* follow({ value }: { value: GivenRoute }): Step {
   } else if (route) {
     const { name, query, window } = route;
     log.debug('[app-navigation] Parsed route', { name, query, window });
-    yield* closeCashback(route);
+    yield* closeWindows(route);
     yield* call(navigateByName, name, query);
     if (window) {
       yield* openWindow(window);
