@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 
+import { log } from '#/log';
 import { settings } from '#/settings';
 
 import type { OwnNotification, Presenter, PushNotificationResponse } from './notificationsTypes';
@@ -48,7 +49,13 @@ export const hasPushPermission = async (): Promise<boolean> =>
 export async function askPushPermission(): Promise<boolean> {
   // Android doesn't show its question before there is a channel.
   await channel?.catch(() => {});
-  return (await load().requestPermissionsAsync()).granted;
+  try {
+    return (await load().requestPermissionsAsync()).granted;
+  } catch (error) {
+    // This is how an iPhone may answer if notifications are off in its settings.
+    log.warning("[notifications] The phone doesn't ask for the permission", error);
+    return false;
+  }
 }
 
 /** Shows a notification of the app's own after some seconds. */

@@ -1,14 +1,23 @@
 import { isFirstRun } from '#/platform/installMark';
 
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
-import { call, change, type Step } from '../framework';
+import { call, change, put, select, type Step } from '../framework';
+import { getRegisteredToken } from '../profile/pushNotifications';
+import { pushWithdrawalHandler } from '../profile/pushWithdrawal';
 
 /**
  * Forgets what was noted about notifications before the app was deleted and installed anew. iPhones keep these notes, but
  * not the permission. So the app would say that notifications are on, and wouldn't offer them again.
+ *
+ * The phone also keeps its push token. The platform is therefore asked to forget it: otherwise, the next investor who
+ * allows notifications on this phone would get those of the last one, too.
  */
 export function* forgetLastInstall(): Step {
   if (yield* call(isFirstRun)) {
+    const device_token = yield* select(getRegisteredToken);
+    if (device_token) {
+      yield* put(pushWithdrawalHandler.update({ device_token }));
+    }
     yield* change((state) => {
       const accounts = Object.entries(sharedSettingsHandler.selector(state).personal ?? {});
       const forgotten = { device_token_registered: false, push_notifications_recommended: false };

@@ -1,4 +1,6 @@
 import { Paths } from 'expo-file-system';
+import * as notifications from 'expo-notifications';
+import { Alert } from 'react-native';
 
 import { phone, receive, tap } from '#/platform/__mocks__/expo-notifications';
 import { isFirstRun } from '#/platform/installMark';
@@ -9,6 +11,9 @@ import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { appStateHandler } from '../app';
 import { APP_INITIALIZED, APP_SHUTDOWN } from '../app/commonActions';
 import { notePresence } from '../app/presence';
+import { getToasts } from '../framework/toasts';
+import { ensureNetworkConnection } from '../network';
+import { togglePushNotifications } from '../profile';
 
 import { handleRespondedNotification, pushNotificationStateHandler } from './';
 
@@ -24,6 +29,7 @@ const toScreen = (route_path: string) => ({
 
 beforeEach(() => {
   phone.token = 'token-1';
+  phone.isAllowed = true;
   notePresence('active');
   // Marks this installation as one that has run before.
   isFirstRun();
@@ -135,6 +141,25 @@ it('an iPhone on which the app was installed anew counts as one without notifica
   await initialize();
   const off = { device_token_registered: false, push_notifications_recommended: false };
   expect(settings()).toMatchObject({ push_notification_token: undefined, personal: { 2042: off } });
+
+  // The phone has kept its token. Whoever allows notifications next must not get those of this account.
+  const { pushDevices } = platform.current.world;
+  pushDevices.push({ account_id: 2042, device_token: 'token-1', device_name: 'iPhone' });
+  await store.runSaga(ensureNetworkConnection);
+  await eventually(() => platform.current.world.pushDevices.length === 0);
+});
+
+it('an iPhone that refuses to ask for the permission again leads to its settings', async () => {
+  phone.isAllowed = false;
+  jest
+    .spyOn(notifications, 'requestPermissionsAsync')
+    .mockRejectedValue(new Error('Notifications are not allowed for this application'));
+  const offer = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const { store } = await start();
+  store.dispatch(togglePushNotifications(true));
+  await eventually(() => getToasts(store.getState()).length > 0);
+  expect(getToasts(store.getState())[0]?.title).toMatch(/^Необходимо разрешить/);
+  expect(offer).toHaveBeenCalledTimes(1);
 });
 
 describe('the platform is told about a new push token', () => {
