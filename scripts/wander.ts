@@ -141,11 +141,22 @@ async function checkSecrets(page: Page, accounts: Account[], id: number) {
   return foreign.filter((secret) => plain.includes(secret));
 }
 
+/** Hands the phone to another investor, by the list of accounts. */
+async function changeInvestor(page: Page, { info }: Account) {
+  await openPath(page, 'accounts');
+  const button = page.getByRole('button', { name: info.name });
+  await button.dispatchEvent('click', undefined, { timeout: 10_000 });
+  await page.waitForTimeout(3000);
+}
+
 /**
- * Megabytes that the app keeps on the home screen once all garbage has gone, and how many elements the page has. The
- * phone has just been handed to the investor, so that nothing is left of what was loaded before.
+ * Megabytes that the app keeps on the home screen once all garbage has gone, and how many elements the page has. Before,
+ * the phone is handed to the second investor and back to the first, whoever has it, so that nothing is left of what was
+ * loaded earlier.
  */
-async function measureMemory(page: Page) {
+async function measureMemory(page: Page, [first, second]: readonly Account[]) {
+  await changeInvestor(page, second as Account);
+  await changeInvestor(page, first as Account);
   await openPath(page, 'home');
   await page.waitForTimeout(5000);
   // The browser keeps the element whose menu was last asked for, with the whole screen around it.
@@ -156,14 +167,6 @@ async function measureMemory(page: Page) {
   const { nodes, jsEventListeners } = await devtools.send('Memory.getDOMCounters');
   await devtools.detach();
   return { megabytes: Math.round(usedSize / 1e5) / 10, nodes, listeners: jsEventListeners };
-}
-
-/** Hands the phone to another investor, by the list of accounts. */
-async function changeInvestor(page: Page, { info }: Account) {
-  await openPath(page, 'accounts');
-  const button = page.getByRole('button', { name: info.name });
-  await button.dispatchEvent('click', undefined, { timeout: 10_000 });
-  await page.waitForTimeout(3000);
 }
 
 /*
@@ -217,9 +220,7 @@ mainProgram(async () => {
     await openPath(page, path);
     await page.waitForTimeout(1000);
   }
-  await changeInvestor(page, investors[1] as Account);
-  await changeInvestor(page, investors[0] as Account);
-  const before = await measureMemory(page);
+  const before = await measureMemory(page, investors);
   say(`Before: ${JSON.stringify(before)}`);
 
   const end = Date.now() + Number(values.minutes) * 60_000;
@@ -236,8 +237,7 @@ mainProgram(async () => {
     }
   }
 
-  await changeInvestor(page, investors[0] as Account);
-  const afterwards = await measureMemory(page);
+  const afterwards = await measureMemory(page, investors);
   say(`Afterwards: ${JSON.stringify(afterwards)}`);
   if (afterwards.megabytes > before.megabytes + MEMORY_TOLERANCE) {
     note('The app uses more memory than before.');

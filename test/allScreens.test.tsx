@@ -5,17 +5,16 @@ import { SCREEN_PATHS } from '../scripts/screenPaths';
 import { Navigator } from '../src/navigation/Navigator';
 import { navigateByAppRoute } from '../src/state/app_navigation';
 
-import { eventually, startStore, useLog, useSandbox } from './testStore';
+import { eventually, settled, startStore, useLog, useSandbox } from './testStore';
 
 const platform = useSandbox();
 const log = useLog();
 
 /** Lets the app take in all answers. */
 async function settle() {
-  const pause = () => new Promise((resolve) => setTimeout(resolve, 20));
-  await pause();
+  await settled();
   await eventually(() => platform.current.requests.every(({ status }) => status !== undefined));
-  await pause();
+  await settled();
 }
 
 // With the other ways to spoil an answer, nothing is loaded, and so nothing is drawn.

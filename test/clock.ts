@@ -20,14 +20,20 @@ export function useClock() {
   };
 }
 
-/**
- * Makes every timer of a test `times` times shorter, for work that would take a minute. The returned function ends that.
- */
-export function hurry(times = 100) {
+function shorten(times: number, isShortened: (ms: number) => boolean) {
   const wait = setTimeout;
   const hurried = (work: (...args: unknown[]) => void, ms = 0, ...args: unknown[]) =>
-    wait(work, ms / times, ...args);
+    wait(work, isShortened(ms) ? ms / times : ms, ...args);
   const spy = jest.spyOn(globalThis, 'setTimeout');
   spy.mockImplementation(hurried as typeof setTimeout);
   return () => spy.mockRestore();
 }
+
+/**
+ * Makes every timer of a test `times` times shorter, for work that would take a minute. The returned function ends that.
+ * No request may take a minute then, but perhaps half a second, and on a busy machine it fails.
+ */
+export const hurry = (times = 100) => shorten(times, () => true);
+
+/** Like `hurry`, but leaves requests their time. For tests in which they have to succeed. */
+export const hurryPauses = (times = 100) => shorten(times, (ms) => ms < 60_000);

@@ -1,14 +1,22 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { act, configure, render } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import type { Duck } from '../src/state/framework/types';
 
 import { startStore } from './testStore';
 
-// The default of one second is too short for a busy machine.
-configure({ asyncUtilTimeout: 10_000 });
+/**
+ * What a failed expectation says of an element. Otherwise it would print all that is drawn. That takes a quarter of a
+ * second at each attempt of `waitFor`, in which the app can do nothing, and on a busy machine the time was up before the
+ * data had come.
+ */
+function describeElement(this: ReactTestInstance) {
+  const { testID, accessibilityLabel, children } = this.props;
+  return { testID, accessibilityLabel, text: typeof children === 'string' ? children : undefined };
+}
 
 /**
  * Draws a part of the app over the real store, as if on a route with these parameters. `duck` is one more state module
@@ -24,6 +32,7 @@ export async function renderScreen(duck: Duck, screen: ReactElement, params: obj
     </Provider>
   );
   const drawn = render(wrap(screen));
+  Object.assign(Object.getPrototypeOf(drawn.UNSAFE_root) as object, { toJSON: describeElement });
   return {
     ...app,
     ...drawn,

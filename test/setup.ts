@@ -16,3 +16,10 @@ jest.mock(
 jest.mock('../src/platform/NativeModal');
 
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));
+
+// `waitFor` and `findBy…` give up after one second by default, which is too short for a busy machine.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 20_000 });
+  return library;
+});

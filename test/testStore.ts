@@ -97,10 +97,21 @@ export async function eventually(isSo: () => boolean) {
   }
 }
 
+/**
+ * Gives the app the time to do what it shouldn't. For what it should do, use `eventually`. One long pause may end on a busy
+ * machine before the app has done anything, so there are many short ones.
+ */
+export async function settled(ms = 30) {
+  const PAUSES = 10;
+  for (let pause = 0; pause < PAUSES; pause += 1) {
+    await new Promise((resolve) => setTimeout(resolve, ms / PAUSES));
+  }
+}
+
 /** Waits until the sandbox has answered, and the app has had the time to take it in. */
 export async function answered(request?: SeenRequest) {
   await eventually(() => request?.status !== undefined);
-  await new Promise((resolve) => setTimeout(resolve, 30));
+  await settled();
 }
 
 /** Collects what is logged during each test of a file, and keeps it off the console. */

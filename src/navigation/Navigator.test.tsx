@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 
 import { tokenHandler } from '#/state/auth';
 import { windowCalm } from '#/utils/calm';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import {
   isAtHome,
@@ -254,14 +254,14 @@ it('what opens by itself at home waits until the investor has closed their windo
   const ask = () => void isAtHome().then((answer) => answers.push(answer));
   const closeWindow = windowCalm.disturb();
   ask();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await act(() => settled(50));
   expect(answers).toEqual([]);
   act(closeWindow);
   await eventually(() => answers.length === 1);
 
   const closeNext = windowCalm.disturb();
   ask();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await act(() => settled(50));
   go('withdraw');
   await eventually(() => answers.length === 2);
   closeNext();

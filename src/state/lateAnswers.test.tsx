@@ -8,7 +8,7 @@ import { exportDocument } from '#/components/text/exportDocument/exportDocument'
 import { navigationRef } from '#/navigation/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { feedbackServiceSsoSignUpHandler, shareInvestorReferralLink } from './account';
 import { accountSwitchHandler, getAccessToken } from './auth';
@@ -20,7 +20,10 @@ import { updateAppBuildHandler } from './updates';
 const platform = useSandbox();
 useLog();
 
-const settled = () => act(() => new Promise((resolve) => setTimeout(resolve, 60)));
+const isWaiting = (route: string) => () =>
+  platform.current.requests.some(
+    ({ path, status }) => path === `/invest/api/${route}` && status === undefined,
+  );
 
 /** Makes the answers to a request wait for `answer`. The platform accepts whatever was asked for. */
 const holdRoute =
@@ -30,6 +33,7 @@ const holdRoute =
       hold: answer,
       body: { status: 'OK', data, ...data },
     });
+    return isWaiting(route);
   };
 
 const TOKENS = { access: 'new', refresh: 'newer' };
@@ -41,8 +45,8 @@ type Case = {
   /** The screen on which the investor presses. */
   screen?: string;
   press: UnknownAction | (() => void);
-  /** Makes what the press asks for wait. */
-  hold: (answer: Promise<void>) => void;
+  /** Makes what the press asks for wait. The returned function tells whether it was asked for. */
+  hold: (answer: Promise<void>) => () => boolean;
 };
 
 const CASES: Case[] = [
@@ -86,19 +90,28 @@ const CASES: Case[] = [
   },
   {
     name: 'a shared link',
-    hold: (hold) => platform.current.interfere('GET /invest/api/account/details', { hold }),
+    hold(answer) {
+      platform.current.interfere('GET /invest/api/account/details', { hold: answer });
+      return isWaiting('account/details');
+    },
     press: shareInvestorReferralLink(),
   },
   {
     name: 'a document',
-    hold: (answer) => registerTokenProvider(() => answer.then(() => 'token')),
+    hold(answer) {
+      const provide = jest.fn(() => answer.then(() => 'token'));
+      registerTokenProvider(provide);
+      return () => provide.mock.calls.length > 0;
+    },
     press: () => exportDocument('/invest/api/report'),
   },
   {
     name: 'an update of the app',
     hold(answer) {
       jest.spyOn(phone, 'checkForUpdateAsync').mockResolvedValue({ isAvailable: true } as never);
-      jest.spyOn(phone, 'fetchUpdateAsync').mockReturnValue(answer.then(() => ({}) as never));
+      const download = jest.spyOn(phone, 'fetchUpdateAsync');
+      download.mockReturnValue(answer.then(() => ({}) as never));
+      return () => download.mock.calls.length > 0;
     },
     press: updateAppBuildHandler.submit({}),
   },
@@ -118,7 +131,7 @@ async function isMoved({ screen = 'support', press, hold }: Case, isLeft: boolea
   const { store } = await renderScreen({}, <Stack screens={{ home: <></>, [screen]: <></> }} />);
   platform.current.interfere('POST /invest/api/sms/send_code', { body: { status: 'skip' } });
   let answer = () => {};
-  hold(new Promise<void>((resolve) => (answer = resolve)));
+  const isAskedFor = hold(new Promise<void>((resolve) => (answer = resolve)));
   act(() => navigationRef.navigate(screen));
   act(() => {
     if (typeof press === 'function') {
@@ -127,19 +140,19 @@ async function isMoved({ screen = 'support', press, hold }: Case, isLeft: boolea
       store.dispatch(press);
     }
   });
-  await settled();
+  await act(() => eventually(isAskedFor));
   if (isLeft) {
     act(() => navigationRef.goBack());
     act(() => navigationRef.navigate(screen));
   }
   const place = navigationRef.getCurrentRoute()?.key;
-  answer();
-  await settled();
-  return (
+  const hasMoved = () =>
     navigationRef.getCurrentRoute()?.key !== place ||
     Boolean(getAccessToken(store.getState())) ||
-    openers.some(({ mock }) => mock.calls.length > 0)
-  );
+    openers.some(({ mock }) => mock.calls.length > 0);
+  answer();
+  await act(() => (isLeft ? settled(60) : eventually(hasMoved)));
+  return hasMoved();
 }
 
 it.each(CASES)('the answer to $name moves only those who have waited for it', async (given) => {

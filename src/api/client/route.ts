@@ -26,6 +26,7 @@ export class RouteString {
 type ParameterNames<Template extends string> =
   Template extends `${string}{${infer Name}}${infer Rest}` ? Name | ParameterNames<Rest> : never;
 
+/** Makes a path from a template. Despite its name, this isn't a React hook, and can be called anywhere. */
 export const useRouteTemplate = <const Template extends string>(
   template: Template,
   params: Readonly<Record<ParameterNames<Template>, Value>>,

@@ -17,6 +17,9 @@ let last: Response | null = null;
 let count = 0;
 const listeners = new Set<(response: Response) => void>();
 
+/** True while the app listens for taps on notifications. */
+export const isFollowed = () => listeners.size > 0;
+
 const notification = (identifier: string, content: object): Package.Notification => ({
   date: 1_700_000_000_000,
   request: { identifier, content, trigger: null } as Package.NotificationRequest,

@@ -8,7 +8,7 @@ import { setCrashReportUser } from '#/platform/crashReports';
 import { settings } from '#/settings';
 import { EVENT, happen } from '#sandbox/world/events';
 import { useClock } from '#test/clock';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { logout } from '../auth';
 import { AnalyticsInstanceRef, getEventsQueue } from '../events';
@@ -45,9 +45,6 @@ jest.mock('expo-store-review', () => ({ isAvailableAsync: jest.fn(), requestRevi
 const platform = useSandbox();
 const clock = useClock();
 const log = useLog();
-
-/** Waits long enough for the app to do anything that it shouldn't. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 30));
 
 const { analyticsCounterId } = settings;
 let share: jest.SpyInstance;
@@ -119,8 +116,8 @@ describe('when the data of the investor are loaded', () => {
     settings.analyticsCounterId = '';
     const facts = openAnalytics();
     await startSignedIn();
-    await eventually(() => requestsFor('features')[0]?.status === 200);
-    await settled();
+    await eventually(() => requestsFor('features').length > 0);
+    await answered(requestsFor('features')[0]);
     expect(facts).toEqual([]);
     expect(requestsFor('gtm_groups')).toEqual([]);
     expect(setCrashReportUser).toHaveBeenCalledWith({
@@ -145,6 +142,7 @@ describe('when the data of the investor are loaded', () => {
     store.dispatch(resetAccount());
     store.dispatch(infoHandler.fetch());
     await until(accountGtmEventsHandler.ready);
+    await eventually(() => facts.length > 0);
     await settled();
     expect(facts).toEqual([expect.objectContaining({ UserID: 'investor_2042' })]);
   });
@@ -315,7 +313,10 @@ describe('the request for a review in the store', () => {
     const { store } = await startSignedIn();
     /** Lets the app ask for a review if one is due, and returns the time from which the next ten days count. */
     const remind = async () => {
+      const countSigns = () => reviewLog().length + jest.mocked(requestReview).mock.calls.length;
+      const before = countSigns();
       store.dispatch(showAppReviewReminder());
+      await eventually(() => countSigns() > before);
       await settled();
       return getAppReviewDetails(store.getState()).last_remind_ts;
     };
@@ -374,21 +375,24 @@ it("an event that others have caused brings the new balance, and the investor's 
   const { store, until } = await startStore({});
   const [investor] = platform.current.world.accounts;
   const { fetchUpdate, isFetching } = notificationsV2Handler;
-  const loadEvents = async () => {
+  /** Loads the events, and waits until the balance was requested so many times, and for any further request. */
+  const loadEvents = async (count: number) => {
     store.dispatch(fetchUpdate());
-    await until((state) => !isFetching(state) && !accountHandler.isFetching(state));
+    await until((state) => !isFetching(state));
+    await eventually(() => requestsFor('details').length >= count);
+    await until((state) => !accountHandler.isFetching(state));
     await settled();
     return requestsFor('details').length;
   };
   store.dispatch(accountHandler.fetch());
-  expect([await loadEvents(), await loadEvents()]).toEqual([1, 1]);
+  expect([await loadEvents(1), await loadEvents(1)]).toEqual([1, 1]);
 
   happen(investor, { event_type: EVENT.sale, income: 500 });
-  expect(await loadEvents()).toBe(2);
+  expect(await loadEvents(2)).toBe(2);
   const { free } = investor.money;
   await until((state) => accountHandler.selector(state)?.balance?.free === free);
 
   happen(investor, { event_type: EVENT.sale, income: 500 });
   store.dispatch(accountHandler.fetchUpdate());
-  expect([await loadEvents(), await loadEvents()]).toEqual([3, 3]);
+  expect([await loadEvents(3), await loadEvents(3)]).toEqual([3, 3]);
 });

@@ -5,7 +5,10 @@ import { simpleApiHandler, type StoreState } from '../framework';
 
 export const PREFIX = 'account';
 
-/** The account that is signed in: its id, the investor's name and how to reach them. */
+/**
+ * The account that is signed in: its id, the investor's name and how to reach them. The module `profile` has an
+ * `infoHandler`, too, with what the investor can change in their settings.
+ */
 export const infoHandler = simpleApiHandler(PREFIX, 'info', apiAccountInfo);
 
 /** The accounts that the investor may change to. */

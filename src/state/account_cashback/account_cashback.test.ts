@@ -1,6 +1,6 @@
 import { registerSessionCounter } from '#/api/client/session';
 import { apiGetReferralStats } from '#/api/rewards';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { getToasts } from '../framework';
 
@@ -94,7 +94,7 @@ it('whoever signs in during the pause after a choice sees nothing of it', async 
   await answered(platform.current.requests.find(({ method }) => method === 'POST'));
   session = 2;
   const before = countOf('GET');
-  await new Promise((resolve) => setTimeout(resolve, 1200));
+  await settled(1200);
   expect(accountCashbackConfirmModalHandler.isOpen(store.getState())).toBeFalsy();
   expect(accountCashbackHandler.selector(store.getState())?.selection ?? null).toBeNull();
   expect(countOf('GET')).toBe(before);

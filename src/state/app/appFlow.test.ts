@@ -1,7 +1,7 @@
 import type { AutoInvestStrategyType } from '#/api/app';
 import { isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
 import { startApp } from '#test/startApp';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
 import { AppRouteType } from '../app_navigation';
@@ -70,8 +70,6 @@ const IDENTIFICATION_FIRST = 'onboarding--wizard-first--mobile';
 /** The investor has already answered the offer of notifications. */
 const ANSWERED: PersonalSettings = { push_notifications_recommended: true };
 
-const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
-
 it('a new investor is asked for one thing after the other, and only once', async () => {
   account().info.email = '';
   account().stage = STATUS;
@@ -115,7 +113,7 @@ it('an investor whose connection is back is asked for nothing again', async () =
   const lastLetIn = appStateHandler.selector(store.getState()).lastSuccessTime;
   store.dispatch({ type: NETWORK_RESTORED });
   await until((state) => appStateHandler.selector(state).lastSuccessTime !== lastLetIn);
-  await settled();
+  await settled(100);
   expect(navigateToPrivate).toHaveBeenCalledTimes(1);
 });
 
@@ -143,7 +141,8 @@ describe('a tapped notification', () => {
       route_type: AppRouteType.SCREEN,
       route_path: 'market',
     });
-    await settled();
+    await eventually(() => countOf(OPEN_ROUTE) > 0);
+    await settled(100);
     expect(countOf(OPEN_ROUTE)).toBe(1);
     expect(arePushesOffered(store.getState())).toBe(false);
   });
@@ -151,7 +150,7 @@ describe('a tapped notification', () => {
   it('that leads nowhere keeps no question back', async () => {
     const { store, countOf, until } = await letInBy();
     await until(arePushesOffered);
-    await settled();
+    await settled(100);
     expect(countOf(OPEN_ROUTE)).toBe(0);
     expect(arePushesOffered(store.getState())).toBe(true);
   });
@@ -235,7 +234,7 @@ it('the identification is not opened again over what the investor has opened on 
   const { letIn, until, countOf } = await start(ANSWERED);
   letIn();
   await until(accountFeaturesHandler.ready);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await settled(50);
   expect(navigateToPrivate).not.toHaveBeenCalled();
   expect(countOf(REVIEW_REMINDER)).toBe(0);
 });

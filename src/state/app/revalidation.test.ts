@@ -6,7 +6,7 @@ import { readEntry, writeEntry } from '#/platform/secureEntries';
 import { settings } from '#/settings';
 import { useClock } from '#test/clock';
 import { startApp } from '#test/startApp';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
 import { accountSwitchHandler, CHANGE_ACCOUNT_ACTION, getTokenData, logout } from '../auth';
@@ -159,8 +159,6 @@ const breakConnection = () => platform.current.interfere(HEALTH_CHECK, { status:
 const networkNotice = () =>
   eventually(() => jest.mocked(navigate).mock.lastCall?.[0] === 'Network');
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
 function expectNoSecretInLog() {
   const text = JSON.stringify(log);
   expect(tokens.filter((token) => text.includes(token))).toEqual([]);
@@ -174,14 +172,15 @@ describe('an investor who comes back', () => {
     { name: 'after 599 seconds gets fresh data', seconds: 599, resets: 1 },
   ])('$name, and needs no PIN', async ({ seconds, resets }) => {
     const { until, state, countOf, isAskingForPin } = await unlock();
-    const resetsBefore = countOf(CLEAR_FETCH_STATE);
+    const expected = countOf(CLEAR_FETCH_STATE) + resets;
     leaveFor(seconds);
     expect(state().authorized).toBe(true);
     await until(isReturnOver);
     await until(isLetIn);
     // The data are cleared a moment after the screens have appeared.
-    await wait(150);
-    expect(countOf(CLEAR_FETCH_STATE) - resetsBefore).toBe(resets);
+    await eventually(() => countOf(CLEAR_FETCH_STATE) >= expected);
+    await settled(150);
+    expect(countOf(CLEAR_FETCH_STATE)).toBe(expected);
     expect(isAskingForPin()).toBe(false);
   });
 
@@ -196,7 +195,7 @@ describe('an investor who comes back', () => {
 
     // A second, short absence is no way around the PIN.
     leaveFor(5);
-    await wait(50);
+    await settled(50);
     expect(state()).toMatchObject(ALL_HIDDEN);
     await enterPin();
   });
@@ -416,7 +415,7 @@ describe('a sign-out', () => {
     await eventually(() => platform.current.requests.at(-1)?.path.endsWith('/info') ?? false);
     store.dispatch(logout());
     answer();
-    await wait(50);
+    await settled(50);
     expect(state().authorized).toBe(false);
     expect(isAskingForPin()).toBe(false);
     await until(isSignedOut);

@@ -1,7 +1,7 @@
 import { apiProfileInfo } from '#/api/profile';
-import { hurry, useClock } from '#test/clock';
+import { hurry, hurryPauses, useClock } from '#test/clock';
 import { startApp } from '#test/startApp';
-import { answered, eventually, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import {
   getPersonalSharedSettings,
@@ -88,7 +88,7 @@ it('an access token that expires on its way to the platform is replaced, without
 });
 
 it('the exchange is repeated until it succeeds, and keeps the refresh token if no new one comes', async () => {
-  hurry();
+  hurryPauses();
   const { firstTokens, tokens } = await signIn();
   // The last of these comes first: the connection is lost, the platform fails, gives no text as a token, is busy.
   platform.current.interfere(REFRESH, { body: { access: 'new' } });
@@ -106,14 +106,12 @@ it('the exchange is repeated until it succeeds, and keeps the refresh token if n
 });
 
 it('the exchange gives up if the platform stays down, but signs nobody out', async () => {
-  hurry();
+  hurryPauses();
   const { store, firstTokens, tokens, countOf, until } = await signIn();
   platform.current.interfere(REFRESH, { status: 503 });
   store.dispatch(profile.fetch());
   await until(profile.isError);
-  // There are 15 attempts at most. On a slow machine, the time is up before that.
-  expect(requestsTo(REFRESH).length).toBeLessThanOrEqual(15);
-  expect(requestsTo(REFRESH).length).toBeGreaterThan(1);
+  expect(requestsTo(REFRESH)).toHaveLength(15);
   expect(getToasts(store.getState())[0]).toMatchObject({
     title: 'Ошибка подключения. Пожалуйста, повторите запрос позже.',
   });
@@ -172,7 +170,7 @@ describe('a new sign-in', () => {
     store.dispatch(order.submit({}));
     signInAgain(2042);
     confirm();
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await settled(50);
     expect(requestsTo(PROFILE)).toHaveLength(0);
     expect(countOf(order.SUCCESS) + countOf(order.FAILED) + countOf(LOGOUT_ACTION)).toBe(0);
     expect(order.formSubmitting(store.getState())).toBe(false);

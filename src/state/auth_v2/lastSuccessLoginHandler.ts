@@ -1,5 +1,6 @@
 import { persistedHandler } from '../framework';
 
+/** The sign-in and the registration. This is no newer version of the module `auth`, which keeps the session's tokens. */
 export const PREFIX = 'auth_v2';
 
 /** The investor who was last signed in on this phone. The next sign-in greets them by name. */

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 
 import { BadgeCompleteType, BadgeStatus, type BadgeOverview } from '#/api/app';
 import * as phone from '#/platform/notifications';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
 import { getEventsQueue } from '../events';
@@ -132,7 +132,7 @@ describe('on the phone', () => {
     const { FETCH_DONE } = infoHandler;
     store.dispatch(infoHandler.fetchUpdate());
     await eventually(() => countOf(FETCH_DONE) === 2);
-    await new Promise((resolve) => setTimeout(resolve, 30));
+    await settled();
     expect(
       platform.current.requests.filter(({ path }) => path.endsWith('/notifications/badges')),
     ).toHaveLength(1);

@@ -1,4 +1,5 @@
-import { objectHandler } from './objectHandler';
+import { createType } from './createType';
+import { createObjectReducer, createUpdateAction } from './objectHandler';
 import type { StoreState } from './types';
 
 /**
@@ -11,7 +12,11 @@ export function persistedHandler<Value extends object>(
   field: string,
   getInitial?: () => Value,
 ) {
-  const { UPDATE_ACTION, update, reducer } = objectHandler(prefix, key, getInitial);
-  const selector = (state: StoreState) => state[field] as Value;
-  return { UPDATE_ACTION, update, reducer, selector };
+  const UPDATE_ACTION = createType(prefix, `UPDATE_${key.toUpperCase()}`);
+  return {
+    UPDATE_ACTION,
+    update: createUpdateAction<Partial<Value> | null>(UPDATE_ACTION),
+    reducer: createObjectReducer(UPDATE_ACTION, getInitial),
+    selector: (state: StoreState) => state[field] as Value,
+  };
 }

@@ -1,5 +1,5 @@
 import { copyText } from '#/platform/clipboard';
-import { hurry } from '#test/clock';
+import { hurryPauses } from '#test/clock';
 import { startStore, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../framework';
@@ -110,7 +110,7 @@ it.each([
     route: 'token/delete',
   },
 ])('a token is $name once, however often that is asked for after a lost answer', async (given) => {
-  hurry();
+  hurryPauses();
   const { handler, service, route } = given;
   const { store, state, known, until, countOf } = await start();
   const { id: integrationId, status } = known[service]!;
@@ -132,5 +132,5 @@ it.each([
   await until((now) => !handler.formSettling(now, integrationId));
   const sent = platform.current.requests.filter((request) => request.path === path);
   expect(sent).toHaveLength(1);
-  expect(integrationsHandler.selector(state())?.[service]?.status).not.toBe(status);
+  await until((now) => integrationsHandler.selector(now)?.[service]?.status !== status);
 });

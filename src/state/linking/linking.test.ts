@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
 
 import { showAlert } from '#/platform/alert';
-import { hurry } from '#test/clock';
+import { hurryPauses } from '#test/clock';
 import { startApp } from '#test/startApp';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
 import { appStateHandler } from '../app';
@@ -14,7 +14,7 @@ jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const platform = useSandbox();
 const log = useLog();
-beforeEach(() => hurry(20));
+beforeEach(() => hurryPauses(20));
 
 /** What the investor presses when the app asks whether to follow the link. */
 const answer = (button: 'Отмена' | 'Войти') =>
@@ -57,7 +57,7 @@ it('a link that comes twice in a row is followed once', async () => {
   const [, open] = listen.mock.lastCall as unknown as [string, (event: { url: string }) => void];
   open({ url: (await Linking.getInitialURL())! });
   await until(infoHandler.ready);
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await settled(300);
   expect(showAlert).toHaveBeenCalledTimes(1);
   expect(isSignedIn(store.getState())).toBe(true);
 });
@@ -110,7 +110,7 @@ it.each(['Войти', 'Отмена'] as const)(
 
     const { store } = await startByLink(link);
     // Two seconds are twice the time after which a link is followed.
-    await new Promise((resolve) => setTimeout(resolve, 2000));
+    await settled(2000);
     expect(showAlert).toHaveBeenCalledTimes(1);
     expect(isSignedIn(store.getState())).toBe(false);
     expect(getToasts(store.getState())).toEqual([]);

@@ -75,7 +75,8 @@ describe('a check of the connection', () => {
     const { state, check } = await start();
     setConnection(UNKNOWN);
     refresh.mockClear();
-    setTimeout(setConnection, 400, CONNECTED);
+    refresh.mockResolvedValueOnce(UNKNOWN).mockResolvedValueOnce(UNKNOWN);
+    refresh.mockResolvedValueOnce(CONNECTED);
     expect(await check()).toBe(true);
     expect(refresh).toHaveBeenCalledTimes(3);
 

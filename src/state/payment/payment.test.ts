@@ -3,7 +3,7 @@ import { hasPushPermission, notifyLater } from '#/platform/notifications';
 import { setOs } from '#/platform/os';
 import { savePicture } from '#/platform/photos';
 import { settings } from '#/settings';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
@@ -113,7 +113,8 @@ describe('saving a QR code', () => {
     const { store } = await startStore({});
     store.dispatch(downloadQrCode({ uri: 'https://pictures.example/qr' }));
     await eventually(() => jest.mocked(hasPushPermission).mock.results.length > 0);
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await eventually(() => isConfirmed(store.getState()) === isAllowed);
+    await settled();
     expect(jest.mocked(notifyLater).mock.calls).toHaveLength(isAllowed ? 1 : 0);
     expect(isConfirmed(store.getState())).toBe(isAllowed);
   });

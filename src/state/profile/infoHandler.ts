@@ -4,7 +4,10 @@ import { simpleApiHandler, type StoreState } from '../framework';
 
 export const PREFIX = 'tq_profile';
 
-/** The investor's profile, such as their personal data and notification settings. */
+/**
+ * The investor's profile, such as their personal data, bank details and notification settings. The module `account` has
+ * an `infoHandler`, too, which tells who is signed in.
+ */
 export const infoHandler = simpleApiHandler(PREFIX, 'profile', apiProfileInfo);
 
 export const getProfileInfo = infoHandler.selector;

@@ -1,7 +1,7 @@
 import { setConnection } from '#/platform/__mocks__/@react-native-community/netinfo';
 import { hasPushPermission, readPushToken } from '#/platform/notifications';
 import { startApp } from '#test/startApp';
-import { eventually, memoryStorage, useLog, useSandbox } from '#test/testStore';
+import { eventually, memoryStorage, settled, useLog, useSandbox } from '#test/testStore';
 
 import { infoHandler } from '../account';
 import { logout, tokenHandler } from '../auth';
@@ -32,9 +32,6 @@ const answeredTo = (route: string) =>
   platform.current.requests.filter(
     ({ method, path, status }) => `${method} ${path}` === route && status !== undefined,
   ).length;
-
-/** Gives the app the time to send more than it should. */
-const settle = () => new Promise((resolve) => setTimeout(resolve, 150));
 
 /** A phone whose storage outlives the app. */
 function takePhone() {
@@ -70,7 +67,7 @@ async function signOutWhile(how: Parameters<typeof platform.current.interfere>[1
   const undo = platform.current.interfere(REVOKE, how);
   app.signOut();
   await eventually(() => platform.current.requests.some(({ path }) => path.includes('revoke')));
-  await settle();
+  await settled(150);
   undo();
   return { ...phone, app };
 }
@@ -83,18 +80,16 @@ it.each([
   async (_, how) => {
     const { start, storage } = await signOutWhile(how);
     expect(receivers()).toEqual([MARINA]);
-    expect(JSON.parse(storage.entries.get('push_withdrawal')!)).toMatchObject({
-      data: { device_token: 'phone' },
-    });
+    const isNoted = () =>
+      storage.entries.get('push_withdrawal')?.includes('"device_token":"phone"') === true;
+    await eventually(isNoted);
 
     const nextStart = await start();
     await nextStart.checkConnection();
-    await eventually(() => receivers().length === 0);
-    await settle();
-    expect(storage.entries.get('push_withdrawal')).not.toContain('phone');
+    await eventually(() => receivers().length === 0 && !isNoted());
     const sent = answeredTo(REVOKE);
     await nextStart.checkConnection();
-    await settle();
+    await settled(150);
     expect(answeredTo(REVOKE)).toBe(sent);
   },
 );
@@ -111,7 +106,7 @@ it('a phone that is signed out offline gets no notifications once it is online a
 it('a sign-out that the platform refuses to take notice of is not repeated', async () => {
   const { app } = await signOutWhile({ status: 404 });
   await app.checkConnection();
-  await settle();
+  await settled(150);
   expect(answeredTo(REVOKE)).toBe(1);
 });
 
@@ -121,7 +116,7 @@ describe('whoever has signed in since keeps their notifications when the sign-ou
     await app.signIn(COMPANY);
     app.allowPushes();
     await eventually(() => receivers().length === 2);
-    await settle();
+    await settled(150);
     await app.checkConnection();
     await eventually(() => answeredTo(ADD) === 3);
     expect(receivers()).toEqual([COMPANY]);
@@ -137,7 +132,7 @@ describe('whoever has signed in since keeps their notifications when the sign-ou
     await eventually(() => receivers().length === 2);
     await app.checkConnection();
     await eventually(() => receivers().length === 0);
-    await settle();
+    await settled(150);
     answer();
     await eventually(() => receivers().length === 1);
     expect(receivers()).toEqual([COMPANY]);
@@ -148,11 +143,11 @@ describe('whoever has signed in since keeps their notifications when the sign-ou
     await app.signIn(COMPANY);
     app.allowPushes();
     await eventually(() => receivers().length === 2);
-    await settle();
+    await settled(150);
     const undo = platform.current.interfere(ADD, { lose: 'request' });
     await app.checkConnection();
     await eventually(() => receivers().length === 0);
-    await settle();
+    await settled(150);
     undo();
     const nextStart = await start();
     nextStart.loadAccount();
@@ -166,6 +161,6 @@ it('who wants no notifications gets none when the sign-out is made up for', asyn
   await app.signIn(COMPANY);
   await app.checkConnection();
   await eventually(() => receivers().length === 0);
-  await settle();
+  await settled(150);
   expect(receivers()).toEqual([]);
 });

@@ -2,10 +2,10 @@ import { Paths } from 'expo-file-system';
 import * as notifications from 'expo-notifications';
 import { Alert } from 'react-native';
 
-import { phone, receive, tap } from '#/platform/__mocks__/expo-notifications';
+import { isFollowed, phone, receive, tap } from '#/platform/__mocks__/expo-notifications';
 import { isFirstRun } from '#/platform/installMark';
 import { onBothSystems } from '#test/onBothSystems';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { appStateHandler } from '../app';
@@ -16,6 +16,7 @@ import { ensureNetworkConnection } from '../network';
 import { togglePushNotifications } from '../profile';
 
 import { handleRespondedNotification, pushNotificationStateHandler } from './';
+import * as presentation from './presentation';
 
 const platform = useSandbox();
 const log = useLog();
@@ -35,9 +36,6 @@ beforeEach(() => {
   isFirstRun();
 });
 
-/** Gives the app the time to react. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
-
 /** Starts the app. With a token, the platform already sends notifications to it. */
 async function start(registeredToken?: string) {
   const app = await startStore({});
@@ -46,17 +44,21 @@ async function start(registeredToken?: string) {
   /** Reports that the app has started, which also happens when Android draws it anew. */
   const initialize = async () => {
     dispatch({ type: APP_INITIALIZED });
+    await eventually(isFollowed);
     await settled();
   };
   await initialize();
   return {
     ...app,
     initialize,
-    /** The routes that were opened so far. */
-    openedRoutes: () =>
-      app.actions
+    /** Waits until so many routes were opened, and for any that shouldn't be. Returns them all. */
+    async openedRoutes(count: number) {
+      await eventually(() => app.countOf(OPEN_ROUTE) >= count);
+      await settled();
+      return app.actions
         .filter(({ type }) => type === OPEN_ROUTE)
-        .map(({ value }) => (value as { routePath: string }).routePath),
+        .map(({ value }) => (value as { routePath: string }).routePath);
+    },
     letIn: (fields: object = {}) =>
       dispatch(appStateHandler.update({ authorized: true, lock: false, ...fields })),
     waitingNotification: () => pushNotificationStateHandler.selector(getState()),
@@ -67,8 +69,7 @@ it('a notification is opened at once if the investor is using their account', as
   const { letIn, openedRoutes, waitingNotification } = await start();
   letIn();
   tap(toScreen('market?tab_id=requests'));
-  await settled();
-  expect(openedRoutes()).toEqual(['market?tab_id=requests']);
+  expect(await openedRoutes(1)).toEqual(['market?tab_id=requests']);
   expect(waitingNotification()).toEqual({});
 });
 
@@ -84,13 +85,11 @@ it.each([
     notePresence(presence);
     tap(toScreen('portfolio'));
     tap(toScreen('market'));
-    await settled();
-    expect(openedRoutes()).toEqual([]);
+    expect(await openedRoutes(0)).toEqual([]);
 
     store.dispatch(handleRespondedNotification());
     store.dispatch(handleRespondedNotification());
-    await settled();
-    expect(openedRoutes()).toEqual(['market']);
+    expect(await openedRoutes(1)).toEqual(['market']);
     expect(waitingNotification()).toEqual({});
   },
 );
@@ -104,29 +103,27 @@ it.each([
   const { letIn, openedRoutes, waitingNotification } = await start();
   letIn();
   tap(data);
-  await settled();
-  expect(openedRoutes()).toEqual([]);
+  expect(await openedRoutes(0)).toEqual([]);
   expect(waitingNotification()).toEqual({});
 });
 
 it('the notification that opened the app is opened once, even if the phone hands it out again', async () => {
   tap(toScreen('analytics'), 'opener');
   const { initialize, waitingNotification, letIn, openedRoutes, store } = await start();
+  await eventually(() => waitingNotification().lastRespondedNotification !== undefined);
   expect(waitingNotification().lastRespondedNotificationPayload).toEqual(toScreen('analytics'));
   letIn();
   store.dispatch(handleRespondedNotification());
   await initialize();
   tap(toScreen('analytics'), 'opener');
-  await settled();
-  expect(openedRoutes()).toEqual(['analytics']);
+  expect(await openedRoutes(1)).toEqual(['analytics']);
 
   // While the app is shut down, a notification waits for its next start.
   store.dispatch({ type: APP_SHUTDOWN });
   tap(toScreen('chat'));
-  await settled();
-  expect(openedRoutes()).toEqual(['analytics']);
+  expect(await openedRoutes(1)).toEqual(['analytics']);
   await initialize();
-  expect(openedRoutes()).toEqual(['analytics', 'chat']);
+  expect(await openedRoutes(2)).toEqual(['analytics', 'chat']);
 });
 
 it('an iPhone on which the app was installed anew counts as one without notifications', async () => {
@@ -187,16 +184,17 @@ describe('the platform is told about a new push token', () => {
     // Tapped notifications are opened in any case.
     letIn();
     tap(toScreen('home'));
-    await settled();
-    expect(openedRoutes()).toEqual(['home']);
+    expect(await openedRoutes(1)).toEqual(['home']);
   });
 });
 
 onBothSystems((system) => {
   it('a notification that arrives while the app is in use is shown, unless it only sets the number on the icon', async () => {
+    const prepared = jest.spyOn(presentation, 'preparePresentation');
     const { store } = await startStore({});
     store.dispatch(appStateHandler.update({ initialized: true }));
-    await settled();
+    await eventually(() => prepared.mock.results.length > 0);
+    await prepared.mock.results[0]?.value;
     const shown = { shouldShowBanner: true, shouldShowList: true, shouldPlaySound: true };
     const hidden = { shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false };
     expect(await receive('news', { badge: 9 })).toMatchObject(shown);

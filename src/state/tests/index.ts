@@ -15,6 +15,7 @@ import { onboardingHandler } from '../onboarding';
 import { InvestorStage, qualHandler } from '../wizard';
 import { getKnownState } from '../wizard/wizardState';
 
+/** The tests that investors take, and not those of the code. So far there is only the welcome test. */
 export const PREFIX = 'tests';
 
 /** The welcome test, which finds out which strategy suits the investor. */

@@ -3,7 +3,7 @@ import phone from 'expo-updates/build/ExpoUpdates';
 import { Linking } from 'react-native';
 
 import { settings } from '#/settings';
-import { startStore, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { APP_INITIALIZED } from '../app/commonActions';
 import { getToasts } from '../framework';
@@ -54,9 +54,6 @@ beforeEach(() => {
   reload = jest.spyOn(phone, 'reload').mockResolvedValue();
 });
 
-/** Gives the app the time to react. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
-
 describe('at its start, the app', () => {
   const { appVersion } = settings;
   afterEach(() => void Object.assign(settings, { appVersion }));
@@ -65,7 +62,10 @@ describe('at its start, the app', () => {
     const { store } = await startStore({});
     /** Starts the app once more, and returns how many scripts were downloaded so far. */
     async function restart() {
+      const checks = jest.mocked(phone.checkForUpdateAsync).mock.calls;
+      const { length } = checks;
       store.dispatch({ type: APP_INITIALIZED });
+      await eventually(() => checks.length > length);
       await settled();
       return download.mock.calls.length;
     }

@@ -10,7 +10,7 @@ import { NETWORK_RESTORED } from '#/state/network';
 import { OnboardingStepKey, premiumOnboardingAllSequenceHandler as tour } from '#/state/onboarding';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { useLog, useSandbox } from '#test/testStore';
+import { settled, useLog, useSandbox } from '#test/testStore';
 
 import { OnboardingClearStepsButton } from './OnboardingClearStepsButton';
 import { OnboardingSequence } from './OnboardingSequence';
@@ -22,7 +22,6 @@ useLog();
 const SETTINGS: Parameters<typeof savePersonalSettings>[0] = {
   push_notifications_recommended: true,
 };
-const pass = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Holds back an answer that the app needs before it knows whether to ask the investor anything else. */
 function holdIdentification() {
@@ -51,7 +50,7 @@ it('waits until the app has asked the investor everything, however long that tak
   dispatch(appStateHandler.update({ lastSuccessTime: new Date().toISOString() }));
   dispatch({ type: NETWORK_RESTORED });
   await act(() => until(tour.isOpenSelector));
-  await act(() => pass(700));
+  await act(() => settled(700));
   expect(screen.queryByText('Приветствуем')).not.toBeOnTheScreen();
   identification.release();
   await screen.findByText('Приветствуем');

@@ -55,6 +55,8 @@ async function start() {
   return app;
 }
 
+const failure = () => screen.queryByText('Не удалось загрузить данные');
+
 const sent = () => platform.current.requests.filter(({ path }) => path.endsWith('/welcome/v2'));
 
 it('the page is loaded once for all questions, and hears of each change once', async () => {
@@ -107,12 +109,14 @@ it('the last question is over when its answers come, and only a recommendation f
   expect(onboarding.recommended_strategy).toBe('balanced');
   const undo = platform.current.interfere('GET /invest/api/account/onboarding', { status: 500 });
   answer();
-  expect(screen.queryByText(/Рекомендация/)).toBeNull();
+  expect([screen.queryByText(/Рекомендация/), failure()]).toEqual([null, null]);
   const again = await screen.findByText('Повторить');
+  expect(failure()).toBeVisible();
   expect(button('Подключить стратегию')).toBeDisabled();
   undo();
   fireEvent.press(again);
   await screen.findByText('Рекомендация по стратегии: Агрессивная');
+  expect(failure()).toBeNull();
   expect(button('Подключить стратегию')).toBeEnabled();
   expect(sent().map(({ body }) => body)).toEqual([ANSWERS]);
 });
@@ -180,7 +184,7 @@ it('without accepted answers there is no recommendation', async () => {
   answer();
   await screen.findByText('Ответьте на все вопросы');
   await waitFor(() => expect(button('Подключить стратегию')).toBeDisabled());
-  expect(screen.queryByText(/Рекомендация/)).toBeNull();
+  expect([screen.queryByText(/Рекомендация/), failure()]).toEqual([null, null]);
 });
 
 it.each([

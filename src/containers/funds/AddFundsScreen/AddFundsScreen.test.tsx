@@ -10,7 +10,7 @@ import {
 } from '#/state/payment';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { answered, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { AddFundsScreen } from './AddFundsScreen';
 
@@ -46,8 +46,7 @@ it('shows no QR code of an earlier visit, also if its answer comes late', async 
   redraw(SCREEN);
   await amount();
   release();
-  await waitFor(() => expect(requestsFor('sbp/request')[0]?.status).toBe(200));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await act(() => answered(requestsFor('sbp/request')[0]));
   expect(screen.queryByText('QR-код')).toBeNull();
   expect(sbpPaymentHandler.selector(store.getState())).toEqual({});
   expect(sbpPaymentFormHandler.formValues(store.getState())).toEqual({ amount: 5000 });
@@ -217,8 +216,8 @@ describe('what a top-up would earn', () => {
 
   it('is only shown to investors with this feature', async () => {
     await topUp([]);
-    await waitFor(() => expect(requestsFor('features')[0]?.status).toBe(200));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    await act(() => eventually(() => requestsFor('features').length > 0));
+    await act(() => answered(requestsFor('features')[0]));
     expect(screen.queryByText(/^Ожидаемый доход/)).toBeNull();
   });
 });

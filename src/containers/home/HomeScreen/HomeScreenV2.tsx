@@ -83,5 +83,8 @@ function Home(props: BoundProps<typeof options>) {
   );
 }
 
-/** The home screen: what the investor owns, and below it everything that has happened to their money. */
+/**
+ * The home screen: what the investor owns, and below it everything that has happened to their money. There is no other
+ * version of it.
+ */
 export const HomeScreenV2 = connectFunctionalComponent(Home, options);

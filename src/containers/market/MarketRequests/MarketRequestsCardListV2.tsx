@@ -43,7 +43,10 @@ const Offers = memo(function Offers(list: OfferListProps & { onRowLayout: RowLay
   );
 });
 
-/** Loans of which contracts are for sale, the largest offer first, and the step of the tour that explains them. */
+/**
+ * Loans of which contracts are for sale, the largest offer first, and the step of the tour that explains them. This is no
+ * newer version of `MarketRequestsCardList`, which has the investor's own orders.
+ */
 export function MarketRequestsCardListV2(list: OfferListProps) {
   const [firstRow, onRowLayout] = useFirstRow();
   return (

@@ -11,7 +11,7 @@ import { logout, tokenHandler } from '#/state/auth';
 import { getToasts } from '#/state/framework/toasts';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
-import { useLog } from '#test/testStore';
+import { settled, useLog } from '#test/testStore';
 
 import { UploadPhoto } from './UploadPhoto';
 
@@ -81,7 +81,7 @@ onBothSystems((system) => {
     const photo = makePhoto(`gallery-${system}.jpg`);
     await act(async () => choose(resultOf(photo)));
     expect(onChange).toHaveBeenCalledWith({ uri: photo.uri, width: 3, height: 4 });
-    await act(() => new Promise((resolve) => setTimeout(resolve, 30)));
+    await act(() => settled());
     expect(isExcused()).toBe(true);
     turn('active');
     await waitFor(() => expect(isExcused()).toBe(false));
@@ -165,7 +165,7 @@ async function restart(awaited: { account_id?: number; since?: number } = {}) {
   app.dispatch(sharedSettingsHandler.update({ awaited_photo }));
   app.dispatch(tokenHandler.update({ access: 'access' }));
   app.dispatch({ type: APP_INITIALIZED });
-  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  await act(() => settled());
   // By the time when the passport stage opens, the investor has entered the PIN.
   app.dispatch(infoHandler.update({ data: { id: 1017 } as never }));
   return { ...app, chosen: () => onChange.mock.calls.flat() };

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 
 import { Text } from '#/components/text/Text/Text';
@@ -16,7 +16,7 @@ import { getSmsState, useSmsDialog } from '#/state/sms';
 import { hurry } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { answered, eventually, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { EmailScreen } from './EmailScreen';
 import { PasswordScreen } from './PasswordScreen';
@@ -123,8 +123,10 @@ it.each([
   if (chosenField) {
     fireEvent(screen.getByLabelText(chosenField), 'focus');
   }
-  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
-  expect(screen.getByLabelText('Введите новый пароль').props.autoFocus).toBe(isFocused);
+  const hasFocus = () => screen.getByLabelText('Введите новый пароль').props.autoFocus;
+  await waitFor(() => expect(hasFocus()).toBe(isFocused));
+  await act(() => settled(1000));
+  expect(hasFocus()).toBe(isFocused);
 });
 
 it.each([

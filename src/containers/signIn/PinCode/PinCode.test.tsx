@@ -12,7 +12,7 @@ import { clearGlobalFetchStates } from '#/state/framework';
 import { pinCodeHandler } from '#/state/pin-code';
 import { useClock } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
-import { useLog, useSandbox } from '#test/testStore';
+import { settled, useLog, useSandbox } from '#test/testStore';
 
 import { SetupPin } from './SetupPin';
 import { SetupPinButton } from './SetupPinButton';
@@ -71,7 +71,7 @@ it('opens one prompt for two quick presses, and switches the check of the PIN of
   press('Вход по лицу');
   await waitFor(() => expect(prompts).toHaveBeenCalled());
   // By now the timer of the declined prompt is over. It must not switch the check on again.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
+  await act(() => settled(150));
   expect([prompts.mock.calls.length, isCheckOff()]).toEqual([1, true]);
   await act(async () => answer({ success: true }));
   await waitFor(() => expect(offOnSuccess).toEqual([false]));

@@ -5,7 +5,7 @@ import { getSmsState, useSmsDialog } from '#/state/sms';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { SmsCodeApproveModal } from './SmsCodeApproveModal';
 
@@ -74,7 +74,7 @@ onBothSystems(() => {
     });
     type('1234');
     await screen.findByText('Код устарел');
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    await act(() => settled(50));
     expect(field().props.value).toBe('1234');
     expect(requestsTo(VERIFY)).toHaveLength(1);
   });
@@ -89,7 +89,7 @@ it('another code can be requested after a minute, but not before', async () => {
   const now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now + 61_000);
   platform.current.interfere(`POST ${SEND}`, { delay: 50 });
-  fireEvent.press(await screen.findByText('Выслать код повторно', {}, { timeout: 2000 }));
+  fireEvent.press(await screen.findByText('Выслать код повторно'));
   type('1234');
   await act(() => eventually(() => sms().smsId !== smsId));
   await waitFor(() => screen.getByText(/^Отправить код повторно через/));

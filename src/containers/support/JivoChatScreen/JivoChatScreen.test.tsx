@@ -11,7 +11,7 @@ import { infoHandler } from '#/state/account';
 import { clearGlobalFetchStates, resetAccount } from '#/state/framework';
 import { getJivoState, jivoStateFormHandler, jivoStateHandler } from '#/state/jivo';
 import { renderScreen } from '#test/renderScreen';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { JivoChatScreen } from './JivoChatScreen';
 
@@ -106,7 +106,7 @@ it('while the chat service hangs, an open chat adds no requests to it', async ()
   await eventually(() => asked().length > 0);
   await report(client);
   await report(client);
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await settled(100);
   release();
   expect(asked()).toHaveLength(1);
 });

@@ -2,7 +2,7 @@ import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { registerTokenProvider } from '#/api/client/token';
 import { DebounceRejectError } from '#/api/client/withDebounce';
 import { hurry } from '#test/clock';
-import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
@@ -322,7 +322,8 @@ it.each([
     timeout = 'delay' in fault ? 20_000 : 20_000_000;
     store.dispatch(form.submit(VALUES));
     await until(() => countOf(form.FAILED) + countOf(form.SUCCESS) === 1);
-    await new Promise((resolve) => setTimeout(resolve, 80_000));
+    await eventually(() => accountRequests >= count);
+    await settled(80_000);
     expect(accountRequests).toBe(count);
   },
 );

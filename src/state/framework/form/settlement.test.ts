@@ -1,6 +1,6 @@
 import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { hurry } from '#test/clock';
-import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
@@ -77,7 +77,7 @@ it('after a lost answer, a form sends nothing until newer data have come, whoeve
   await losePayment();
   // The second load, too, had begun before the payment was lost.
   answerWith(100);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settled();
   pay(30);
   // Neither does a global reset free the form, nor that the investor leaves it and comes back.
   store.dispatch(clearGlobalFetchStates());
@@ -131,7 +131,7 @@ it('the next investor on the phone can pay at once, and hears nothing of the los
   await eventually(() => outcomes.length > 0);
   // This is what a balance looks like after a payment of 30.
   waiting.forEach((answer) => answer({ status: 'OK', data: 70 }));
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settled();
   expect([sent(), outcomes]).toEqual([[30, 40], ['paid 40']]);
 });
 

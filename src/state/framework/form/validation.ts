@@ -49,7 +49,7 @@ export type FieldLists<Fields = FormValues> = CheckOptions<Fields> & {
 
 /**
  * The rules of a form: under `v2` the validators of each field, otherwise the fields of each rule. A function that
- * gives the latter is called once, at the first check.
+ * gives the latter is called once, at the first check. Neither way is outdated, whatever the name `v2` suggests.
  */
 export type FormValidation<Fields = FormValues> =
   | { v2: FieldValidators<Fields> }

@@ -9,7 +9,7 @@ import {
 import { navigationRef } from '#/navigation/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { PortfolioContractCardDetails } from './PortfolioContractCardDetails';
 
@@ -94,7 +94,7 @@ it('shows what the list of contracts knows if the details are empty', async () =
 it('loads the payments again only if the list names another debt than before', async () => {
   const schedule = (principal: number) => [{ id: 1, principal, status: 'next' } as ContractPayment];
   const countRequests = () => platform.current.requests.length;
-  const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  const pause = () => act(() => settled(100));
   // The platform still lists the payments of a debt that was sold: a sum that differs from the debt proves nothing.
   const card = await openCard({ principal_debt: 0 }, { schedule: schedule(500) });
   card.close();
