@@ -17,7 +17,7 @@ type LoanNames = {
   image_url?: string;
 };
 
-/** A loan of which contracts are for sale. There is no other version of this type. */
+/** A loan of which contracts are for sale. */
 export type MarketRequestV2 = LoanNames & {
   rating: string;
   /** In days. */

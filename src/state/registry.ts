@@ -31,7 +31,7 @@ export const registry: DuckRegistry = {
   sharedNetwork: ofDevice(sharedNetwork),
   form: ofDevice(form),
   sms: ofDevice(sms),
-  // There is no other version of this module. In the store's state it is called "app".
+  // In the store's state, this module is called "app".
   app_v2: ofDevice(app),
   app_version: ofDevice(app_version),
   app_navigation: ofDevice(app_navigation),

@@ -14,7 +14,7 @@ const eventsList = <Name extends string>(name: Name, defaultLimit: number) =>
 /** Only the latest events, for a screen that shows a few of them. */
 export const notificationsPreviewHandler = eventsList('notifications_preview', 40);
 
-/** Everything that happened to the account: messages, and money that moved. There is no other version. */
+/** Everything that happened to the account: messages, and money that moved. */
 export const notificationsV2Handler = eventsList('notifications_v2', 100);
 
 export const notificationsDetailsHandler = collectionApiHandler(

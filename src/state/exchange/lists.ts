@@ -9,7 +9,7 @@ import { listApiHandler, simpleApiHandler } from '../framework';
 
 export const PREFIX = 'exchange';
 
-/** The loans of which contracts are for sale. There is no other version of this handler. */
+/** The loans of which contracts are for sale. */
 export const requestsHandlerV2 = listApiHandler(PREFIX, 'requests_v2', apiGetExchangeRequestsV2, {
   // The offers change places while others trade. The next page would otherwise repeat some of them.
   keyOf: ({ loan_id }) => loan_id,

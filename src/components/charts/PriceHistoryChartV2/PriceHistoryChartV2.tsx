@@ -38,7 +38,7 @@ const FORMATTER = '(value => formatPercentLong(value))';
 
 /**
  * The price of a loan on the secondary market, around its nominal value. Without enough trades the investor can still
- * choose another period. There is no other version of this chart.
+ * choose another period.
  */
 export function PriceHistoryChartV2({
   data,

@@ -83,8 +83,5 @@ function Home(props: BoundProps<typeof options>) {
   );
 }
 
-/**
- * The home screen: what the investor owns, and below it everything that has happened to their money. There is no other
- * version of it.
- */
+/** The home screen: what the investor owns, and below it everything that has happened to their money. */
 export const HomeScreenV2 = connectFunctionalComponent(Home, options);

@@ -16,7 +16,7 @@ export type NotificationsBlockProps = {
   onRefresh?: () => void;
 };
 
-/** The list of everything that has happened to the investor's money, below its title. It has no other version. */
+/** The list of everything that has happened to the investor's money, below its title. */
 export function NotificationsBlockV2({ header, onRefresh }: NotificationsBlockProps) {
   const styles = styleBuilder.use();
   return (
