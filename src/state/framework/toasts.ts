@@ -55,6 +55,8 @@ type Closing = { type: string; id: string; isAtOnce?: boolean };
 
 export const addToast = (toast: NewToast) => ({ type: ADD_TOAST, toast });
 export const closeToast = (id: string): Closing => ({ type: CLOSE_TOAST, id });
+/** Removes a toast without letting it slide out, so that it doesn't stand beside what comes next. */
+export const removeToast = (id: string): Closing => ({ ...closeToast(id), isAtOnce: true });
 
 export const addToastInfo = (title: string) => addToast({ title, type: ToastType.Info });
 export const addToastSuccess = (title: string) => addToast({ title, type: ToastType.Success });
@@ -73,7 +75,7 @@ export const addConnectionToast = (title: string) =>
   addToast({ ...addToastError(title).toast, id: CONNECTION_TOAST });
 
 /** Removes the connection toast at once. For a screen that reports the lost connection itself. */
-export const closeConnectionToast = () => ({ ...closeToast(CONNECTION_TOAST), isAtOnce: true });
+export const closeConnectionToast = () => removeToast(CONNECTION_TOAST);
 
 export const isConnectionToastShown = (state: StoreState) =>
   getToasts(state).some(({ id }) => id === CONNECTION_TOAST);
@@ -91,10 +93,9 @@ const setRenderState = (id: string, renderState: ToastRenderState) =>
     ),
   );
 
-/** True if a new toast replaces an old one: they have the same id or, if the new one has none, the same text. */
-function isReplaced(old: Toast, { id, title }: NewToast) {
-  return id ? old.id === id : Boolean(title) && old.title === title;
-}
+/** True if a new toast replaces an old one: they have the same id or the same text. */
+const isReplaced = (old: Toast, { id, title }: NewToast) =>
+  old.id === id || (Boolean(title) && old.title === title);
 
 /** Whether an action closes or replaces a toast. */
 const isEnd = (action: UnknownAction, toast: Toast) =>

@@ -30,7 +30,7 @@ const options = {
 } satisfies ConnectOptions;
 
 function AutoInvestStrategy(props: BoundProps<typeof options>) {
-  const { settings, strategies, submitted, load, formSubmitting, formError, error } = props;
+  const { settings, strategies, submitted, load, formSubmitting, formAlert } = props;
   const { customSubmit, forgetRefusal } = props;
   useEffect(() => forgetRefusal(), [forgetRefusal]);
 
@@ -51,7 +51,7 @@ function AutoInvestStrategy(props: BoundProps<typeof options>) {
         disabled: formSubmitting && strategy !== sent,
       })}
     >
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
     </StrategyPage>
   );
 }

@@ -47,7 +47,10 @@ it('the switch works whatever the saved prices are, is busy until the settings h
   platform.current.interfere('GET /invest/api/autoinvest/settings', { hold });
   fireEvent.press(await toggle());
   await waitFor(() => expect(autoinvest.enabled).toBe(true));
-  await waitFor(() => expect(getToasts(store.getState())).toHaveLength(2));
+  // The refusal doesn't stay beside the success.
+  await waitFor(() =>
+    expect(getToasts(store.getState())).toEqual([expect.objectContaining({ type: 'success' })]),
+  );
   expect(await toggle()).toBeBusy();
   expect(await toggle()).not.toBeChecked();
   release();

@@ -39,7 +39,7 @@ const options = {
 
 function Form(props: BoundProps<typeof options>) {
   const { settings, account, field, handleSubmit } = props;
-  const { formSubmitting, invalid, formError, error } = props;
+  const { formSubmitting, invalid, formAlert } = props;
   // Decided once: a change would mount the fields inside the steps anew, and close the keyboard.
   const [isTourOver] = useState(props.isTourCompleted);
   const disabled = settings?.enabled !== true || formSubmitting === true;
@@ -100,7 +100,7 @@ function Form(props: BoundProps<typeof options>) {
       >
         <AmountField name={field('min_invest.amount')} label="Минимальная сумма" />
       </SwitchBlock>
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
       <SettingsForecast />
       <ButtonsList vertical wide>
         <Button

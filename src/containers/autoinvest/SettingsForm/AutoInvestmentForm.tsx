@@ -49,7 +49,7 @@ const interestLabelRenderer = openRangeRender(
 
 function Form(props: BoundProps<typeof options>) {
   const { settings, account, field, handleSubmit } = props;
-  const { formSubmitting, invalid, formError, error } = props;
+  const { formSubmitting, invalid, formAlert } = props;
   const isOff = settings?.enabled !== true;
   const disabled = isOff || formSubmitting === true;
   return (
@@ -94,7 +94,7 @@ function Form(props: BoundProps<typeof options>) {
         <LeastYieldRow />
       </SwitchBlock>
       <SettingsForecast />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
       <ButtonsList vertical wide>
         <Button
           text="Сохранить"

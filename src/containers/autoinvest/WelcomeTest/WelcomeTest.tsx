@@ -78,7 +78,7 @@ function Flow(props: Props) {
   if (step >= RESULT) {
     return (
       <Recommendation
-        error={props.error || props.formError}
+        error={props.formAlert}
         isSubmitting={props.formSubmitting === true}
         onComplete={onComplete}
         onClose={onClose}

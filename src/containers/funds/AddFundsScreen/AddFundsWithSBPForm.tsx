@@ -130,7 +130,7 @@ function Help() {
 function AddFundsWithSBP(props: Props) {
   const { onCancel, state, info, accountData, configuration, load } = props;
   const { resetState, loadBalance, loadEvents, loadCashback } = props;
-  const { handleSubmit, formSubmitting, invalid, formError, error } = props;
+  const { handleSubmit, formSubmitting, invalid, formAlert } = props;
   const styles = styleBuilder.use();
   const image = useImageSource(state.image_url);
   // Also after a failure, since everything that is loaded here only helps with the amount.
@@ -168,7 +168,7 @@ function AddFundsWithSBP(props: Props) {
       )}
       <AddFundsForecast amount={props.field('amount')} />
       <IdentificationWarning info={info} account={accountData} />
-      <FormAlert error={error || formError} />
+      <FormAlert error={formAlert} />
       <View style={styles.space} />
       <View style={styles.links}>
         <Help />

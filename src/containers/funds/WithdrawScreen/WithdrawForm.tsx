@@ -57,8 +57,7 @@ function Form({
   handleSubmit,
   formSubmitting,
   formSettling,
-  formError,
-  error,
+  formAlert,
   invalid,
   pristine,
 }: Props & BoundProps<typeof options>) {
@@ -105,7 +104,7 @@ function Form({
               onChange={checkAgainstBalance}
               {...FieldAmountValueConverter}
             />
-            <FormAlert error={error || formError} />
+            <FormAlert error={formAlert} />
           </>
         )}
         <ButtonsList wide>

@@ -92,8 +92,7 @@ function Sums({ info, accountData }: Pick<Props, 'info' | 'accountData'>) {
 
 function Investing(props: Props) {
   const { route, info, accountData, load, loadAccount } = props;
-  const { field, handleSubmit, formSubmitting, formSettling, invalid, pristine, formError, error } =
-    props;
+  const { field, handleSubmit, formSubmitting, formSettling, invalid, pristine, formAlert } = props;
   const styles = styleBuilder.use();
   const { loan_id } = route.params;
   const submit = handleSubmit(investHandler.dispatchExt((values) => ({ id: loan_id, values })));
@@ -118,7 +117,7 @@ function Investing(props: Props) {
             {...FieldAmountValueConverter}
           />
           <Consent name={field('agree')} qualification={accountData?.status?.qualification} />
-          <FormAlert error={formError || error} />
+          <FormAlert error={formAlert} />
           <ButtonsList wide narrow>
             <Button type="secondary" text="Отмена" onClick={() => navigateBack()} />
             <Button

@@ -106,6 +106,30 @@ it('after a lost answer, nothing can be bought until the investor can see their 
   await waitFor(() => expect(isOff('Купить')).toBe(false));
 });
 
+it('after a lost sale, only the doubt about it is shown, until the investor changes the order', async () => {
+  await openOrder();
+  openTab('Продажа');
+  await screen.findByLabelText('Контрактов на продажу');
+  const changeCount = (count: string) =>
+    fireEvent.changeText(screen.getByLabelText('Контрактов на продажу'), count);
+  changeCount('30');
+  fireEvent.changeText(screen.getByLabelText('Цена'), '90');
+  await waitFor(() => expect(isOff('Продать')).toBe(false));
+  platform.current.interfere(`POST ${API}/sell`, { lose: 'answer' });
+  const { length } = posts();
+  fireEvent.press(button('Продать'));
+  // The next preview finds nothing that could be sold.
+  await waitFor(() => expect(posts().length).toBeGreaterThan(length + 1), { timeout: 5000 });
+  await act(() => answered(posts().at(-1)));
+  const shown = () =>
+    [/Возможно, операция уже выполнена/, 'У вас для продажи только 0 шт.'].map(
+      (text) => screen.queryByText(text) !== null,
+    );
+  expect(shown()).toEqual([true, false]);
+  changeCount('29');
+  await waitFor(() => expect(shown()).toEqual([false, true]));
+});
+
 it('a loan whose borrower is late can be bought, but not sold', async () => {
   const late = { loan_id: LOAN, company: '', active_overdue: true };
   platform.current.interfere(`GET ${API}/overview`, {

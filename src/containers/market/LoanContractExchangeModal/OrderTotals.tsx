@@ -26,8 +26,7 @@ type Props = OrderProps & {
   fetched: Readonly<Record<string, PreviewFetch>>;
   renew: (loan_id: number) => void;
   submit: () => void;
-} & Pick<FormProps, 'error' | 'invalid'> & {
-    formError?: string | null;
+} & Pick<FormProps, 'formAlert' | 'invalid'> & {
     formSubmitting?: boolean;
     formSettling?: boolean;
   };
@@ -67,16 +66,34 @@ type ConsentProps = {
   onAgree: () => void;
 };
 
+type Messages = Pick<Props, 'count' | 'price' | 'formAlert'> & { refusal?: string };
+
+/**
+ * Returns the one message about the order. What came of the last submit counts until the investor changes the order. After a
+ * lost sale, for example, the preview only says that there is nothing left to sell, but the investor must learn why.
+ */
+function useMessage({ count, price, formAlert, refusal }: Messages) {
+  const [submitted, setSubmitted] = useState({ count, price, formAlert });
+  if (submitted.formAlert !== formAlert) {
+    setSubmitted({ count, price, formAlert });
+  }
+  const isChanged = submitted.count !== count || submitted.price !== price;
+  return isChanged ? refusal || formAlert : formAlert || refusal;
+}
+
 /** What an order costs or brings, and the buttons that place it. */
 export function OrderTotals(props: Props) {
   const { side, overview, count, price, preview, renew, submit, onCancel } = props;
-  const { error, formError, invalid, formSubmitting, formSettling } = props;
+  const { formAlert, invalid, formSubmitting, formSettling } = props;
   const { loan, personal } = overview;
   const styles = styleBuilder.use();
   const [isAsking, setAsking] = useState(false);
   const fetched = props.fetched[loan.loan_id];
   const order = { side, personal, count, price, preview };
   const { hasFailed, isOld, figures } = useLastPreview(order, fetched);
+  // Only what the platform itself says of the order is shown in its own words.
+  const refusal = hasFailed && fetched?.ready ? fetched.error : undefined;
+  const message = useMessage({ count, price, formAlert, refusal });
   const { rows, total } = listTotals(figures);
   const canTrade = (figures.preview?.available_count ?? 0) > 0;
   const isOverdue = side === 'sell' && loan.active_overdue === true;
@@ -97,15 +114,13 @@ export function OrderTotals(props: Props) {
   return (
     <>
       {hasFailed && !fetched?.ready && <LoadFailure onRetry={() => renew(loan.loan_id)} />}
-      {/* Only what the platform itself says of the order is shown in its own words. */}
-      {hasFailed && fetched?.ready && <FormAlert error={fetched.error} />}
       {!hasFailed && (
         <View style={isOld && styles.totals__old}>
           <DataTable {...TABLE} data={rows} />
           <DataTable {...TABLE} boldTitles large data={[total]} />
         </View>
       )}
-      <FormAlert error={error || formError} />
+      <FormAlert error={message} />
       <View style={styles.buttons}>
         <ButtonsList wide narrow>
           <Button type="secondary" text="Отмена" disabled={formSubmitting} onClick={onCancel} />

@@ -24,7 +24,7 @@ type Props = {
 
 function Confirmation(props: Props) {
   const { count, isOpen, close, handleSubmit, formSubmitting, formSettling } = props;
-  const { formError, error } = props;
+  const { formAlert } = props;
   return (
     <Modal
       small
@@ -35,7 +35,7 @@ function Confirmation(props: Props) {
     >
       <TextParagraph align="center">Подтвердите отмену выбранных заявок</TextParagraph>
       <TextParagraph align="center">{`Выбрано заявок: ${count}`}</TextParagraph>
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
       <ButtonsList wide>
         <Button
           size="small"

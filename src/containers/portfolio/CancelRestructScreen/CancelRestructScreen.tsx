@@ -30,8 +30,7 @@ function CancelRestruct({
   customSubmit,
   formSubmitting,
   formSettling,
-  formError,
-  error,
+  formAlert,
 }: ScreenProps<'cancel-restruct'> & BoundProps<typeof options>) {
   return (
     <BlankPage white header={<PageHeader title="Отказ от реструктуризации" allowBackNavigation />}>
@@ -60,7 +59,7 @@ function CancelRestruct({
             onClick={() => customSubmit({ loan_id: params.loan_id })}
           />
         </ButtonsList>
-        <FormAlert error={formError || error} />
+        <FormAlert error={formAlert} />
       </View>
     </BlankPage>
   );

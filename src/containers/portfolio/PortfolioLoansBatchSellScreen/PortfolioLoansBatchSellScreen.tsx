@@ -100,7 +100,7 @@ function Costs({ preview }: Pick<Props, 'preview'>) {
 
 function BatchSell(props: Props) {
   const { preview, previewState, hasFailed, refusal, isKnown, sale, renewPreview } = props;
-  const { handleSubmit, formSubmitting, formSettling, formError, error } = props;
+  const { handleSubmit, formSubmitting, formSettling, formAlert } = props;
   const isLoading = previewState === 'fetching';
   // A global reset removes the preview, and so does a sale whose answer was lost.
   const isGone = isKnown && previewState === 'new' && !hasFailed;
@@ -128,7 +128,7 @@ function BatchSell(props: Props) {
           </>
         )}
       </Block>
-      <FormAlert error={error || formError} />
+      <FormAlert error={formAlert} />
       <ButtonsList>
         <Button
           type="secondary"

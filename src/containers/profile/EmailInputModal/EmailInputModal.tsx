@@ -46,8 +46,7 @@ function EmailInput({
   field,
   handleSubmit,
   formSubmitting,
-  formError,
-  error,
+  formAlert,
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
@@ -67,7 +66,7 @@ function EmailInput({
         </TextParagraph>
       )}
       <FirstField name={field('email')} disabled={formSubmitting} onSubmitEditing={handleSubmit} />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
       <ButtonsList vertical wide>
         <Button
           text="Сохранить"

@@ -72,8 +72,7 @@ function Form({
   togglePush,
   customSubmit,
   formSubmitting = false,
-  formError,
-  error,
+  formAlert,
 }: BoundProps<typeof options>) {
   const [tab, setTab] = useState('push_notifications');
   const width = useWindowDimensions().width / 2 - BESIDE_TAB;
@@ -124,7 +123,7 @@ function Form({
         </TabContainer>
       </TabManager>
       <View style={styles.alert}>
-        <FormAlert error={formError || error} />
+        <FormAlert error={formAlert} />
       </View>
       <ButtonsList>
         <Button type="secondary" text="Назад" to="profile" />

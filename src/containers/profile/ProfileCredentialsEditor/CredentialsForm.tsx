@@ -46,8 +46,7 @@ function Form({
   field,
   handleSubmit,
   formSubmitting: isSubmitting = false,
-  formError,
-  error,
+  formAlert,
   invalid,
 }: Props & BoundProps<typeof options>) {
   const styles = styleBuilder.use();
@@ -75,7 +74,7 @@ function Form({
         onBlur={() => leaveBankField('bank')}
       />
       <AccountField name={field('corr_account')} label="Корр. счет" disabled={isSubmitting} />
-      <FormAlert error={error || formError} />
+      <FormAlert error={formAlert} />
       <ButtonsList wide>
         <Button type="secondary" text="Отмена" disabled={isSubmitting} onClick={onCancel} />
         <Button text="Сохранить" loading={isSubmitting} disabled={invalid} onClick={handleSubmit} />

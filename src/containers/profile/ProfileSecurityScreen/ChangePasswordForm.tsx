@@ -26,8 +26,7 @@ const Form = ({
   field,
   handleSubmit,
   formSubmitting = false,
-  formError,
-  error,
+  formAlert,
 }: BoundProps<typeof options>) => (
   <>
     <Block title="Смена пароля" noMargin>
@@ -48,7 +47,7 @@ const Form = ({
         label="Подтвердите пароль"
         disabled={formSubmitting}
       />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
     </Block>
     <Block noDelimiter>
       <SetupPinButton button={renderPinButton} />

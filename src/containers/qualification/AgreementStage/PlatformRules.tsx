@@ -97,8 +97,7 @@ function Autoinvesting({ field, formValues, formChangeField, onboarding }: Props
 }
 
 function Rules(props: Props) {
-  const { field, handleSubmit, formSubmitting, formSettling, formError, error, pristine, invalid } =
-    props;
+  const { field, handleSubmit, formSubmitting, formSettling, formAlert, pristine, invalid } = props;
   const styles = styleBuilder.use();
   const begin = useEffectEvent(() => props.sendSimpleEvent('investor--view-platform-rules'));
   useEffect(() => begin(), []);
@@ -123,7 +122,7 @@ function Rules(props: Props) {
         text="Присоединяюсь к соглашению об использовании простой электронной подписи."
       />
       <Autoinvesting {...props} />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
       <Button
         text="Продолжить"
         loading={formSubmitting || formSettling}

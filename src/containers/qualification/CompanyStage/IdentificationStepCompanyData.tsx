@@ -49,8 +49,7 @@ function CompanyData({
   handleSubmit,
   formSubmitting,
   formSettling,
-  formError,
-  error,
+  formAlert,
   invalid,
 }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
@@ -67,7 +66,7 @@ function CompanyData({
         onSuggestionSelect={selectCompany}
       />
       <DataTable column wideValues noMargin data={companyRows(company)} />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
       <InputRow label={CONSENT} noPadding>
         <SwitchField name={field('confirm')} accessibilityLabel={CONSENT} />
       </InputRow>

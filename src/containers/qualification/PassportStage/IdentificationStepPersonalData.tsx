@@ -133,6 +133,7 @@ function PersonalData(props: Props) {
         disabled={formSubmitting}
         onUpload={props.uploadPassportAddress}
       />
+      {/* Not `formAlert`: the form's own check would ask for the passport before the investor has done anything. */}
       <FormAlert error={formError} />
       <ButtonsList vertical wide narrow>
         {WAYS.map(({ type, button }) => (

@@ -105,8 +105,7 @@ function QualificationForm({
   handleSubmit,
   formSubmitting,
   formSettling,
-  formError,
-  error,
+  formAlert,
   dirty: hasProofs,
   invalid,
 }: BoundProps<typeof options>) {
@@ -156,7 +155,7 @@ function QualificationForm({
           })}
         </View>
       )}
-      <FormAlert error={error || formError} />
+      <FormAlert error={formAlert} />
       <Button
         text="Продолжить"
         loading={formSubmitting || formSettling}

@@ -44,8 +44,7 @@ function Accounts({
   load,
   customSubmit,
   formSubmitting = false,
-  formError,
-  error,
+  formAlert,
 }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
   return (
@@ -59,7 +58,7 @@ function Accounts({
           />
           {/* It doesn't scroll with the accounts: whoever has pressed the last one of many has to see it, too. */}
           <View style={styles.alert}>
-            <FormAlert error={error || formError} />
+            <FormAlert error={formAlert} />
           </View>
         </>
       }

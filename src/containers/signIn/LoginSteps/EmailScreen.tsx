@@ -24,8 +24,7 @@ function Email({
   field,
   handleSubmit,
   formSubmitting,
-  formError,
-  error,
+  formAlert,
   doubt,
   pristine,
   invalid,
@@ -49,7 +48,7 @@ function Email({
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />
-      <FormAlert error={formError || error} warning={doubt} />
+      <FormAlert error={formAlert} warning={doubt} />
     </BlankScreen>
   );
 }

@@ -42,8 +42,7 @@ function Password({
   field,
   handleSubmit,
   formSubmitting,
-  formError,
-  error,
+  formAlert,
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
@@ -76,7 +75,7 @@ function Password({
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
     </BlankScreen>
   );
 }

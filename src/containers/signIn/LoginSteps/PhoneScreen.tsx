@@ -31,8 +31,7 @@ function Phone({
   field,
   handleSubmit,
   formSubmitting,
-  formError,
-  error,
+  formAlert,
   invalid,
 }: ScreenProps<'login-phone'> & BoundProps<typeof options>) {
   useDialogEnd(endDialog);
@@ -76,7 +75,7 @@ function Phone({
         disabled={invalid}
         onClick={submit}
       />
-      <FormAlert error={formError || error} />
+      <FormAlert error={formAlert} />
     </BlankScreen>
   );
 }

@@ -37,8 +37,7 @@ function ResetPassword({
   field,
   handleSubmit,
   formSubmitting,
-  formError,
-  error,
+  formAlert,
   pristine,
   invalid,
 }: BoundProps<typeof options>) {
@@ -77,7 +76,7 @@ function ResetPassword({
               onSubmitEditing={handleSubmit}
             />
           </View>
-          <FormAlert error={formError || error} />
+          <FormAlert error={formAlert} />
           <Button
             size="large"
             style={styles.goOn}

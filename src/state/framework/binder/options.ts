@@ -98,12 +98,12 @@ export type ConnectOptions = {
   readonly collections?: Members<CollectionBinding>;
   /** Windows: `{ email: … }` gives the functions `open_email` and `close_email`. */
   readonly modals?: Members<{ open: Creator; close: Creator }>;
-  /** The handler of the screen's form. It gives `handleSubmit`, `field`, `formValues`, `formError` and more. */
+  /** The handler of the screen's form. It gives `handleSubmit`, `field`, `formValues`, `formAlert` and more. */
   readonly form?: BoundForm;
   /**
    * For a form that acts on one of many things: returns the key of the one that the screen shows, from the screen's
-   * properties. `formError` and `formSubmitting` then belong to it alone, and another one begins the form anew. The
-   * form's handler needs the option `itemOf`.
+   * properties. `formError`, `formAlert` and `formSubmitting` then belong to it alone, and another one begins the form
+   * anew. The form's handler needs the option `itemOf`.
    */
   readonly formItem?: { of(props: never): FormItem | undefined }['of'];
   /** A form without a handler. Its `handleSubmit` calls the screen's property `onSubmit`. */

@@ -1,6 +1,6 @@
 import { put, select } from '../effects';
 import { ACCESS_DENIED } from '../fetchState';
-import { addToastError } from '../toasts';
+import { addToast, addToastError, getToasts, removeToast } from '../toasts';
 import type { Step, StoreState } from '../types';
 
 import type { FormHandlerOptions } from './submitOptions';
@@ -10,32 +10,50 @@ import { isStillThere } from './visit';
 type Parts<Body> = AnyParts &
   Pick<FormHandlerOptions<never, Body, never, never>, 'hasErrorToast' | 'title'>;
 
+/** Reads an option that may depend on the submitted values. */
+const read = <Body, Value>(
+  option: Value | ((values: Body, state: StoreState) => Value),
+  { values }: Submit,
+) =>
+  select((state) =>
+    typeof option === 'function'
+      ? (option as (sent: Body, state: StoreState) => Value)(values as Body, state)
+      : option,
+  );
+
 /**
  * Returns what stands before the error in the toast about a failed submit: nothing, if the investor still sees where they
  * have pressed. Returns undefined if there is no toast, because the form itself shows the error.
  */
 function* findHeading<Body>(parts: Parts<Body>, run: Submit): Step<string | undefined> {
   const { hasErrorToast, title } = parts;
-  const read = <Value>(option: Value | ((values: Body, state: StoreState) => Value)) =>
-    select((state) =>
-      typeof option === 'function'
-        ? (option as (values: Body, state: StoreState) => Value)(run.values as Body, state)
-        : option,
-    );
-  const hasOwn = (yield* read(hasErrorToast)) === true;
+  const hasOwn = (yield* read(hasErrorToast, run)) === true;
   const isThere = yield* isStillThere(parts, run);
   // An operation without a form, such as one that goes on in the background, only has this toast if it has a name.
   const isKnown = hasOwn || run.visit.hasForm || title !== undefined;
   if (isThere || title === null || !isKnown) {
     return hasOwn ? '' : undefined;
   }
-  const name = yield* read(title);
+  const name = yield* read(title, run);
   return name ? `${name}: ` : '';
 }
 
 /** Whether a toast tells of a failed submit. The toast about a lost connection would then say the same once more. */
 export function* hasFailureToast<Body>(parts: Parts<Body>, run: Submit): Step<boolean> {
   return (yield* findHeading(parts, run)) !== undefined;
+}
+
+/** Returns the id of the toast about a failed submit. A form may serve for several operations, each with its own title. */
+function* idOf<Body>(parts: Parts<Body>, run: Submit): Step<string> {
+  return [parts.formName, run.item, yield* read(parts.title, run)].join('/');
+}
+
+/** Removes the toast about the last attempt when the next one begins. It would otherwise stand beside the success of that. */
+export function* removeFailureToast<Body>(parts: Parts<Body>, run: Submit): Step {
+  const id = yield* idOf(parts, run);
+  if (yield* select((state) => getToasts(state).some((toast) => toast.id === id))) {
+    yield* put(removeToast(id));
+  }
 }
 
 /** Tells of a failed submit by a toast, if the investor wouldn't learn of it otherwise. */
@@ -47,6 +65,7 @@ export function* tellByToast<Body>(
   const heading = yield* findHeading(parts, run);
   // Without access, the investor is led to the sign-in.
   if (error && error !== ACCESS_DENIED && heading !== undefined) {
-    yield* put(addToastError(heading + error));
+    const { toast } = addToastError(heading + error);
+    yield* put(addToast({ ...toast, id: yield* idOf(parts, run) }));
   }
 }

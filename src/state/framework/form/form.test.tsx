@@ -40,7 +40,18 @@ const order = simpleFormHandler(
     initialValues: { count: 1, owner: { name: 'Марина', age: 40 } },
   },
 );
-const duck = assembleDuck('tested', [order]);
+
+/** A form whose check finds fault with the whole of it, and not with a field. */
+const letter = simpleFormHandler('tested', 'letter', async (_: { text?: string }) => ({}), {
+  validation: {
+    v2: {
+      extraValidate({ text }, messages) {
+        messages[FORM_ERROR] = text ? undefined : 'Письмо пустое';
+      },
+    },
+  },
+});
+const duck = assembleDuck('tested', [order, letter]);
 
 const checkCode = ({ code }: { code?: string }) =>
   code ? { code: code.length !== 4 } : { [FORM_ERROR]: 'Введите код' };
@@ -168,6 +179,21 @@ it("a submit is prevented neither by errors of hidden fields nor by the platform
   expect(sent).toHaveLength(1);
   expect(selectForm(store.getState(), order.formName)?.refusal).toEqual({});
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
+});
+
+it('a form has one message: what came of the last submit, or else what is wrong with the whole form', async () => {
+  const letterOptions = { form: letter } satisfies ConnectOptions;
+  let alert: string | undefined;
+  const Letter = connectFunctionalComponent(({ formAlert }: BoundProps<typeof letterOptions>) => {
+    alert = formAlert;
+    return null;
+  }, letterOptions);
+  const { dispatch } = await renderScreen(duck, <Letter />);
+  expect(alert).toBe('Письмо пустое');
+  dispatch(letter.update({ error: 'Письмо не отправлено' }));
+  expect(alert).toBe('Письмо не отправлено');
+  dispatch(letter.formReset());
+  expect(alert).toBe('Письмо пустое');
 });
 
 it('a screen that opens again keeps the spinner of a running submit, and no error of the last one', async () => {

@@ -55,7 +55,7 @@ const loan = simpleFormHandler(
   'tested',
   'loan',
   ({ values }: { loan_id: number; values: Values }) => send(values),
-  { itemOf: ({ loan_id }) => loan_id },
+  { itemOf: ({ loan_id }) => loan_id, hasErrorToast: true },
 );
 
 const MONEY = { onSuccessUpdate: [account] };
@@ -193,6 +193,23 @@ it("every field gets the platform's message for it", async () => {
 });
 
 describe('a submit', () => {
+  it('removes what was said of the last one for the same loan, also as a toast', async () => {
+    const { store, until } = await start();
+    const toasts = () => getToasts(store.getState()).map(({ title }) => title);
+    const submitLoan = async (loan_id: number, fault?: object) => {
+      const undo = fault && platform.current.interfere(ROUTE, fault);
+      store.dispatch(loan.submit({ loan_id, values: VALUES }));
+      await until((state) => !loan.formSubmitting(state, loan_id));
+      undo?.();
+    };
+    await submitLoan(7, refusal({ non_field_errors: 'Уже поздно' }));
+    await submitLoan(8, refusal({ non_field_errors: 'Ещё рано' }));
+    expect(toasts()).toEqual(['Уже поздно', 'Ещё рано']);
+    await submitLoan(7);
+    expect(toasts()).toEqual(['Ещё рано']);
+    expect(selectForm(store.getState(), loan.formName)?.refusal ?? {}).toEqual({});
+  });
+
   it('can be cancelled before its request, and then shows no error', async () => {
     const { submit, record, countOf } = await start();
     const returnNothing = async () => undefined;

@@ -66,6 +66,7 @@ const VISIT_FIELD = typeOf('VISIT_FIELD');
 const TOUCH_FIELD = typeOf('TOUCH_FIELD');
 const SHOW_MESSAGES = typeOf('SHOW_MESSAGES');
 const SHOW_REFUSAL = typeOf('SHOW_REFUSAL');
+const REMOVE_REFUSAL = typeOf('REMOVE_REFUSAL');
 
 /** Sets the value of a field, even if no screen shows the form. */
 export const changeForm = (form: string, field: string, value: unknown) => ({
@@ -111,6 +112,9 @@ export const showRefusal = (form: string, fields: FormMessages, message: string)
   form,
   messages: { ...fields, [FORM_ERROR]: message },
 });
+
+/** Removes what `showRefusal` has shown. */
+export const removeRefusal = (form: string) => ({ type: REMOVE_REFUSAL, form });
 
 const fieldAction = (type: string) => (form: string, field: string) => ({ type, form, field });
 export const mountField = fieldAction(MOUNT_FIELD);
@@ -202,6 +206,7 @@ function formReducer(state: FormState, action: FormAction): FormState {
     case RESET:
       return { ...emptied(state), initial: state.initial, values: state.initial ?? {} };
     case OPEN:
+    case REMOVE_REFUSAL:
       return forgetRefusal(state);
     case MOUNT:
       return count(state, (action as ReturnType<typeof mountForm>).isOwner, 1);

@@ -83,7 +83,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
   const { noteLoss, settle, isFree } = settlementSteps<Body>(parts, (values, run) =>
     succeed({ status: 'OK' } as Answer & Envelope, values, run),
   );
-  const { refuse, handleError } = failureSteps(parts, noteLoss);
+  const { forgetFailure, refuse, handleError } = failureSteps(parts, noteLoss);
 
   function* submit(submitted: Values, run: Submit): Step {
     const { apiConvertValues, onBeforeSubmit, apiMethodExt } = parts;
@@ -93,6 +93,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     }
     run.values = values;
     yield* note(parts, run, { error: null, submitting: true, submittingValues: values });
+    yield* forgetFailure(run);
 
     if (onBeforeSubmit) {
       const ready = yield* call(onBeforeSubmit, values);

@@ -15,8 +15,8 @@ import { leadToLogin } from '../router';
 import type { Envelope } from '../simpleApiHandler';
 import type { Step } from '../types';
 
-import { hasFailureToast, tellByToast } from './failureToast';
-import { showRefusal } from './formState';
+import { hasFailureToast, removeFailureToast, tellByToast } from './failureToast';
+import { removeRefusal, showRefusal } from './formState';
 import { FormSubmitError, readReason } from './FormSubmitError';
 import { isLost } from './formUpdates';
 import { POSSIBLY_DONE, UNEXPECTED_FAILURE } from './messages';
@@ -118,6 +118,15 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
   }
 
   return {
+    /**
+     * Removes what the platform said of the last submit. A press of the form's own button has done that already, but not every
+     * submit begins with one.
+     */
+    *forgetFailure(run: Submit): Step {
+      yield* put(removeRefusal(parts.formName));
+      yield* removeFailureToast(parts, run);
+    },
+
     /** Handles an answer that isn't a success. It may also be missing, or say nothing, such as a gateway's page. */
     *refuse(answer: Answer | undefined, run: Submit): Step {
       const text = errorTextOf(answer);

@@ -42,6 +42,11 @@ type HandleSubmit<Fields = FormValues> = {
 };
 
 export type FormProps<Fields = FormValues> = FormStatus & {
+  /**
+   * The one message for `<FormAlert>`: what came of the last submit (`formError`), or else what is wrong with the whole form
+   * (`error`).
+   */
+  formAlert: string | undefined;
   handleSubmit: HandleSubmit<Fields>;
   /** Returns the name of a field of this form: `<TextInputField name={field('email')} />`. */
   field: (path: FieldPath<Fields>) => FieldName;
@@ -57,7 +62,12 @@ type Options = {
   itemOf?: (props: object) => FormItem | undefined;
 };
 
-type Given = { initialValues?: FormValues | null; onSubmit?: SubmitForm };
+type Given = {
+  initialValues?: FormValues | null;
+  onSubmit?: SubmitForm;
+  /** The error of the last submit. A form without a handler has none. */
+  formError?: string | null;
+};
 
 type Binding = {
   form: string;
@@ -144,10 +154,17 @@ export function withForm(
     const isMounted = useForm({ form, isOwner: !isPartial, item: itemOf(props), initial });
     const status = useSelector((state: StoreState) => selectFormStatus(state, form), shallowEqual);
     const handleSubmit = useHandleSubmit(props);
+    const formAlert = props.formError || status.error;
     // Nothing is drawn until the form is mounted, because the fields would have no values yet.
     return isMounted ? (
       <FormContext value={form}>
-        <Bound {...props} {...status} handleSubmit={handleSubmit} field={field} />
+        <Bound
+          {...props}
+          {...status}
+          formAlert={formAlert}
+          handleSubmit={handleSubmit}
+          field={field}
+        />
       </FormContext>
     ) : null;
   };

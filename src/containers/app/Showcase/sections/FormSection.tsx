@@ -18,14 +18,14 @@ function SignIn({
   field,
   handleSubmit,
   formSubmitting,
-  formError,
+  formAlert,
 }: BoundProps<typeof signInOptions>) {
   return (
     <>
       <Line>Войдите в песочницу: телефон 79260000058, пароль investor.</Line>
       <TextInputField name={field('username')} label="Телефон" keyboardType="phone-pad" />
       <PasswordInputField name={field('password')} label="Пароль" />
-      <FormAlert error={formError} />
+      <FormAlert error={formAlert} />
       <Button text="Войти" loading={formSubmitting} onClick={handleSubmit} />
     </>
   );
@@ -45,13 +45,13 @@ function Email({
   handleSubmit,
   pristine,
   invalid,
-  formError,
+  formAlert,
   formSubmitting,
 }: BoundProps<typeof emailOptions>) {
   return (
     <Loaded load={load}>
       <TextInputField name={field('email')} label="Адрес для писем" keyboardType="email-address" />
-      <FormAlert error={formError} />
+      <FormAlert error={formAlert} />
       <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
       <Line testID="email-status">
         {pristine ? 'Без изменений' : invalid ? 'Есть ошибки' : 'Можно сохранить'}

@@ -39,7 +39,7 @@ const toPercent = (rate: unknown) => formatPercentExt(rate as number);
 
 const options = { form: orderHandler } satisfies ConnectOptions;
 
-function Order({ field, handleSubmit, formSubmitting, formError }: BoundProps<typeof options>) {
+function Order({ field, handleSubmit, formSubmitting, formAlert }: BoundProps<typeof options>) {
   return (
     <>
       <TextInputField name={field('name')} label="Название" />
@@ -114,7 +114,7 @@ function Order({ field, handleSubmit, formSubmitting, formError }: BoundProps<ty
       <InputRow label="Согласен с условиями">
         <SwitchField name={field('consent')} accessibilityLabel="Согласен с условиями" />
       </InputRow>
-      <FormAlert error={formError} />
+      <FormAlert error={formAlert} />
       <Button text="Отправить" loading={formSubmitting} onClick={handleSubmit} />
     </>
   );
