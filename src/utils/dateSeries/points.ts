@@ -48,6 +48,4 @@ const byDate = (points: readonly DateSeriesPoint[]) =>
 export const firstDataAreaAccFn: PointsReducer = (points) => takeFirst(byDate(points));
 
 /** Takes the latest value of each name. Of several points of one day, the last in the list is the latest. */
-export const endDataAreaAccFn: PointsReducer = (points) =>
-  // eslint-disable-next-line unicorn/no-array-reverse -- reverses a copy; some phones have no `toReversed`
-  takeFirst(byDate(points).reverse());
+export const endDataAreaAccFn: PointsReducer = (points) => takeFirst(byDate(points).reverse());

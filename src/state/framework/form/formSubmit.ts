@@ -80,9 +80,13 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     yield* put(parts.success({ values: { response: answer, values, data, ...itemIn(run) } }));
   }
 
-  const { noteLoss, settle, isFree } = settlementSteps<Body>(parts, (values, run) =>
-    succeed({ status: 'OK' } as Answer & Envelope, values, run),
-  );
+  /** Ends a submit as a success that seemed to have failed. */
+  function* succeedLate(values: Body, run: Submit): Step {
+    yield* forgetFailure(run);
+    yield* succeed({ status: 'OK' } as Answer & Envelope, values, run);
+  }
+
+  const { noteLoss, settle, isFree } = settlementSteps<Body>(parts, succeedLate);
   const { forgetFailure, refuse, handleError } = failureSteps(parts, noteLoss);
 
   function* submit(submitted: Values, run: Submit): Step {

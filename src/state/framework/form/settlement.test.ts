@@ -6,7 +6,7 @@ import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
 import { clearGlobalFetchStates } from '../globalFetchState';
 import { simpleApiHandler } from '../simpleApiHandler';
-import { ADD_TOAST } from '../toasts';
+import { ADD_TOAST, getToasts } from '../toasts';
 
 import { simpleFormHandler } from './formHandlers';
 import { openForm } from './formState';
@@ -36,6 +36,7 @@ const payment = simpleFormHandler('tested', 'payment', send, {
   settledBy: [balance],
   wasDone: ({ amount }: Payment, state) => balance.selector(state) === 100 - amount,
   onSuccess: (_, { amount }) => void outcomes.push(`paid ${amount}`),
+  hasErrorToast: true,
 });
 const password = simpleFormHandler('tested', 'password', send, { onSuccessUpdate: [balance] });
 
@@ -116,11 +117,13 @@ it('whoever goes on pressing when the data come pays nothing before they have st
 });
 
 it('a lost submit ends as a success if the data show that it was carried out', async () => {
-  const { losePayment, sent } = await start();
+  const { store, losePayment, sent } = await start();
+  const countToasts = () => getToasts(store.getState()).length;
   await losePayment();
+  expect(countToasts()).toBe(1);
   answerWith(70);
   await eventually(() => outcomes.length > 0);
-  expect([sent(), outcomes]).toEqual([[30], ['paid 30']]);
+  expect([sent(), outcomes, countToasts()]).toEqual([[30], ['paid 30'], 0]);
 });
 
 it('the next investor on the phone can pay at once, and hears nothing of the lost payment', async () => {

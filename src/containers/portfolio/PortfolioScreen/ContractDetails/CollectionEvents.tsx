@@ -43,7 +43,6 @@ function CollectionEvent({ date, message, files }: ContractCollectionEvent) {
 export function CollectionEvents({ events }: { events: readonly ContractCollectionEvent[] }) {
   const styles = styleBuilder.use();
   return GROUPS.map(({ type, title }) => {
-    // eslint-disable-next-line unicorn/no-array-reverse -- reverses a copy; some phones have no `toReversed`
     const group = events.filter((event) => event.type === type).reverse();
     return (
       group.length > 0 && (
