@@ -37,5 +37,6 @@ it.each(['newer values', 'null in lists', 'empty members'] as const)(
     }
     expect(faults).toEqual([]);
   },
-  90_000,
+  // It draws some seventy screens, which takes two minutes if the machine has a lot else to do.
+  300_000,
 );
