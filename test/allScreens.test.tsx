@@ -12,9 +12,9 @@ const log = useLog();
 
 /** Lets the app take in all answers. */
 async function settle() {
-  await settled();
+  await settled(10);
   await eventually(() => platform.current.requests.every(({ status }) => status !== undefined));
-  await settled();
+  await settled(10);
 }
 
 // With the other ways to spoil an answer, nothing is loaded, and so nothing is drawn.
