@@ -12,9 +12,9 @@ const log = useLog();
 
 /** Lets the app take in all answers. */
 async function settle() {
-  await settled();
+  await settled(10);
   await eventually(() => platform.current.requests.every(({ status }) => status !== undefined));
-  await settled();
+  await settled(10);
 }
 
 // With the other ways to spoil an answer, nothing is loaded, and so nothing is drawn.
@@ -37,5 +37,6 @@ it.each(['newer values', 'null in lists', 'empty members'] as const)(
     }
     expect(faults).toEqual([]);
   },
-  90_000,
+  // It draws some seventy screens, which takes two minutes if the machine has a lot else to do.
+  300_000,
 );

@@ -2,7 +2,6 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 
 import * as listeners from './framework/listeners';
-import type { Listener } from './framework/listeners';
 import * as records from './framework/objectHandler';
 import * as persisted from './framework/persistedHandler';
 import type { Duck, Selector, StoreState } from './framework/types';
@@ -42,7 +41,7 @@ jest.spyOn(listeners, 'onEvery').mockImplementation((type, task) => {
   parts.push({ made: new Error(), isInStore: () => heard.has(listener) });
   return listener;
 });
-jest.spyOn(listeners, 'listen').mockImplementation((...given: readonly Listener[]) => {
+jest.spyOn(listeners, 'listen').mockImplementation((...given: readonly listeners.Listener[]) => {
   given.forEach((listener) => heard.add(listener));
   return listen(...given);
 });

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 
 import { Text } from '#/components/text/Text/Text';
@@ -123,10 +123,8 @@ it.each([
   if (chosenField) {
     fireEvent(screen.getByLabelText(chosenField), 'focus');
   }
-  const hasFocus = () => screen.getByLabelText('Введите новый пароль').props.autoFocus;
-  await waitFor(() => expect(hasFocus()).toBe(isFocused));
   await act(() => settled(1000));
-  expect(hasFocus()).toBe(isFocused);
+  expect(screen.getByLabelText('Введите новый пароль').props.autoFocus).toBe(isFocused);
 });
 
 it.each([
