@@ -44,7 +44,11 @@ async function openMarket(t: TestContext, accountId: number, visit: Visit = {}) 
   await allLoaded(page, sandbox);
   const latestRequests = watchRequests(page, sandbox);
   const takeRequests = async () =>
-    (await latestRequests()).map(({ method, path }) => `${method} ${path.replace(API, '')}`).sort();
+    (await latestRequests())
+      // The home screen reports its badge after five seconds, which may be the moment when it is left.
+      .filter(({ path }) => !path.endsWith('mark_seen'))
+      .map(({ method, path }) => `${method} ${path.replace(API, '')}`)
+      .sort();
   await page.getByRole('tab', { name: 'Рынок' }).tap();
   const card = button(page, loan_isin);
   await card.waitFor();

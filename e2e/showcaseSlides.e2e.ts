@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 
-import { restingPlace } from './rest';
+import { letAppWork, restingPlace } from './rest';
 import { openApp } from './support';
 
 type Point = { x: number; y: number };
@@ -23,8 +23,13 @@ void test('slides are turned by taps and swipes, but not by their buttons', asyn
   await page.getByText('Остановить').tap();
   const close = page.getByRole('button', { name: 'Закрыть' });
   await close.evaluate((element) => element.scrollIntoView());
-  const title = await restingPlace(page.getByText(FIRST));
-  const tapRightHalf = () => page.touchscreen.tap(title.x + 300, title.y + 100);
+  const { y: top } = await restingPlace(close);
+  const tapRightHalf = () => page.touchscreen.tap(320, top + 150);
+  // The first slide only lasts for two seconds, and may be over before the show has stopped.
+  while (!(await page.getByRole('heading', { name: FIRST }).isVisible())) {
+    await tapRightHalf();
+    await letAppWork(page, 3);
+  }
   await tapRightHalf();
   await expectReport('дальше', WITH_BUTTON);
   const button = page.getByRole('button', { name: 'Подробнее' });
