@@ -122,7 +122,8 @@ void test('an investor comes to a company from their portfolio, and reads the sa
     ({ company, id }) => company === contract.company && id !== contract.id,
   )!;
   await openTab(page, 'Портфель');
-  await page.getByLabel('Поиск').fill(other.loan_isin);
+  // The home screen, which stays in sight until the portfolio is drawn, has a button of the same name.
+  await page.getByRole('textbox', { name: 'Поиск' }).fill(other.loan_isin);
   const card = page.getByRole('button', { name: other.loan_isin });
   await card.tap();
   await press(page, 'О компании');

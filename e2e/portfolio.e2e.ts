@@ -132,7 +132,8 @@ void test('the portfolio keeps its place during a look at a company, and loads n
   await press(page, 'О компании');
   await card.waitFor({ state: 'hidden' });
   await press(page, 'Назад');
-  assert.equal((await restingPlace(card)).y, y);
+  await card.waitFor();
+  assert.equal((await card.boundingBox())!.y, y);
   await page.getByText('Остаток долга').waitFor();
 });
 
@@ -143,7 +144,7 @@ void test('an investor who comes back after minutes keeps their place, even if t
   await cards(page).first().waitFor();
   const pages = () => portfolioRequests(sandbox).flatMap(({ query }) => query.offset ?? []);
   await scrollUntil(page, () => pages().length === 4);
-  // The last page makes the list longer, and with it the last card another one.
+  // Until the last page is drawn, another card is the last one.
   await allLoaded(page, sandbox);
   await scroll(page, -1000);
   const { y } = await restingPlace(cards(page).last());
@@ -151,7 +152,7 @@ void test('an investor who comes back after minutes keeps their place, even if t
   sandbox.interfere(ROUTE, { status: 500, times: 1 });
   await leaveFor(page, 120);
   await page.getByText(/технические/).waitFor();
-  assert.equal((await restingPlace(cards(page).last())).y, y);
+  assert.equal((await cards(page).last().boundingBox())!.y, y);
 
   await scrollUntil(page, () => pages().length >= 9);
   await allLoaded(page, sandbox);
