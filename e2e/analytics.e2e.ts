@@ -19,11 +19,12 @@ import {
   readChart,
   sees,
   showTab,
-  watchRequests,
+  watchCharts,
 } from './charts';
 import { leaveFor, pull } from './gestures';
 import { choosePin } from './pin';
-import { openApp } from './support';
+import { allLoaded, holdAnswer, letAppWork } from './rest';
+import { openApp, until } from './support';
 
 const CHARTS = '/invest/api/portfolio/charts';
 
@@ -126,27 +127,28 @@ void test('after two minutes in another app everything is still there, though an
     .innerText();
 
   const undo = sandbox.interfere('GET /invest/api/public/indices/tolvaro', { status: 500 });
-  sandbox.interfere(`GET ${CHARTS}/indicies/tolvaro`, { delay: 1500, times: 1 });
+  const own = holdAnswer();
+  sandbox.interfere(`GET ${CHARTS}/indicies/tolvaro`, { hold: own.hold, times: 1 });
   const before = sandbox.requests.length;
+  const countOwn = () =>
+    sandbox.requests.slice(before).filter(({ path }) => path.endsWith('indicies/tolvaro')).length;
   await leaveFor(page, 120);
-  await page.waitForTimeout(700);
+  await until('the yield is loaded again', () => countOwn() > 0);
+  await letAppWork(page);
   await sees(page, header);
   assert.deepEqual((await readChart(page)).names, names);
-  await page.waitForTimeout(2000);
+  own.release();
+  await allLoaded(page, sandbox);
   await chartShows(page, { names, points: 366 });
   await sees(page, header);
-  const own = sandbox.requests
-    .slice(before)
-    .filter(({ path }) => path.endsWith('indicies/tolvaro'));
-  assert.equal(own.length, 1);
+  assert.equal(countOwn(), 1);
 
-  let answer = () => {};
-  const hold = new Promise<void>((resolve) => (answer = resolve));
-  sandbox.interfere('GET /invest/api/public/indices/external', { hold, times: 1 });
+  const external = holdAnswer();
+  sandbox.interfere('GET /invest/api/public/indices/external', { hold: external.hold, times: 1 });
   await press(page, 'Месяц');
-  await page.waitForTimeout(700);
+  await letAppWork(page);
   await chartShows(page, { names, points: 366 });
-  answer();
+  external.release();
   await chartShows(page, { names: names.filter((name) => name !== 'Tolvaro'), points: 32 });
   undo();
   await pull(page, 130);
@@ -159,7 +161,7 @@ void test('a period that fails leaves the old bars with their own dates, and is 
   await chartShows(page, { points: 13 });
   sandbox.interfere(`GET ${CHARTS}/balance_status`, { status: 500, times: 1 });
   await press(page, 'Неделя');
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   await chartShows(page, { points: 13 });
   await press(page, 'Неделя');
   await chartShows(page, { points: 7 });
@@ -170,19 +172,21 @@ for (const [id, days] of [
   [8100, 100],
 ] as const) {
   void test(`an investor of ${days} days sees charts or reads why there are none, and can always go on`, async (t) => {
-    const { page } = await openTab(t, 'Доходность', {
+    const { page, sandbox } = await openTab(t, 'Доходность', {
       path: `${SIGN_IN}?account=${id}`,
       width: 320,
     });
     for (const tab of ['Доходность', 'Баланс', 'Поступления', 'Календарь', 'NPL']) {
       await showTab(page, tab);
+      // Until then, the tab before may still be in sight.
+      await allLoaded(page, sandbox);
       const noData = page.getByText('Недостаточно данных для отображения :(');
       const content = page.getByTestId('chart').or(noData).first();
       await content.waitFor();
       const week = page.getByRole('button', { name: 'Неделя' });
       if (await week.isVisible()) {
         await week.tap();
-        await page.waitForTimeout(500);
+        await allLoaded(page, sandbox);
         await content.waitFor();
         await press(page, 'Месяц');
         await content.waitFor();
@@ -214,10 +218,11 @@ void test('a first top-up shows in charts that were empty before, and no date st
 void test('each tab loads its points once, and neither a second visit nor the legend loads any', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
-  const newRequests = watchRequests(page, sandbox);
+  const newRequests = watchCharts(page, sandbox);
   await page.getByText('События', { exact: true }).waitFor();
   await newRequests();
   await showTab(page, 'Аналитика');
+  await isDrawn(page);
   const first = [(await newRequests()).length];
   const tabs = ['Баланс', 'Поступления', 'Календарь', 'NPL'];
   for (const tab of tabs) {

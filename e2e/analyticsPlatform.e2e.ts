@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { isDeepStrictEqual } from 'node:util';
 
 import type { Page } from 'playwright-core';
 
@@ -14,11 +15,12 @@ import {
   readChart,
   sees,
   showTab,
-  watchRequests,
+  watchCharts,
 } from './charts';
 import { pull, scroll } from './gestures';
 import { choosePin } from './pin';
-import { openApp } from './support';
+import { allLoaded, letAppWork } from './rest';
+import { openApp, until } from './support';
 
 const PLATFORM = 'Статистика платформы';
 const PLATFORM_TABS = ['Все выдачи', 'Доходность', 'Риск', 'Винтажи', 'Статистика'];
@@ -65,8 +67,9 @@ void test('somebody without loans sees how the platform is doing, in every tab',
   await chartOf(page).locator('.apexcharts-bar-area').first().tap();
   const total = chartOf(page).locator('.apexcharts-tooltip').getByText('Общая сумма');
   await total.waitFor();
-  await page.waitForTimeout(300);
-  assert.ok(await total.evaluate((line) => line.getBoundingClientRect().bottom <= innerHeight));
+  await until('the box is in sight', () =>
+    total.evaluate((line) => line.getBoundingClientRect().bottom <= innerHeight),
+  );
   await press(page, 'Месяц');
   await chartShows(page, { points: 31 });
 
@@ -89,20 +92,27 @@ const colorsOf = (page: Page): Promise<string[]> =>
       ...(globalThis as unknown as { ChartOptions: { colors: string[] } }).ChartOptions.colors,
     ]);
 
+const hasColors = (page: Page, colors: string[]) =>
+  until(`the colours are ${colors.join()}`, async () =>
+    isDeepStrictEqual(await colorsOf(page), colors),
+  );
+
 void test('years and platforms can be hidden and shown again, and keep their colours', async (t) => {
   const { page, sandbox } = await openStatistics(t, 'Винтажи');
+  // Until then, the chart of the tab before may still be in sight.
+  await sees(page, 'Винтажный анализ');
   await isDrawn(page);
   const { names: years } = await readChart(page);
   const colors = await colorsOf(page);
   await press(page, years[1]!);
   await chartShows(page, { names: years.filter((_, index) => index !== 1) });
-  assert.deepEqual(
-    await colorsOf(page),
+  await hasColors(
+    page,
     colors.filter((_, index) => index !== 1),
   );
   await press(page, years[1]!);
   await chartShows(page, { names: years });
-  assert.deepEqual(await colorsOf(page), colors);
+  await hasColors(page, colors);
 
   await showTab(page, 'Статистика');
   await chartShows(page, { names: ['Tolvaro', 'Три берега', 'Копна', 'Окоём', 'Синичка'] });
@@ -132,6 +142,7 @@ void test('a tab that could not be loaded says so, and loads when it is pulled',
   const failing = PLATFORM_TABS.filter((tab) => tab !== 'Доходность');
   for (const tab of failing) {
     await showTab(page, tab);
+    await allLoaded(page, sandbox);
     await failure.waitFor();
   }
   // Only the chart is missing there.
@@ -140,10 +151,11 @@ void test('a tab that could not be loaded says so, and loads when it is pulled',
   for (const tab of failing.toReversed()) {
     await showTab(page, tab);
     // Chromium never answers a touch on the page of a chart that is still loading.
+    await allLoaded(page, sandbox);
     await Promise.any([failure.waitFor(), isDrawn(page)]);
     await pull(page, 200);
+    await failure.waitFor({ state: 'detached' });
     await isDrawn(page);
-    assert.equal(await failure.count(), 0);
   }
 });
 
@@ -163,10 +175,11 @@ async function countChartPages(page: Page) {
 void test('each tab loads its data once, and leaves no chart behind', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
-  const newRequests = watchRequests(page, sandbox);
+  const newRequests = watchCharts(page, sandbox);
   await page.getByText('События', { exact: true }).waitFor();
   await newRequests();
   await showTab(page, 'Аналитика');
+  await isDrawn(page);
   await newRequests();
   const visit = async (tabs: readonly string[]) => {
     const counts: Record<string, number> = {};
@@ -216,7 +229,7 @@ void test('a link opens its tab and page, and a press on the other page leads th
     }, query);
   const areOpen = async (...names: string[]) => {
     // A page may open and close again at once.
-    await page.waitForTimeout(300);
+    await letAppWork(page);
     for (const name of names) {
       await page.getByRole('tab', { name, exact: true, selected: true }).last().waitFor();
     }

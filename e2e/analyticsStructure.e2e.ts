@@ -18,6 +18,7 @@ import {
   showTab,
 } from './charts';
 import { leaveFor, pull } from './gestures';
+import { allLoaded } from './rest';
 
 /** Reads amounts such as "1 004 609,13 ₽ (2,7%)", and returns them in kopecks. */
 const kopecksOf = (text: string) => Number(text.replace(/₽.*$/, '').replaceAll(/[\s,]/g, ''));
@@ -112,7 +113,7 @@ void test('a ring that changes while another screen covers it is whole when it i
   await chartOf(page).locator('#chart').waitFor({ state: 'hidden' });
   accountOf(sandbox).money.free += 1000;
   await leaveFor(page, 120);
-  await page.waitForTimeout(2000);
+  await allLoaded(page, sandbox);
   await page.getByRole('button', { name: 'Назад' }).last().tap();
   await chartOf(page)
     .locator('.apexcharts-datalabel-value')
@@ -171,6 +172,7 @@ void test('a tab that could not be loaded says so, and loads when it is pulled',
     ['Сбалансированность', 'Компаний в портфеле'],
   ] as const) {
     await showTab(page, tab);
+    await allLoaded(page, sandbox);
     await failure.waitFor();
     assert.equal(await page.getByText(content).count(), 0);
   }

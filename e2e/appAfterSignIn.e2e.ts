@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
+import { allLoaded, holdAnswer } from './rest';
 import { acceptLink, allStored, openApp } from './support';
 
 void test('a new investor is asked for an e-mail, notifications and identification, one after the other and once', async (t) => {
@@ -43,14 +44,15 @@ void test('an investor who goes on before the answers come is asked for nothing 
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, keepsOffer: true });
   sandbox.world.accounts[0].info.email = '';
   await page.getByText('Введите новый PIN-код').waitFor();
-  sandbox.interfere('*', { delay: 1000 });
+  const { hold, release } = holdAnswer();
+  sandbox.interfere('*', { hold });
   await choosePin(page);
   await page.getByRole('button', { name: 'Настройки' }).tap();
   await page.getByText('Безопасность', { exact: true }).tap();
   const password = page.getByLabel('Текущий пароль', { exact: true });
   await password.fill('investor');
-  // The answers come one after the other within five seconds.
-  await page.waitForTimeout(6000);
+  release();
+  await allLoaded(page, sandbox);
   assert.equal(await page.getByRole('dialog').count(), 0);
   assert.equal(await password.inputValue(), 'investor');
 });

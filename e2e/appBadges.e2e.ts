@@ -1,10 +1,9 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin } from './pin';
-import { openApp } from './support';
+import { openApp, until } from './support';
 
 void test('badges lead to what is new, and count down once it was seen', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
@@ -21,7 +20,10 @@ void test('badges lead to what is new, and count down once it was seen', async (
   await page.getByText('Стратегия1').waitFor();
   await page.getByText('Стратегия', { exact: true }).waitFor();
   await iconShows(2);
-  assert.equal(sandbox.world.accounts[0].badges[1]?.status, 'seen');
+  await until(
+    'the platform knows what was seen',
+    () => sandbox.world.accounts[0].badges[1]?.status === 'seen',
+  );
 
   await page.getByRole('button', { name: 'Назад' }).tap();
   await page.getByRole('button', { name: 'Автоинвест', exact: true }).waitFor();

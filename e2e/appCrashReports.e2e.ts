@@ -8,8 +8,9 @@ import { expoEnvironment } from '../scripts/build';
 import { run } from '../scripts/processes';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
+import { letAppWork } from './rest';
 import { codeWindow, confirm } from './sms';
-import { openApp } from './support';
+import { openApp, until } from './support';
 
 void test('a crash report names the reason and the investor, but no password, PIN, code or token', async (t) => {
   const { page, sandbox } = await openApp(t, {
@@ -27,9 +28,7 @@ void test('a crash report names the reason and the investor, but no password, PI
   await choosePin(page);
 
   const reasons = () => crashReports.map(({ content }) => String(content.fingerprint));
-  while (!reasons().includes('server-unavailable')) {
-    await page.waitForTimeout(50);
-  }
+  await until('the outage is reported', () => reasons().includes('server-unavailable'));
   const code = sms[0]?.code ?? '';
   const texts: string[] = [];
   JSON.stringify(crashReports, (_, value) => {
@@ -54,18 +53,12 @@ void test('an error that nothing catches is reported, even if the app has only b
     path: '/?reports',
     expectedErrors: /a late fault|an early fault/,
   });
-  async function isReported(fault: string) {
-    const { crashReports } = sandbox.world;
-    const isThere = () => JSON.stringify(crashReports).includes(fault);
-    for (let tries = 0; tries < 200 && !isThere(); tries += 1) {
-      await page.waitForTimeout(50);
-    }
-    return isThere();
-  }
+  const isReported = (fault: string) =>
+    until(`${fault} is reported`, () => JSON.stringify(sandbox.world.crashReports).includes(fault));
 
   await page.getByTestId('login-slides').waitFor();
   await page.evaluate(() => void Promise.reject(new Error('a late fault')));
-  assert.ok(await isReported('a late fault'));
+  await isReported('a late fault');
 
   await page.addInitScript(() => {
     const find = document.getElementById.bind(document);
@@ -77,7 +70,7 @@ void test('an error that nothing catches is reported, even if the app has only b
     };
   });
   await page.reload();
-  assert.ok(await isReported('an early fault'));
+  await isReported('an early fault');
 });
 
 void test('an Android phone reports an error at the start, though its build lacks parts of the SDK', async () => {
@@ -135,7 +128,11 @@ void test('failing answers that repeat what was sent bring no secret into the lo
     await step();
     await (await answer).finished();
   }
-  const typeCode = () => page.keyboard.type(sms.at(-1)?.code ?? '', { delay: 20 });
+  async function typeCode() {
+    // Digits that are typed while the window still slides in would be lost.
+    await page.getByLabel('Код подтверждения').and(page.locator(':focus')).waitFor();
+    await page.keyboard.type(sms.at(-1)?.code ?? '', { delay: 20 });
+  }
 
   await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
   for (const [status, secret] of [
@@ -163,7 +160,7 @@ void test('failing answers that repeat what was sent bring no secret into the lo
     await choosePin(page);
   });
 
-  await page.waitForTimeout(500);
+  await letAppWork(page);
 
   const addresses = sandbox.requests.map(({ path, query }) => [path, query]);
   const told = JSON.stringify([lines, crashReports, analytics, addresses, page.url()]);
@@ -184,9 +181,7 @@ void test('the phone registers at the platform by the same id, however often the
   await page.getByText('Введите PIN-код').waitFor();
   await enterPin(page, PIN);
   await tabs(page).waitFor();
-  while (registeredDevices.length < 2) {
-    await page.waitForTimeout(50);
-  }
+  await until('the phone has registered twice', () => registeredDevices.length >= 2);
   const [first, second] = registeredDevices;
   assert.ok(first?.device_uuid);
   assert.deepEqual(second, first);

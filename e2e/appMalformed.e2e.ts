@@ -10,23 +10,24 @@ import { formatAmountText } from '../src/utils/format/numbers';
 
 import { leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad } from './pin';
-import { openApp } from './support';
+import { letAppWork } from './rest';
+import { openApp, until } from './support';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-
-/** The time in which the app takes in the answers to all that it has asked for. */
-const takeIn = (page: Page) => page.waitForTimeout(700);
 
 /** Presses what the app offers after a failure, until the investor sees what they expect. */
 async function recover(page: Page, expected: Locator) {
   const wayOut = page.getByRole('button', { name: /^(Повторить|Назад)$/ }).first();
-  while (!(await expected.isVisible())) {
+  await until('the investor sees what they expect', async () => {
+    if (await expected.isVisible()) {
+      return true;
+    }
     if (await wayOut.isVisible()) {
       // The button may go at this moment, because the app tries again by itself.
       await wayOut.tap({ timeout: 1000 }).catch(() => {});
     }
-    await page.waitForTimeout(100);
-  }
+    return false;
+  });
 }
 
 async function expectMoneyAndLoans(page: Page, { accounts: [account] }: World) {
@@ -49,7 +50,7 @@ void test('whatever is wrong with the answers during use, all is well once they 
     const undo = sandbox.interfere('*', { malformed });
     // After more than a minute, everything is loaded again.
     await leaveFor(page, 90);
-    await takeIn(page);
+    await letAppWork(page);
     undo();
     await expectMoneyAndLoans(page, sandbox.world);
   }
@@ -61,7 +62,7 @@ void test('whatever is wrong with the answers at the start, all is well once the
   for (const malformed of MALFORMATIONS) {
     const undo = sandbox.interfere('*', { malformed });
     await page.reload();
-    await takeIn(page);
+    await letAppWork(page);
     undo();
     await recover(page, pinPad(page));
     await enterPin(page, PIN);

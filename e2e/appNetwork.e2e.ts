@@ -7,6 +7,7 @@ import { SIGN_IN } from '../sandbox/server';
 
 import { showListButtons } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded, holdAnswer, letAppWork } from './rest';
 import { allStored, openApp } from './support';
 
 const HEALTH = 'GET /invest/api/health/check/v1';
@@ -24,15 +25,15 @@ void test('a start while the platform is down says so, and goes on once it is ba
   await page.getByText(NO_SERVER).waitFor();
 
   undo();
-  let letServerAnswer = () => {};
-  sandbox.interfere(HEALTH, { hold: new Promise<void>((resolve) => (letServerAnswer = resolve)) });
+  const { hold, release } = holdAnswer();
+  sandbox.interfere(HEALTH, { hold });
   const { length } = sandbox.requests;
   await retry(page).tap();
   const busyButton = page.locator('[role=button][aria-busy=true]');
   await busyButton.waitFor();
   // A second press before the answer must not send a second request.
   await busyButton.dispatchEvent('click');
-  letServerAnswer();
+  release();
   await startScreen(page).waitFor();
   const checks = sandbox.requests.slice(length).filter(({ path }) => path.endsWith('/check/v1'));
   assert.equal(checks.length, 1);
@@ -80,18 +81,16 @@ void test('an investor whose connection breaks for a second goes on with all tha
   await page.context().setOffline(true);
   await page.getByText(NO_INTERNET).waitFor();
   await page.context().setOffline(false);
-  let letAccountLoad = () => {};
-  sandbox.interfere('GET /invest/api/account/info', {
-    hold: new Promise<void>((resolve) => (letAccountLoad = resolve)),
-  });
+  const { hold, release } = holdAnswer();
+  sandbox.interfere('GET /invest/api/account/info', { hold });
   const accountRequest = page.waitForRequest(/account\/info/);
   await retry(page).tap();
   await accountRequest;
   // The platform was reached, so nothing may say that it is down while the account is being loaded.
-  await page.waitForTimeout(300);
+  await letAppWork(page);
   await page.locator('[role=button][aria-busy=true]', { hasText: 'Повторить' }).waitFor();
   assert.ok(await page.getByText(NO_INTERNET).isVisible());
-  letAccountLoad();
+  release();
   await page.getByRole('button', { name: 'Применить' }).tap();
   assert.equal(await page.getByLabel('Поиск').inputValue(), 'Строй');
   // What couldn't be loaded before has loaded by itself.
@@ -109,7 +108,7 @@ void test('a version that is too old says so, and nothing leads away from that s
   await page.keyboard.press('Escape');
   await page.context().setOffline(true);
   // Another screen would have opened within this time.
-  await page.waitForTimeout(500);
+  await letAppWork(page);
   assert.ok(await title.isVisible());
   assert.equal(await page.getByText(NO_INTERNET).count(), 0);
 });
@@ -126,7 +125,7 @@ void test('a version that will soon be too old reminds the investor every four d
   await allStored(page);
   await page.reload();
   await startScreen(page).waitFor();
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.equal(await reminder.count(), 0);
 
   const fourDays = 4 * 86_400_000;

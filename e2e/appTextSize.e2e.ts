@@ -6,6 +6,7 @@ import type { Locator } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin } from './pin';
+import { allLoaded } from './rest';
 import { acceptLink, openApp } from './support';
 
 /** The place of the text itself, which may reach out of its element, and in how many lines it stands. */
@@ -64,10 +65,12 @@ void test('large letters have room on a small phone', async (t) => {
 });
 
 void test('amounts leave long names of loans as much room as they need', async (t) => {
-  const { page } = await openApp(t, { width: 393, textScale: 1.3, path: SIGN_IN });
+  const { page, sandbox } = await openApp(t, { width: 393, textScale: 1.3, path: SIGN_IN });
   await choosePin(page);
   await page.evaluate(() => (location.hash = 'push=all-loan-requests'));
   await page.getByRole('heading', { name: 'Выданные кредиты' }).waitFor();
+  // The list moves while it is loading, and the parts of a card are measured one after the other.
+  await allLoaded(page, sandbox);
   const isAmountBelow = async (name: string) => {
     const card = page.getByRole('button', { name: new RegExp(`^${name}`) });
     const place = await placeOf(card.getByText(name));

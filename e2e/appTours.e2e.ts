@@ -4,10 +4,10 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
-import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
-import { openApp } from './support';
+import { allLoaded } from './rest';
+import { openApp, until } from './support';
 
 /** How many steps the tour has, by the tariff of the account. */
 const REGULAR = 15;
@@ -44,6 +44,8 @@ void test('a tour leads across screens, waits during a restart, and can be ended
   await press(page, 'Далее');
   await step(page, 4, REGULAR).waitFor();
 
+  // A restart in the middle of a request might cut it off.
+  await allLoaded(page, sandbox);
   await page.reload();
   await enterPin(page, PIN);
   await page.getByRole('button', { name: 'Настройки' }).tap();
@@ -60,8 +62,11 @@ void test('a tour leads across screens, waits during a restart, and can be ended
   await page.getByText('Пропустить обучение').tap();
   await welcome(page).waitFor({ state: 'detached' });
   await tabs(page).tap();
-  assert.equal(onboarding.steps.length, REGULAR);
+  await until('all steps are done', () => onboarding.steps.length === REGULAR);
 });
+
+/** The steps on the screens of the market and the portfolio, with which both tours end. */
+const LAST_TITLES = ['Первичный рынок', 'Вторичный рынок', 'Портфель'];
 
 for (const { tariff, account, count } of [
   { tariff: 'Standard', account: 2042, count: REGULAR },
@@ -73,25 +78,20 @@ for (const { tariff, account, count } of [
     await choosePin(page);
     const { onboarding } = sandbox.world.accounts.find(({ info }) => info.id === account)!;
     await followTour(page, count);
-    for (let number = 5; number <= count - 2; number += 1) {
+    const firstOfLast = count - LAST_TITLES.length + 1;
+    for (let number = 5; number < firstOfLast; number += 1) {
       await press(page, 'Далее');
       await step(page, number, count).waitFor();
     }
-    await page.getByRole('heading', { name: 'Первичный рынок' }).waitFor();
-    await press(page, 'Далее');
-    await step(page, count - 2, count).waitFor({ state: 'detached' });
-
-    // The step before the last one explains the secondary market, which the app doesn't show yet.
-    await page.waitForTimeout(500);
-    onboarding.steps.push(OnboardingStepKey.MarketExchangeRequests);
-    await page.reload();
-    await enterPin(page, PIN);
-    await page.getByRole('tab', { name: 'Портфель' }).tap();
-    await step(page, count, count).waitFor();
+    for (const [index, title] of LAST_TITLES.entries()) {
+      await press(page, 'Далее');
+      await step(page, firstOfLast + index, count).waitFor();
+      await page.getByRole('dialog', { name: title, exact: true }).last().waitFor();
+    }
+    await page.getByRole('tab', { name: 'Портфель', selected: true }).waitFor();
     await press(page, 'Завершить');
     await step(page, count, count).waitFor({ state: 'detached' });
-    await page.waitForTimeout(500);
-    assert.equal(onboarding.steps.length, count);
+    await until('all steps are done', () => onboarding.steps.length === count);
   });
 }
 

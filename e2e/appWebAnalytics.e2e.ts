@@ -1,16 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { openApp } from './support';
+import { openApp, until } from './support';
 
 void test('the web analytics hear which screens a visitor sees, and how far they get', async (t) => {
   const { page, sandbox } = await openApp(t);
   const { analytics } = sandbox.world;
-  const reported = async (what: string) => {
-    while (!JSON.stringify(analytics).includes(what)) {
-      await page.waitForTimeout(50);
-    }
-  };
+  const reported = (what: string) =>
+    until(`${what} is reported`, () => JSON.stringify(analytics).includes(what));
   const valuesOf = (wanted: string) =>
     analytics
       .filter(({ command }) => command === wanted)

@@ -7,6 +7,7 @@ import { SIGN_IN, type Sandbox } from '../sandbox/server';
 import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
+import { allLoaded } from './rest';
 import { openApp, type Visit } from './support';
 
 const EDIT = 'POST /invest/api/autoinvest/edit';
@@ -122,11 +123,12 @@ void test('autoinvest loads everything once, and a change loads only what it may
     );
   assert.deepEqual(counts(), [1, 1, 1, 0]);
   const others = () => ['account/details', 'account/alerts'].map((path) => countOf(sandbox, path));
+  await allLoaded(page, sandbox);
   const before = others();
   await press(page, 'Сменить стратегию');
   await page.getByRole('radio', { name: /^Консервативная/ }).tap();
   await page.getByText('У вас активирована Консервативная стратегия.').waitFor();
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.deepEqual(counts(), [1, 2, 1, 1]);
   assert.deepEqual(
     others(),

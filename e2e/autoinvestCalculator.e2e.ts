@@ -7,6 +7,7 @@ import { SIGN_IN } from '../sandbox/server';
 
 import { drag } from './gestures';
 import { choosePin } from './pin';
+import { letAppWork } from './rest';
 import { openApp } from './support';
 
 const follow = (page: Page, route: string) =>
@@ -19,7 +20,7 @@ const textOf = (page: Page, name: string | RegExp) =>
 /** Moves a thumb, and waits until it has come to rest. */
 async function move(page: Page, name: string, distance: number) {
   await drag(page, slider(page, name), distance);
-  await page.waitForTimeout(300);
+  await letAppWork(page);
 }
 
 /** What the calculator expects an investor to earn in a year. */

@@ -8,7 +8,8 @@ import { OnboardingStepKey } from '../src/state/onboarding/stepKeys';
 
 import { drag, leaveFor, scroll } from './gestures';
 import { choosePin } from './pin';
-import { openApp, type Visit } from './support';
+import { allLoaded, letAppWork, restingPlace } from './rest';
+import { openApp, until, type Visit } from './support';
 
 const EDIT = 'POST /invest/api/autoinvest/edit';
 
@@ -50,7 +51,7 @@ void test('a Regular investor is asked before a change ends the strategy', async
   const { page, autoinvest } = await openSettings(t, 2042, { theme: 'dark', width: 320 });
   const term = page.getByRole('slider', { name: 'Срок займов до' });
   await drag(page, term, -100);
-  await page.waitForTimeout(300);
+  await letAppWork(page);
   const chosen = await term.getAttribute('aria-valuetext');
   assert.match(chosen ?? '', /^\d+ мес$/);
   await press(page, 'Сохранить');
@@ -74,7 +75,7 @@ for (const os of ['ios', 'android'] as const) {
         await page.getByRole('option', { name: '35М' }).dispatchEvent('click');
         await page.getByRole('option', { name: '35М', selected: true }).waitFor();
         // The wheel must come to rest before the window closes.
-        await page.waitForTimeout(500);
+        await letAppWork(page);
       } else {
         await page.getByLabel('Максимальная срочность').selectOption('35 месяцев');
       }
@@ -108,17 +109,16 @@ void test('a refusal, a lost answer and a minute in another app cost an investor
   await safe(page).fill('7000');
 
   await scroll(page, 300);
-  await page.waitForTimeout(300);
-  const place = async () => (await switchOf(page, 'Сейф').boundingBox())?.y;
+  const place = () => restingPlace(switchOf(page, 'Сейф'));
   const before = await place();
   const loads = () =>
     sandbox.requests.filter(({ path }) => path === '/invest/api/autoinvest/settings').length;
   const count = loads();
   await leaveFor(page, 70);
-  await page.waitForTimeout(1000);
-  assert.ok(loads() > count);
+  await until('the settings are loaded again', () => loads() > count);
+  await allLoaded(page, sandbox);
   assert.equal(await safe(page).inputValue(), '7 000');
-  assert.equal(await place(), before);
+  assert.deepEqual(await place(), before);
   await switchOf(page, 'Рантье')
     .and(page.getByRole('switch', { checked: true }))
     .waitFor();

@@ -5,7 +5,8 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
 import { choosePin } from './pin';
-import { openApp, type Visit } from './support';
+import { watchRequests } from './rest';
+import { openApp, PATIENCE, type Visit } from './support';
 
 /** What the library draws for each line, or for each part of a bar. */
 const SHAPES = '.apexcharts-series path[d]';
@@ -59,7 +60,7 @@ export const readChart = (page: Page): Promise<Told> =>
 /** Waits until the chart shows what is expected of it. */
 export async function chartShows(page: Page, expected: Partial<Told>) {
   let told: Partial<Told> = {};
-  for (let patience = 100; patience > 0; patience -= 1) {
+  for (const end = performance.now() + PATIENCE; performance.now() < end;) {
     const all = await readChart(page).catch(() => undefined);
     told = Object.fromEntries(
       Object.keys(expected).map((name) => [name, all?.[name as keyof Told]]),
@@ -90,17 +91,11 @@ export const sees = (page: Page, text: string) =>
 export const accountOf = ({ world }: Sandbox, id = 1017) =>
   world.accounts.find(({ info }) => info.id === id)!;
 
-/** Returns a function that lists the requests for charts since its last call, once the screen is quiet. */
-export function watchRequests(page: Page, { requests }: Sandbox) {
-  let countBefore = 0;
-  return async () => {
-    for (let count = -1; count < requests.length; await page.waitForTimeout(500)) {
-      count = requests.length;
-    }
-    const recent = requests.slice(countBefore);
-    countBefore = requests.length;
-    return recent
+/** Returns a function that waits until all is loaded, and lists the requests for charts since its last call. */
+export function watchCharts(page: Page, sandbox: Sandbox) {
+  const latestRequests = watchRequests(page, sandbox);
+  return async () =>
+    (await latestRequests())
       .map(({ path }) => path)
       .filter((path) => /charts|indices|stats|portfolio|account$|notifications\/v3/.test(path));
-  };
 }

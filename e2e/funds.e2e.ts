@@ -9,6 +9,7 @@ import { accountDetails } from '../sandbox/world/accountDetails';
 
 import { choosePin } from './pin';
 import { scanSavedFile, scanScreen } from './qrCode';
+import { allLoaded, holdAnswer, letAppWork, watchRequests } from './rest';
 import { openApp, type Visit } from './support';
 
 const REQUEST = 'POST /invest/api/account/sbp/request';
@@ -143,19 +144,16 @@ void test('after a refusal and a lost answer, the investor tries again with the 
 
 void test('an investor never meets the QR code of an earlier visit', async (t) => {
   const { page, sandbox } = await openTopUp(t);
-  let answer = () => {};
-  const hold = new Promise<void>((resolve) => (answer = resolve));
+  const { hold, release } = holdAnswer();
   sandbox.interfere(REQUEST, { hold, times: 1 });
   await amountField(page).fill('5000');
   await pressTopUp(page);
   await goBack(page);
   await pressTopUp(page);
   await amountField(page).waitFor();
-  const answered = page.waitForResponse(/sbp\/request/);
-  answer();
-  await answered;
+  release();
   // An old code would have opened within this time.
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.equal(await qrWindow(page).count(), 0);
 
   await pressTopUp(page);
@@ -165,15 +163,14 @@ void test('an investor never meets the QR code of an earlier visit', async (t) =
   await page.getByRole('tab', { name: 'Главная' }).tap();
   await pressTopUp(page);
   await amountField(page).waitFor();
-  await page.waitForTimeout(500);
+  await letAppWork(page);
   assert.equal(await qrWindow(page).count(), 0);
   assert.equal(await amountField(page).inputValue(), '5000');
 });
 
 void test('the next account gets neither the QR code nor the amount of the one before', async (t) => {
   const { page, sandbox } = await openTopUp(t);
-  let answer = () => {};
-  const hold = new Promise<void>((resolve) => (answer = resolve));
+  const { hold, release } = holdAnswer();
   sandbox.interfere(REQUEST, { hold });
   await amountField(page).fill('5000');
   await pressTopUp(page);
@@ -184,8 +181,8 @@ void test('the next account gets neither the QR code nor the amount of the one b
   await page.getByText('Аккаунт успешно изменен').waitFor();
   await pressTopUp(page);
   await amountField(page).waitFor();
-  answer();
-  await page.waitForTimeout(500);
+  release();
+  await allLoaded(page, sandbox);
   assert.equal(await qrWindow(page).count(), 0);
   assert.equal(await amountField(page).inputValue(), '');
 });
@@ -195,16 +192,12 @@ void test('the screen asks for its configuration and the latest balance when it 
   await choosePin(page);
   await page.getByText('Не сейчас').tap();
   await seeBalance(page, sandbox);
-  await page.waitForTimeout(1000);
-  const before = sandbox.requests.length;
+  await allLoaded(page, sandbox);
+  const newRequests = watchRequests(page, sandbox);
   await pressTopUp(page);
   await amountField(page).waitFor();
-  await page.waitForTimeout(1000);
-  assert.deepEqual(
-    sandbox.requests
-      .slice(before)
-      .map(({ path }) => path)
-      .sort(),
-    ['/invest/api/account/details', '/invest/api/account/sbp/configuration'],
-  );
+  assert.deepEqual((await newRequests()).map(({ path }) => path).sort(), [
+    '/invest/api/account/details',
+    '/invest/api/account/sbp/configuration',
+  ]);
 });

@@ -25,6 +25,8 @@ const pressOften = (page: Page, name: string) =>
 /** Does something that opens a page outside the app, and returns the text of that page. */
 async function readOpened(page: Page, open: () => Promise<void>): Promise<string> {
   const [opened] = await Promise.all([page.waitForEvent('popup'), open()]);
+  // Until the page has come, it is empty.
+  await opened.getByText(/./).first().waitFor();
   const text = await opened.locator('body').innerText();
   await opened.close();
   return text;

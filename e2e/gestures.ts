@@ -72,14 +72,20 @@ export async function drag(page: Page, element: Locator, distance: number) {
   const devtools = await page.context().newCDPSession(page);
   const y = box.y + box.height / 2;
   const start = box.x + box.width / 2;
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as [] });
-  await touch('touchStart', [{ x: start, y }]);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number, timestamp?: number) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y }],
+      timestamp,
+    });
+  // A row of cards goes by the finger's speed, so that must be the same on a slow machine.
+  const startTime = Date.now() / 1000;
+  await touch('touchStart', start, startTime);
   for (let step = 1; step <= 5; step += 1) {
-    await touch('touchMove', [{ x: start + (distance * step) / 5, y }]);
+    await touch('touchMove', start + (distance * step) / 5, startTime + step * 0.016);
   }
   // Lifted while it still moves, the finger would throw the page, and the browser would take the next tap as a stop.
   await page.waitForTimeout(150);
-  await touch('touchMove', [{ x: start + distance, y }]);
-  await touch('touchEnd', []);
+  await touch('touchMove', start + distance);
+  await touch('touchEnd');
 }

@@ -8,8 +8,9 @@ import { accountDetails } from '../sandbox/world/accountDetails';
 
 import { applyFilter, pull, scroll, showListButtons } from './gestures';
 import { choosePin, tabs } from './pin';
+import { letAppWork, watchRequests } from './rest';
 import { confirm } from './sms';
-import { openApp } from './support';
+import { openApp, until } from './support';
 
 const API = '/invest/api';
 
@@ -69,17 +70,14 @@ void test('an investor finds the new terms of a loan among the events, and refus
 const HOME_REQUEST =
   /^\/(account\/(alerts|cashback|details|features|info|notifications\/v3)|public\/(currencies|stats)|stories)$/;
 
-/** Returns a function that waits until the home screen is quiet, and lists what it has requested since the last call. */
-function watchHome(page: Page, { requests }: Sandbox) {
-  let countBefore = 0;
-  return async () => {
-    for (let count = -1; count < requests.length; await page.waitForTimeout(700)) {
-      count = requests.length;
-    }
-    const paths = requests.slice(countBefore).map(({ path }) => path.replace(API, ''));
-    countBefore = requests.length;
-    return paths.filter((path) => HOME_REQUEST.test(path)).sort();
-  };
+/** Returns a function that waits until all is loaded, and lists what the home screen has requested since its last call. */
+function watchHome(page: Page, sandbox: Sandbox) {
+  const latestRequests = watchRequests(page, sandbox);
+  return async () =>
+    (await latestRequests())
+      .map(({ path }) => path.replace(API, ''))
+      .filter((path) => HOME_REQUEST.test(path))
+      .sort();
 }
 
 void test('the home screen loads everything once, and again only when it is pulled down', async (t) => {
@@ -153,13 +151,9 @@ void test('an investor learns nothing of lost requests whose answers they would 
     .waitFor();
   const isLost = (route: string) =>
     sandbox.requests.some(({ method, path }) => `${method} ${path}` === route);
-  for (let rest = 100; rest > 0 && !unseen.every(isLost); rest--) {
-    await page.waitForTimeout(100);
+  for (const route of unseen) {
+    await until(`${route} is lost`, () => isLost(route));
   }
-  assert.deepEqual(
-    unseen.filter((route) => !isLost(route)),
-    [],
-  );
-  await page.waitForTimeout(300);
+  await letAppWork(page);
   assert.deepEqual(toasts.filter(Boolean), []);
 });

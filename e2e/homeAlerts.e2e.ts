@@ -7,7 +7,8 @@ import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
 import { drag, leaveFor, scroll } from './gestures';
 import { choosePin, enterPin, PIN, pinPad } from './pin';
-import { allStored, openApp } from './support';
+import { allLoaded, holdAnswer, letAppWork, restingPlace } from './rest';
+import { allStored, openApp, until } from './support';
 
 /** The card of an alert, if it is the one that the row shows now. Some stories have the same titles. */
 const card = (page: Page, title: string) =>
@@ -23,7 +24,7 @@ async function swipeTo(page: Page, title: string) {
   await page.getByText('Задержки платежей').first().waitFor({ state: 'attached' });
   for (let swipes = 0; swipes < 9 && (await card(page, title).count()) === 0; swipes += 1) {
     await drag(page, page.getByTestId('carousel-content-container'), -140);
-    await page.waitForTimeout(700);
+    await letAppWork(page);
   }
 }
 
@@ -36,11 +37,17 @@ void test('an investor closes an alert for good, also across an absence and a re
   await isGone(page);
 
   // While the account is loaded again, the app still knows whose alerts these are.
-  const undo = sandbox.interfere('GET /invest/api/account/info', { delay: 1500 });
+  const { hold, release } = holdAnswer();
+  const undo = sandbox.interfere('GET /invest/api/account/info', { hold });
+  const accountRequest = page.waitForRequest(/account\/info/);
   await leaveFor(page, 90);
-  await enterPinIfAsked(page);
+  await accountRequest;
+  await letAppWork(page);
   await isGone(page);
   undo();
+  release();
+  await allLoaded(page, sandbox);
+  await isGone(page);
 
   await allStored(page);
   await page.reload();
@@ -55,12 +62,6 @@ const isGone = async (page: Page) => {
   await card(page, 'Бонус за пополнение').waitFor();
   assert.equal(await page.getByText('Задержки платежей').count(), 0);
 };
-
-async function enterPinIfAsked(page: Page) {
-  if (await pinPad(page).isVisible()) {
-    await enterPin(page, PIN);
-  }
-}
 
 void test("an alert's button leads to its screen, and the alert is closed when the investor is back", async (t) => {
   const { page } = await openApp(t, { path: SIGN_IN, theme: 'dark', os: 'android', width: 320 });
@@ -89,9 +90,8 @@ void test('the same card stays in sight when others come before it and behind it
   send('Новая', 'Первая', 'Вторая');
   await leaveFor(page, 90);
   await page.getByText('Новая', { exact: true }).waitFor({ state: 'attached' });
-  await page.waitForTimeout(500);
   const places = ['Новая', 'Первая', 'Вторая'].map(async (title) =>
-    Math.round((await page.getByText(title, { exact: true }).boundingBox())!.x / 345),
+    Math.round((await restingPlace(page.getByText(title, { exact: true }))).x / 345),
   );
   assert.deepEqual(await Promise.all(places), [-1, 0, 1]);
 });
@@ -121,5 +121,5 @@ void test('an investor reads an article from a link in an alert, and then recomm
   // A new article begins at its top.
   const date = page.getByText('21 / 12 / 2026');
   await date.first().waitFor();
-  assert.ok((await date.first().boundingBox())!.y > 0);
+  await until('the article is at its top', async () => (await date.first().boundingBox())!.y > 0);
 });

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin } from './pin';
+import { allLoaded, holdAnswer } from './rest';
 import { openApp } from './support';
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'Поиск' });
@@ -43,20 +44,16 @@ void test('the search shows the results of the last text, whatever comes late or
   });
   await choosePin(page);
   await openSearch(page);
-  let release = () => {};
-  const hold = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { hold, release } = holdAnswer();
   sandbox.interfere('GET /invest/api/account/ui/search', { hold, times: 1 });
-  const first = page.waitForResponse(/ui\/search.*search=%D0%B2/);
+  const first = page.waitForRequest(/ui\/search.*search=%D0%B2/);
   await field(page).fill('вывести');
-  await page.waitForTimeout(700);
+  await first;
   await field(page).fill('пополнить');
   const found = page.getByRole('button', { name: 'Пополнить счет', exact: true });
   await found.waitFor();
   release();
-  await first;
-  await page.waitForTimeout(300);
+  await allLoaded(page, sandbox);
   assert.equal(await page.getByRole('button', { name: 'Вывести деньги' }).count(), 0);
   assert.ok(await found.isVisible());
 

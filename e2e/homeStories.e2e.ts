@@ -4,10 +4,12 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
+import { describeStory } from '../sandbox/world/stories';
 
 import { scroll } from './gestures';
 import { choosePin } from './pin';
-import { openApp } from './support';
+import { allLoaded, letAppWork } from './rest';
+import { openApp, until } from './support';
 
 const STORIES = 'GET /invest/api/stories';
 
@@ -23,8 +25,20 @@ const sentAbout = ({ requests }: Sandbox, what: RegExp) =>
     .map(({ method, path }) => `${method} ${path.replace(/^\/invest\/api\/stories\/?/, '')}`)
     .filter((line) => what.test(line));
 
+/** Shows each slide of a story for so long. Otherwise, it might be over before a slow machine goes on by itself. */
+function showSlidesFor(seconds: number, id: number, { world, interfere }: Sandbox) {
+  const story = describeStory(id, world.accounts[0])!;
+  const slides = story.slides.map((slide) => ({ ...slide, duration_seconds: seconds }));
+  const data = { ...story, slides };
+  interfere(`GET /invest/api/stories/${id}`, { body: { status: 'OK', data } });
+}
+
+const AGES = 600;
+
 void test('an investor watches stories forwards and backwards, and reacts to one', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, width: 320, os: 'android' });
+  showSlidesFor(AGES, 1, sandbox);
+  showSlidesFor(AGES, 2, sandbox);
   await choosePin(page);
   await tile(page, 'Бонус за пополнение').tap();
   await heading(page, 'Пополните счет до конца месяца').waitFor();
@@ -35,7 +49,7 @@ void test('an investor watches stories forwards and backwards, and reacts to one
   await next(page);
   await heading(page, '48 займов').waitFor();
   // The story slides in for a moment. The one that was left is where it was left.
-  await page.waitForTimeout(500);
+  await letAppWork(page);
   await previous(page);
   await heading(page, 'Бонус придет сам').waitFor();
   const like = page.getByRole('button', { name: 'Нравится', exact: true }).first();
@@ -45,7 +59,10 @@ void test('an investor watches stories forwards and backwards, and reacts to one
 
   // Both stories have lost their marks and stand behind the others.
   await page.getByRole('button', { name: 'Итоги месяца', exact: true }).waitFor();
-  assert.match((await page.getByRole('button', { name: /история$/ }).count()).toString(), /^8$/);
+  await until(
+    'two of ten marks are gone',
+    async () => (await page.getByRole('button', { name: /история$/ }).count()) === 8,
+  );
   assert.deepEqual(sentAbout(sandbox, /seen|view|reaction/), [
     'POST 1/seen',
     'POST 2/seen',
@@ -56,6 +73,8 @@ void test('an investor watches stories forwards and backwards, and reacts to one
 
 void test('an investor tops up from a slide and comes back to it, however long that takes', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  showSlidesFor(15, 1, sandbox);
+  showSlidesFor(AGES, 3, sandbox);
   await choosePin(page);
   await tile(page, 'Бонус за пополнение').tap();
   await heading(page, 'Пополните счет до конца месяца').waitFor();
@@ -64,7 +83,7 @@ void test('an investor tops up from a slide and comes back to it, however long t
   await page.getByRole('button', { name: 'Пополнить', exact: true }).last().tap();
   await page.getByRole('textbox', { name: /Сумма/ }).waitFor();
   // Longer than the slide's own time, which stands still meanwhile.
-  await page.waitForTimeout(8000);
+  await page.waitForTimeout(16_000);
   assert.ok(await page.getByRole('textbox', { name: /Сумма/ }).isVisible());
   await page.getByRole('button', { name: 'Назад' }).first().tap();
   await heading(page, 'Деньги приходят сразу').waitFor();
@@ -106,6 +125,7 @@ void test('ten stories play to their end, although the platform fails now and th
   // The last slide ends by itself, and the viewer with it.
   await heading(page, 'Платформе шесть лет').waitFor();
   await tile(page, 'Бонус за пополнение').waitFor();
+  await allLoaded(page, sandbox);
   assert.equal(await page.getByRole('alert').count(), 0);
 
   const ids = Array.from({ length: 10 }, (_, index) => index + 1);

@@ -1,5 +1,7 @@
+import assert from 'node:assert/strict';
 import { join } from 'node:path';
 import { after, type TestContext } from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import type { Browser, Page } from 'playwright-core';
 
@@ -30,7 +32,7 @@ export type Visit = {
 };
 
 /** Milliseconds that a scenario waits for anything in the page before it fails. */
-const PATIENCE = 30_000;
+export const PATIENCE = 30_000;
 
 const TOUR_STEPS = Object.values(OnboardingStepKey);
 
@@ -89,6 +91,11 @@ export async function openApp(
     );
   }
 
+  if (process.env.SLOWDOWN) {
+    const devtools = await phone.newCDPSession(page);
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: Number(process.env.SLOWDOWN) });
+  }
+
   const errors: string[] = [];
   const note = (error: string) => {
     if (!expectedErrors?.test(error)) {
@@ -143,9 +150,21 @@ export const acceptLink = (page: Page) =>
     .getByRole('button', { name: 'Войти' })
     .click();
 
+/** Waits until something is true that no element of the page tells. */
+export async function until(what: string, isTrue: () => boolean | Promise<boolean>) {
+  const end = performance.now() + PATIENCE;
+  while (!(await isTrue())) {
+    assert.ok(performance.now() < end, `Waited in vain until ${what}`);
+    await pause(50);
+  }
+}
+
 /** Waits until the phone has stored everything, which takes longer than showing it. */
 export const allStored = (page: Page) =>
-  page.waitForFunction(async () => {
-    const { held = [], pending = [] } = await navigator.locks.query();
-    return held.length + pending.length === 0;
-  });
+  // Playwright's `waitForFunction` would take the promise itself for a yes.
+  until('everything is stored', () =>
+    page.evaluate(async () => {
+      const { held = [], pending = [] } = await navigator.locks.query();
+      return held.length + pending.length === 0;
+    }),
+  );

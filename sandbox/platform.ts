@@ -26,6 +26,8 @@ export type SeenRequest = {
   body: unknown;
   /** Missing until the request is answered, and for good if its connection was cut. */
   status?: number;
+  /** True once the request is answered or its connection was cut. */
+  isOver: boolean;
 };
 
 type Answer = { status: number; body: unknown };
@@ -48,6 +50,7 @@ export function createPlatform(world: World, interferences: Interferences) {
         Object.entries(request.headers).map(([name, value]) => [name, String(value)]),
       ),
       body: undefined,
+      isOver: false,
     };
     requests.push(seen);
     const { delay, hold, lose, status, body, echo, malformed } = interferences.take(
@@ -80,6 +83,7 @@ export function createPlatform(world: World, interferences: Interferences) {
       await wait(delay, undefined, { ref: false });
     }
     await hold;
+    seen.isOver = true;
     if (lose) {
       request.socket.destroy();
       return;
