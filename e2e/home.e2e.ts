@@ -107,6 +107,8 @@ void test('the home screen loads everything once, and again only when it is pull
   ]);
 
   await tabs(page).tap();
+  // A pressed tab is marked before its screen is drawn, and until then home would only stay.
+  await page.getByRole('tab', { name: 'Первичный рынок' }).waitFor();
   await page.getByRole('tab', { name: 'Главная' }).tap();
   // The public figures were lost, here and at the start.
   assert.deepEqual(await newRequests(), ['/account/notifications/v3', '/public/stats']);
