@@ -57,8 +57,10 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
 
   let hasChanged = false;
   const observer = new MutationObserver((changes) => {
-    // The bars that count the time of a slide never rest, but they hold no text.
-    hasChanged ||= changes.some(({ target }) => target.textContent);
+    // The bars that count the time of a slide never rest, but they hold no text. A closed window leaves nothing behind.
+    hasChanged ||= changes.some(({ target, removedNodes }) =>
+      [target, ...removedNodes].some(({ textContent }) => textContent),
+    );
   });
 
   /** True if something is moving now, or has changed since the last call. */
