@@ -9,6 +9,7 @@ import { formatAmountText } from '../src/utils/format/numbers';
 
 import { leaveFor } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded, holdAnswer, letAppWork, restingPlace, watchRequests } from './rest';
 import { openApp, type Visit } from './support';
 
 const API = '/invest/api/';
@@ -39,21 +40,15 @@ async function openMarket(t: TestContext, accountId: number, visit: Visit = {}) 
   const account = sandbox.world.accounts.find(({ info }) => info.id === accountId)!;
   const request = sandbox.world.loanRequests[5]!;
   const { loan_id, loan_isin } = request.loan;
-  const takeRequests = watch(sandbox);
+  // What the home screen asks for at the end of the app's start would mix with the market's requests.
+  await allLoaded(page, sandbox);
+  const latestRequests = watchRequests(page, sandbox);
+  const takeRequests = async () =>
+    (await latestRequests()).map(({ method, path }) => `${method} ${path.replace(API, '')}`).sort();
   await page.getByRole('tab', { name: 'Рынок' }).tap();
   const card = button(page, loan_isin);
   await card.waitFor();
   return { page, sandbox, account, request, card, id: loan_id, takeRequests };
-}
-
-/** Returns a function that lists the requests since its last call. Those that end the app's start, and pictures of home, are left out. */
-function watch({ requests }: Sandbox) {
-  let seen = requests.length;
-  return () => {
-    const latest = requests.slice(seen).filter(({ path }) => !/gtm|qualification|media/.test(path));
-    seen = requests.length;
-    return latest.map(({ method, path }) => `${method} ${path.replace(API, '')}`).sort();
-  };
 }
 
 async function fillIn(page: Page, amount: string) {
@@ -64,16 +59,14 @@ async function fillIn(page: Page, amount: string) {
 
 /** Presses a button five times while the platform takes its time. */
 async function pressImpatiently(page: Page, sandbox: Sandbox, route: string, name: RegExp) {
-  let release = () => {};
-  const hold = new Promise<void>((resolve) => (release = resolve));
+  const { hold, release } = holdAnswer();
   sandbox.interfere(route, { hold, times: 1 });
   // The card opens, and is then scrolled into view.
-  await page.waitForTimeout(700);
-  const { x, y, width, height } = (await button(page, name).last().boundingBox())!;
+  const { x, y, width, height } = await restingPlace(button(page, name).last());
   for (let count = 0; count < 5; count += 1) {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
   }
-  await page.waitForTimeout(300);
+  await letAppWork(page);
   release();
 }
 
@@ -81,23 +74,27 @@ void test('an investor reads a loan request, invests once, and cancels the reser
   const { page, sandbox, account, request, card, id, takeRequests } = await openMarket(t, 1017);
   const { free, safe } = account.money;
   const { collected } = request;
-  assert.deepEqual(takeRequests(), ['GET requests/stats', 'GET requests/waiting']);
+  assert.deepEqual(await takeRequests(), [
+    'GET qualification',
+    'GET requests/stats',
+    'GET requests/waiting',
+  ]);
 
   await card.tap();
   await page.getByText('На сборе (40%)').waitFor();
   await page.getByText('EAD').waitFor();
-  assert.deepEqual(takeRequests(), [`GET requests/${id}/status`]);
+  assert.deepEqual(await takeRequests(), [`GET requests/${id}/status`]);
 
   await fillIn(page, '5000');
   await showsSum(page, free - safe);
-  assert.deepEqual(takeRequests(), ['GET account/details', `GET requests/${id}/info`]);
+  assert.deepEqual(await takeRequests(), ['GET account/details', `GET requests/${id}/info`]);
   await pressImpatiently(page, sandbox, INVEST, /^Подтвердить$/);
   await page.getByText(/в размере 5\s000,00\s₽ успешно создана/).waitFor();
 
   // The card is still open, and now has the reserve.
   await page.getByText('Сумма резервирования').waitFor();
   await card.filter({ hasText: '5 000 ₽' }).waitFor();
-  const sent = takeRequests().filter((line) => line.startsWith('POST'));
+  const sent = (await takeRequests()).filter((line) => line.startsWith('POST'));
   assert.deepEqual(sent, [`POST requests/${id}/invest`]);
   assert.equal(account.money.free, free - 5000);
 
@@ -110,11 +107,11 @@ void test('an investor reads a loan request, invests once, and cancels the reser
   assert.deepEqual([account.money.free, request.collected], [free, collected]);
 
   // The money is back on the investing screen, too, and the loan's own figures are asked for again.
-  takeRequests();
+  await takeRequests();
   await press(page, 'Инвестировать');
   await showsSum(page, free - safe);
   await showsSum(page, request.amount - collected);
-  assert.deepEqual(takeRequests(), ['GET account/details', `GET requests/${id}/info`]);
+  assert.deepEqual(await takeRequests(), ['GET account/details', `GET requests/${id}/info`]);
 });
 
 void test('a reserve is cancelled at once, and only once, if no cashback is at stake', async (t) => {
@@ -124,15 +121,17 @@ void test('a reserve is cancelled at once, and only once, if no cashback is at s
   const reserved = sandbox.world.loanRequests[6]!.loan;
   await button(page, reserved.loan_isin).tap();
   await page.getByText('Сумма резервирования').waitFor();
-  takeRequests();
-  sandbox.interfere(`GET ${API}requests/waiting`, { delay: 1500, times: 1 });
+  await takeRequests();
+  const { hold, release } = holdAnswer();
+  sandbox.interfere(`GET ${API}requests/waiting`, { hold, times: 1 });
   await pressImpatiently(page, sandbox, `POST ${API}requests/{id}/cancel`, /Отменить резерв/);
   // The list still shows the reserve. A second cancellation would be refused.
   await page.getByText('Сумма резервирования').waitFor({ state: 'detached' });
   assert.ok(await cancelTile(page).isDisabled());
+  release();
   await cancelTile(page).waitFor({ state: 'detached' });
   assert.equal(account.money.free, free + 3000);
-  assert.equal(takeRequests().filter((line) => line.startsWith('POST')).length, 1);
+  assert.equal((await takeRequests()).filter((line) => line.startsWith('POST')).length, 1);
 });
 
 void test('after a lost answer, the investor stays and reads how much money is really left', async (t) => {

@@ -8,6 +8,7 @@ import { openPath } from '../scripts/screenPaths';
 
 import { leaveFor } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded } from './rest';
 import { openApp } from './support';
 
 const LOAN = 'company?loan_id=30005';
@@ -21,18 +22,12 @@ const SCREENS = [
 /** Toasts and badges come and go by themselves. */
 const PASSING = /успешно|^\d$/;
 
-async function untilQuiet(page: Page, { requests }: Sandbox) {
-  for (let count = -1; count < requests.length; await page.waitForTimeout(500)) {
-    count = requests.length;
-  }
-}
-
 /** Reads all that the screens say, their charts included, which are pages of their own. */
 async function readAll(page: Page, sandbox: Sandbox) {
   const screens: [string, string[]][] = [];
   for (const path of SCREENS) {
     await openPath(page, path);
-    await untilQuiet(page, sandbox);
+    await allLoaded(page, sandbox);
     const texts = await Promise.all(page.frames().map((frame) => frame.innerText('body')));
     const lines = texts.flatMap((text) => text.split('\n'));
     // Rows of the same date may come in another order each time.
@@ -47,13 +42,13 @@ void test('after a sale, every screen shows it without a pull', async (t) => {
   const before = await readAll(page, sandbox);
   await page.getByRole('button', { name: 'Продать' }).tap();
   await page.getByLabel('Контрактов на продажу', { exact: true }).fill('9');
-  await untilQuiet(page, sandbox);
+  await allLoaded(page, sandbox);
   await page.getByRole('button', { name: 'Продать' }).last().tap();
   await page.getByText(/успешно проданы/).waitFor();
   const after = await readAll(page, sandbox);
   assert.notDeepEqual(after, before);
   // After two minutes in another app, everything is loaded again.
   await leaveFor(page, 120);
-  await untilQuiet(page, sandbox);
+  await allLoaded(page, sandbox);
   assert.deepEqual(after, await readAll(page, sandbox));
 });

@@ -12,6 +12,7 @@ import { formatAmountText } from '../src/utils/format/numbers';
 
 import { leaveFor, pull } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded, letAppWork, watchRequests } from './rest';
 import { openApp, type Visit } from './support';
 
 const API = '/invest/api/requests';
@@ -37,17 +38,10 @@ async function signIn(t: TestContext, visit: Visit = {}, accountId = 1017) {
   return { page, sandbox, account };
 }
 
-/** Returns a function that waits until nothing is loading any more, and lists what was asked since its last call. */
-function watch(page: Page, { requests }: Sandbox) {
-  let seen = requests.length;
-  return async () => {
-    for (let count = -1; count < requests.length; await page.waitForTimeout(400)) {
-      count = requests.length;
-    }
-    const latest = requests.slice(seen).filter(({ path }) => path.startsWith('/invest/api/'));
-    seen = requests.length;
-    return latest.map(({ path }) => path.replace(/^.*\//, '')).sort();
-  };
+/** Returns a function that waits until all is loaded, and lists what was asked for since its last call. */
+function watch(page: Page, sandbox: Sandbox) {
+  const latestRequests = watchRequests(page, sandbox);
+  return async () => (await latestRequests()).map(({ path }) => path.replace(/^.*\//, '')).sort();
 }
 
 /** Presses a button that opens an address outside the app, and returns that address. */
@@ -100,7 +94,7 @@ void test('an investor studies the company of a loan request, goes on to invest,
   assert.deepEqual(await takeRequests(), ['events']);
   for (const name of ['Аналитика', 'Все выпуски', 'События']) {
     await openTab(page, name);
-    await page.waitForTimeout(300);
+    await letAppWork(page);
   }
   assert.deepEqual(await takeRequests(), []);
   await openTab(page, 'О компании');
@@ -153,6 +147,8 @@ void test('an investor comes to a company from their portfolio, and reads the sa
 
 void test('an event and a notification lead to a company, and each time to the tab that they name', async (t) => {
   const { page, sandbox, account } = await signIn(t);
+  // A phone ignores a pull while it still loads.
+  await allLoaded(page, sandbox);
   happen(account, makeDefault(account.contracts.find(({ status }) => status === 'overdue')!));
   await pull(page);
   await page.getByText('Дефолт').first().tap();
@@ -221,6 +217,7 @@ void test('an investor whose passport has just been verified can invest from the
   const { page, sandbox } = await signIn(t, {}, UNCHECKED);
   const { loan } = sandbox.world.loanRequests[0]!;
   await tapNotification(page, `loan_id=${loan.loan_id}`);
+  await title(page, loan).waitFor();
   await press(page, 'Инвестировать');
   await page.getByText('Проверка паспортных данных не завершена').waitFor();
   await page.getByRole('button', { name: 'Закрыть' }).last().tap();

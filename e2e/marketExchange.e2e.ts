@@ -11,6 +11,7 @@ import { formatAmountText } from '../src/utils/format/numbers';
 
 import { bringIntoView, leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
+import { allLoaded, holdAnswer, restingPlace, watchRequests } from './rest';
 import { openApp, type Visit } from './support';
 
 const API = '/invest/api/exchange/loans';
@@ -47,17 +48,14 @@ async function signIn(t: TestContext, visit: Visit = {}) {
   const { page, sandbox } = await openApp(t, { ...visit, path: SIGN_IN });
   await choosePin(page);
   const [account] = sandbox.world.accounts;
-  let seen = 0;
+  const latestRequests = watchRequests(page, sandbox);
 
-  /** Waits until nothing is loading any more, and lists what was asked since the last call. */
-  async function takeRequests(path = /\/invest\/api\//) {
-    for (let count = -1; count < sandbox.requests.length; await page.waitForTimeout(700)) {
-      count = sandbox.requests.length;
-    }
-    const latest = sandbox.requests.slice(seen).filter((request) => path.test(request.path));
-    seen = sandbox.requests.length;
-    return latest.map((request) => `${request.method} ${request.path.split('/').at(-1)}`).sort();
-  }
+  /** Waits until all is loaded, and lists what was asked for since the last call. */
+  const takeRequests = async (wanted = /./) =>
+    (await latestRequests())
+      .filter(({ path }) => wanted.test(path))
+      .map(({ method, path }) => `${method} ${path.split('/').at(-1)}`)
+      .sort();
 
   /** The investor's free money, the money kept for orders, and their contracts of the loan. */
   const look = () => {
@@ -109,6 +107,7 @@ void test('an investor follows the price of a loan, buys, leaves an order in the
   // With a keyboard on the screen, the investor still sees what they buy and what it costs.
   await page.setViewportSize({ width: 320, height: 400 });
   await bringIntoView(button(page, 'Купить').last());
+  await restingPlace(button(page, 'Купить').last());
   for (const part of [field(page, 'Контрактов на покупку'), page.getByText('Итого')]) {
     const { y, height } = (await part.boundingBox())!;
     assert.ok(y > 0 && y + height < 400, `${String(part)} is hidden`);
@@ -243,8 +242,7 @@ void test('an order stays as typed for two minutes in another app, and never app
   assert.deepEqual(sandbox.requests.at(-1)?.status, 200);
   await button(page, 'Выставить заявку').waitFor();
 
-  let answer = () => {};
-  const hold = new Promise<void>((resolve) => (answer = resolve));
+  const { hold, release } = holdAnswer();
   const refusal = { status: 'error', error: 'Торги закрыты' };
   sandbox.interfere(`POST ${API}/{id}/buy`, { hold, status: 200, body: refusal });
   await press(page, 'Выставить заявку');
@@ -255,7 +253,7 @@ void test('an order stays as typed for two minutes in another app, and never app
   // Back at the loan, the window is still closed. The investor hears of the refusal all the same.
   await openMarket(page);
   await page.getByRole('heading', { name: 'КАМАСТРОЙ-2' }).waitFor();
-  answer();
+  release();
   await page.getByText('Торги закрыты').waitFor();
 });
 
@@ -263,7 +261,7 @@ void test('an investor sees the price of loans that were traded long ago or neve
   const { page, sandbox } = await signIn(t, { theme: 'dark', textScale: 1.5 });
   await openMarket(page, 30_021);
   await page.getByText('Цена последней сделки').waitFor();
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.equal(await page.getByText('История изменения цены').count(), 0);
   await openMarket(page, 30_015);
   await press(page, 'Неделя');

@@ -8,6 +8,7 @@ import { ordersOf } from '../sandbox/world/orders';
 
 import { pull, scroll } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded, scrollUntil } from './rest';
 import { openApp, type Visit } from './support';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -47,11 +48,10 @@ void test('an investor finds an offer and goes to its order book', async (t) => 
   const [code = ''] = /RU000A\d+/.exec(await cards(page).first().innerText()) ?? [];
   const top = offers.find(({ loan }) => loan.loan_isin === code)!;
   top.orders = top.orders.filter(({ side }, index) => side === 'buy' || index === 0);
-  for (let tries = 0; lists().length < 3 && tries < 40; tries += 1) {
-    await scroll(page, 500);
-    await page.waitForTimeout(100);
-  }
+  await scrollUntil(page, () => lists().length === 3);
+  await allLoaded(page, sandbox);
   await scroll(page, -20_000);
+  await button(page, code).first().waitFor();
   assert.equal(await button(page, code).count(), 1);
 
   await page.getByLabel('Поиск').fill('урал');
@@ -105,7 +105,7 @@ void test('an investor learns why an order was not cancelled, and never finds th
   });
   await title.waitFor({ state: 'detached' });
   await openTab();
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.equal(await title.count(), 0);
   assert.equal(await page.getByRole('checkbox').count(), 0);
 });

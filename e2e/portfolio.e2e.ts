@@ -11,6 +11,7 @@ import { formatAmountShortText, formatAmountText } from '../src/utils/format/num
 
 import { applyFilter, leaveFor, scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded, holdAnswer, restingPlace, scrollUntil } from './rest';
 import { acceptLink, openApp, type Visit } from './support';
 
 /** The account with 5,000 contracts. */
@@ -24,14 +25,6 @@ const cardOf = (page: Page, { loan_isin }: Contract) =>
   page.getByRole('button', { name: loan_isin });
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).tap();
-
-async function scrollUntil(page: Page, isThere: () => boolean | Promise<boolean>) {
-  for (let count = 0; !(await isThere()); count += 1) {
-    assert.ok(count < 100, 'Scrolling leads nowhere');
-    await scroll(page, 400);
-    await page.waitForTimeout(50);
-  }
-}
 
 /** Signs in to an account and opens its portfolio. With tours, only the portfolio's own step is still to come. */
 async function openPortfolio(t: TestContext, accountId: number, visit: Visit) {
@@ -64,6 +57,7 @@ const findTroubled = (contracts: Contract[]) =>
 void test('an investor sorts, searches and filters loans, and reads everything about one of them', async (t) => {
   const { page, sandbox, contracts } = await openPortfolio(t, KEEN, {});
   await cards(page).first().waitFor();
+  await allLoaded(page, sandbox);
   assert.equal(portfolioRequests(sandbox).length, 2);
 
   await showListButtons(page);
@@ -119,7 +113,7 @@ void test('the portfolio keeps its place during a look at a company, and loads n
   await cards(page).first().waitFor();
   const pages = () => portfolioRequests(sandbox).flatMap(({ query }) => query.offset ?? []);
   await scrollUntil(page, () => pages().length === 4);
-  await page.waitForTimeout(300);
+  await allLoaded(page, sandbox);
   assert.deepEqual(pages(), ['0', '20', '40', '60']);
 
   const contract = contracts.toSorted((a, b) => b.date.localeCompare(a.date))[40]!;
@@ -128,18 +122,17 @@ void test('the portfolio keeps its place during a look at a company, and loads n
   const details = () => portfolioRequests(sandbox).filter(({ path }) => path.endsWith('/details'));
   for (const isOpen of ['true', 'false', 'true']) {
     await card.tap();
+    await card.and(page.locator(`[aria-expanded=${isOpen}]`)).waitFor();
     // The card opens, and is then scrolled into view.
-    await page.waitForTimeout(700);
-    assert.equal(await card.getAttribute('aria-expanded'), isOpen);
+    await restingPlace(card);
   }
   assert.equal(details().length, 1);
 
-  const { y } = (await card.boundingBox())!;
+  const { y } = await restingPlace(card);
   await press(page, 'О компании');
   await card.waitFor({ state: 'hidden' });
   await press(page, 'Назад');
-  await card.waitFor();
-  assert.equal((await card.boundingBox())!.y, y);
+  assert.equal((await restingPlace(card)).y, y);
   await page.getByText('Остаток долга').waitFor();
 });
 
@@ -150,21 +143,18 @@ void test('an investor who comes back after minutes keeps their place, even if t
   await cards(page).first().waitFor();
   const pages = () => portfolioRequests(sandbox).flatMap(({ query }) => query.offset ?? []);
   await scrollUntil(page, () => pages().length === 4);
+  // The last page makes the list longer, and with it the last card another one.
+  await allLoaded(page, sandbox);
   await scroll(page, -1000);
-  await page.waitForTimeout(300);
-  const topOf = () =>
-    cards(page)
-      .last()
-      .evaluate((card) => card.getBoundingClientRect().top);
-  const top = await topOf();
+  const { y } = await restingPlace(cards(page).last());
 
   sandbox.interfere(ROUTE, { status: 500, times: 1 });
   await leaveFor(page, 120);
   await page.getByText(/технические/).waitFor();
-  assert.equal(await topOf(), top);
+  assert.equal((await restingPlace(cards(page).last())).y, y);
 
   await scrollUntil(page, () => pages().length >= 9);
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.deepEqual(pages().slice(4, 9), ['0', '0', '20', '40', '60']);
 });
 
@@ -172,18 +162,19 @@ void test('the rows of an earlier search fade while a slow one loads, and an ope
   const { page, sandbox } = await openPortfolio(t, KEEN, {});
   await cards(page).first().waitFor();
   const fifth = cards(page).nth(5);
-  const { y } = (await fifth.boundingBox())!;
+  const { y } = await restingPlace(fifth);
   await fifth.tap();
   await page.getByText('EAD').waitFor();
-  await page.waitForTimeout(500);
-  const { y: moved } = (await fifth.boundingBox())!;
+  const { y: moved } = await restingPlace(fifth);
   assert.ok(moved > 0 && moved < y - 200, `The card has moved from ${y} to ${moved}`);
 
   await scroll(page, -3000);
-  sandbox.interfere(ROUTE, { delay: 1500, times: 1 });
+  const { hold, release } = holdAnswer();
+  sandbox.interfere(ROUTE, { hold, times: 1 });
   await page.getByLabel('Поиск').fill('урал');
   const faded = page.locator('[aria-disabled=true]').filter({ has: cards(page).first() });
   await faded.first().waitFor();
+  release();
   await faded.first().waitFor({ state: 'detached' });
   assert.match(await cards(page).first().innerText(), /УРАЛ/);
 });

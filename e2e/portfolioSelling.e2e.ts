@@ -12,6 +12,7 @@ import { ordersOf } from '../sandbox/world/orders';
 
 import { applyFilter, leaveFor, showListButtons } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded, holdAnswer, letAppWork } from './rest';
 import { openApp, type Visit } from './support';
 
 const SALE = '/invest/api/exchange/loans/sell';
@@ -140,7 +141,7 @@ void test('an investor sells all but three of the loans found, at three prices, 
   await page.getByText('Заявки на продажу успешно выставлены').waitFor();
   await all(page).waitFor({ state: 'detached' });
   await button(page, /^Убрать фильтр Рейтинг/).waitFor();
-  await page.waitForTimeout(1000);
+  await allLoaded(page, sandbox);
   const latest = sandbox.requests.slice(seen).filter(({ method }) => method === 'POST');
   assert.equal(latest.length, 1);
   checkSales(sandbox);
@@ -210,7 +211,7 @@ void test('an investor who loses the answer of a sale sees that the contracts ar
   const placed = [look(), orders().length];
   assert.equal(orders().length, ownOrders + 2);
   await pressQuickly(button(page, 'Выставить заявки').last());
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.equal(countRequests('POST', SALE), 1);
   assert.deepEqual([look(), orders().length], placed);
   checkSales(sandbox);
@@ -237,11 +238,12 @@ void test('neither a reset of the filters nor two minutes in another app make mo
   const count = page.getByText(String(found.length), { exact: true });
   await count.waitFor();
   await leaveFor(page, 120);
-  await page.waitForTimeout(1000);
+  await allLoaded(page, sandbox);
   await count.waitFor();
   const lists = sandbox.requests.slice(seen).filter(({ path }) => path.endsWith('/loans'));
   assert.ok(lists.length > 2 && lists.every(({ query }) => query.filter?.includes('allow_sell')));
-  sandbox.interfere(`POST ${SALE}`, { delay: 5000 });
+  const { hold, release } = holdAnswer();
+  sandbox.interfere(`POST ${SALE}`, { hold });
   await press(page, 'Выставить заявки');
 
   // The investor doesn't wait for the answer, which must not close the screen that they have gone on to.
@@ -253,8 +255,9 @@ void test('neither a reset of the filters nor two minutes in another app make mo
   });
   const company = page.getByText('Информация о компании');
   await company.waitFor();
+  release();
   await page.getByText('Заявки на продажу успешно выставлены').waitFor();
-  await page.waitForTimeout(500);
+  await letAppWork(page);
   assert.equal(await company.isVisible(), true);
   checkSales(sandbox);
   const previews = sandbox.requests.filter(({ path }) => path === `${SALE}/preview`);

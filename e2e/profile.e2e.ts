@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin, enterPin, PIN, pinPad } from './pin';
+import { allLoaded, restingPlace } from './rest';
 import { codeWindow, confirm } from './sms';
 import { allStored, openApp, type Visit } from './support';
 
@@ -55,11 +56,11 @@ void test('every row of the menu leads where it says, at once and without a requ
   const { page, sandbox } = await openApp(t, visit);
   await choosePin(page);
   await page.getByText('Не сейчас').tap();
-  await page.waitForTimeout(1000);
+  await allLoaded(page, sandbox);
   const before = sandbox.requests.length;
   await openMenu(page);
   await page.getByText('Выход', { exact: true }).waitFor();
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   assert.deepEqual(
     sandbox.requests.slice(before).map(({ path }) => path),
     [],
@@ -142,9 +143,12 @@ void test('notifications stay as they were chosen, however slow the connection i
   // Each answer tells of the moment at which it was requested.
   sandbox.interfere('GET /invest/api/profile/info', { delay: 1500 });
   const isOn = (one: typeof news) => one.getAttribute('aria-checked');
+  const off = page.locator('[aria-checked=false]');
   await news.tap();
+  await news.and(off).waitFor();
   await page.waitForTimeout(500);
   await loans.tap();
+  await loans.and(off).waitFor();
   for (let time = 0; time < 4000; time += 200) {
     assert.deepEqual([await isOn(news), await isOn(loans)], ['false', 'false']);
     await page.waitForTimeout(200);
@@ -207,8 +211,8 @@ for (const { who, account, amount } of [
   void test(`an investor compares the tariffs, chooses Premium, and ${who}`, async (t) => {
     const { page } = await openSettings(t, 'Тарифы', { path: `${SIGN_IN}?account=${account}` });
     await page.getByText('Персональный менеджер').waitFor();
-    const own = await page.getByText('Активно').boundingBox();
-    assert.ok(own && own.x > 140 && own.x < 320);
+    const own = await restingPlace(page.getByText('Активно'));
+    assert.ok(own.x > 140 && own.x < 320);
     // The button lies beyond the right edge until the table is scrolled, and moves along with its column.
     await page.getByText('Premium', { exact: true }).scrollIntoViewIfNeeded();
     await page.getByRole('button', { name: 'Подключить Premium' }).tap();

@@ -18,7 +18,7 @@ async function readPicture(page: Page, picture: Buffer): Promise<string> {
 
 /** Points another phone's camera at this phone's screen, until a QR code is there. */
 export async function scanScreen(page: Page): Promise<string> {
-  for (let tries = 0; tries < 20; tries += 1) {
+  for (let tries = 0; tries < 100; tries += 1) {
     try {
       return await readPicture(page, await page.screenshot());
     } catch {

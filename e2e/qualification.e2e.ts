@@ -10,6 +10,7 @@ import { verifyPassport } from '../sandbox/world/identification';
 import { chooseFile, PHOTOS } from './files';
 import { leaveFor } from './gestures';
 import { choosePin } from './pin';
+import { allLoaded } from './rest';
 import { confirm } from './sms';
 import { openApp, type Visit } from './support';
 
@@ -110,7 +111,7 @@ void test('a new investor is identified and tops up, whatever goes wrong on the 
   const chosen = button(page, /Высшее экономическое.*документ выбран/);
   await chosen.waitFor();
   await leaveFor(page, 300);
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   await chosen.waitFor();
   await press(page, 'Продолжить');
   await topUp(page, sandbox);
@@ -228,7 +229,7 @@ void test('the windows that ask for the passport lead to it, and never open agai
   await fetch(`${sandbox.address}/sandbox/verify-passport`, { method: 'POST', body });
   assert.ok(account?.identification.isVerified);
   await leaveFor(page, 90);
-  await page.waitForTimeout(500);
+  await allLoaded(page, sandbox);
   await press(page, 'Инвестировать');
   await page.getByLabel('Сумма', { exact: true }).waitFor();
   assert.equal(await page.getByRole('dialog').count(), 0);

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN } from '../sandbox/server';
 
 import { choosePin } from './pin';
+import { allLoaded, holdAnswer, watchRequests } from './rest';
 import { openApp, type Visit } from './support';
 
 /** An investor with a strategy, to whom an "extra" cashback is offered, too. */
@@ -34,23 +35,16 @@ const pressHastily = (page: Page, name: string) =>
 
 async function openHome(t: TestContext, id: number, visit: Visit = {}) {
   const { page, sandbox } = await openApp(t, { ...visit, path: `${SIGN_IN}?account=${id}` });
-  const { requests, world } = sandbox;
-  const { rewards } = world.accounts.find(({ info }) => info.id === id)!;
-  let countBefore = 0;
-  /** Waits until the app is quiet, and lists what it has requested of the cashback since the last call. */
-  async function takeRequests() {
-    for (let count = -1; count < requests.length; await page.waitForTimeout(700)) {
-      count = requests.length;
-    }
-    const taken = requests.slice(countBefore).map(({ method, path }) => `${method} ${path}`);
-    countBefore = requests.length;
-    return taken
-      .filter((request) => /cashback|badges$|features|autoinvest\/settings/.test(request))
-      .map((request) => request.replace(API, ''))
-      .sort();
-  }
+  const { rewards } = sandbox.world.accounts.find(({ info }) => info.id === id)!;
   await page.getByText('Введите новый PIN-код').waitFor();
-  await takeRequests();
+  await allLoaded(page, sandbox);
+  const latestRequests = watchRequests(page, sandbox);
+  /** Waits until all is loaded, and lists what the app has requested of the cashback since the last call. */
+  const takeRequests = async () =>
+    (await latestRequests())
+      .filter(({ path }) => /cashback|badges$|features|autoinvest\/settings/.test(path))
+      .map(({ method, path }) => `${method} ${path.replace(API, '')}`)
+      .sort();
   return { page, sandbox, rewards, takeRequests };
 }
 
@@ -90,8 +84,7 @@ void test('an investor chooses a cashback, rates it, tops up, and sees the progr
   assert.deepEqual(rewards.selection, { condition_id: 3, type: 'interest_rate', extra: true });
 
   // The answer to the comment comes when the investor is already about to pay.
-  let release = () => {};
-  const hold = new Promise<void>((resolve) => (release = resolve));
+  const { hold, release } = holdAnswer();
   sandbox.interfere(`POST ${API}account/cashback/feedback/comment`, { hold, times: 1 });
   await button(page, 'Оценка 4 из 5').tap();
   await button(page, 'Отправить').tap();

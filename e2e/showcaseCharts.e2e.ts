@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type { Frame, Page } from 'playwright-core';
 
+import { restingPlace } from './rest';
 import { openApp } from './support';
 
 const path = '/?showcase=charts';
@@ -153,7 +154,7 @@ void test('the value under a finger can be read up to the edges of a small phone
   ] as const) {
     await touch(revenue, across, 0.8);
     await value.getByText(month).waitFor();
-    await page.waitForTimeout(300);
+    await restingPlace(value);
     const isInside = await value.evaluate((box) => {
       const { left, right } = box.getBoundingClientRect();
       return left >= 0 && right <= innerWidth;

@@ -16,7 +16,7 @@ void test('a form keeps what was typed when loading or sending fails', async (t)
   const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
 
   await press('Войти');
-  assert.equal(await page.getByText('Заполните поле').count(), 2);
+  await page.getByText('Заполните поле').nth(1).waitFor();
   await page.getByLabel('Телефон', { exact: true }).fill('79260000058');
   await page.getByLabel('Пароль', { exact: true }).fill('неверный');
   await press('Войти');

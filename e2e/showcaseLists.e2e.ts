@@ -7,6 +7,7 @@ import type { Sandbox } from '../sandbox/server';
 import { loanParts, type LoanPart } from '../sandbox/world/loanParts';
 
 import { applyFilter, pull, scroll } from './gestures';
+import { allLoaded, holdAnswer, letAppWork } from './rest';
 import { openApp } from './support';
 
 const ROUTE = 'GET /invest/api/showcase/loans';
@@ -30,18 +31,20 @@ const loansWhere = (isWanted: (part: LoanPart) => boolean) => [
 ];
 
 /** Waits until the list has rows from the platform, and no request runs any more. */
-const atRest = (page: Page) =>
-  page
+async function atRest(page: Page, sandbox: Sandbox) {
+  await allLoaded(page, sandbox);
+  await page
     .getByTestId('list-status')
     .filter({ hasText: /С сервера: [1-9]/ })
     .waitFor();
+}
 
 /** The days of loans. The platform promises no order for loans of the same day. */
 const daysOf = (loans: (string | undefined)[]) =>
   loans.map((isin) => loanParts().find((part) => part.loan_isin === isin)?.date);
 
-async function assertShows(page: Page, isWanted: (part: LoanPart) => boolean) {
-  await atRest(page);
+async function assertShows(page: Page, sandbox: Sandbox, isWanted: (part: LoanPart) => boolean) {
+  await atRest(page, sandbox);
   const shown = await shownLoans(page);
   const wanted = loansWhere(isWanted);
   assert.ok(shown.length > 5);
@@ -78,30 +81,30 @@ const requestsIn = ({ requests }: Sandbox) =>
 void test('a list from the platform shows what its search and filter say, however the answers overtake each other', async (t) => {
   const { page, sandbox } = await openApp(t, PAGE);
   await openRemote(page);
-  await assertShows(page, () => true);
+  await assertShows(page, sandbox, () => true);
   assert.equal(requestsIn(sandbox).length, 1);
 
   // The answer to the first letter comes long after the last one was typed.
   sandbox.interfere(ROUTE, { delay: 900, times: 1 });
   await page.getByLabel('Поиск').pressSequentially('алтай', { delay: 40 });
-  await assertShows(page, ({ company }) => company.includes('Алтай'));
+  await assertShows(page, sandbox, ({ company }) => company.includes('Алтай'));
 
   await filterByStatus(page, 'Активный');
   await reset(page);
   const isWanted = ({ company, status }: LoanPart) =>
     company.includes('Алтай') && status === 'active';
-  await assertShows(page, isWanted);
+  await assertShows(page, sandbox, isWanted);
   const { length } = requestsIn(sandbox);
   await pull(page);
   await reset(page);
-  await assertShows(page, isWanted);
+  await assertShows(page, sandbox, isWanted);
   assert.ok(requestsIn(sandbox).length > length);
 
   const count = loanParts().filter(isWanted).length;
   const all = page.getByText(`С сервера: ${count} из ${count}`);
   while ((await all.count()) === 0) {
     await scroll(page, 3000);
-    await atRest(page);
+    await atRest(page, sandbox);
   }
   assert.deepEqual(
     daysOf((await shownLoans(page)).slice(-1)),
@@ -112,26 +115,29 @@ void test('a list from the platform shows what its search and filter say, howeve
 void test('a next page that fails is only requested again when the investor scrolls there again', async (t) => {
   const { page, sandbox } = await openApp(t, { ...PAGE, expectedErrors: /500|FETCH/ });
   await openRemote(page);
-  await atRest(page);
-  const undo = sandbox.interfere(ROUTE, { status: 500, delay: 300 });
+  await atRest(page, sandbox);
+  const undo = sandbox.interfere(ROUTE, { status: 500 });
   await scroll(page, 5000);
   await page.getByText(/технические/).waitFor();
   await scroll(page, 5000);
-  await page.waitForTimeout(1000);
+  await letAppWork(page);
   assert.equal(requestsIn(sandbox).length, 2);
 
   const retry = page.getByRole('button', { name: 'Повторить' });
   const place = (await retry.boundingBox())!;
+  const { hold, release } = holdAnswer();
+  sandbox.interfere(ROUTE, { status: 500, hold, times: 1 });
   // A tap would scroll the button into view first, and hide that it has moved.
   await retry.dispatchEvent('click');
   await retry.waitFor({ state: 'detached' });
+  release();
   await retry.waitFor();
   // The browser rounds the height of the list, and so its end, to whole points.
   assert.ok(Math.abs((await retry.boundingBox())!.y - place.y) < 2);
 
   undo();
   await scroll(page, -1500);
-  await page.waitForTimeout(200);
+  await letAppWork(page);
   await scroll(page, 5000);
   await page.getByText('С сервера: 40').waitFor({ state: 'attached' });
 });

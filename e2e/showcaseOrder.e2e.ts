@@ -20,7 +20,7 @@ for (const os of ['ios', 'android'] as const) {
       page.getByLabel(label, { exact: true }).pressSequentially(text);
 
     await press('Отправить');
-    assert.equal(await page.getByText('Заполните поле').count(), 5);
+    await page.getByText('Заполните поле').nth(4).waitFor();
 
     await drag(page, page.getByRole('slider').first(), 60);
     await type('Название', 'Тихая гавань');

@@ -1,13 +1,9 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Locator } from 'playwright-core';
-
+import { restingPlace } from './rest';
 import { openApp } from './support';
 
 type Point = { x: number; y: number };
-
-const cornerOf = async (element: Locator) => (await element.boundingBox()) ?? assert.fail();
 
 void test('slides are turned by taps and swipes, but not by their buttons', async (t) => {
   const { page } = await openApp(t, { path: '/?showcase=slides', os: 'android' });
@@ -27,12 +23,12 @@ void test('slides are turned by taps and swipes, but not by their buttons', asyn
   await page.getByText('Остановить').tap();
   const close = page.getByRole('button', { name: 'Закрыть' });
   await close.evaluate((element) => element.scrollIntoView());
-  const title = await cornerOf(page.getByText(FIRST));
+  const title = await restingPlace(page.getByText(FIRST));
   const tapRightHalf = () => page.touchscreen.tap(title.x + 300, title.y + 100);
   await tapRightHalf();
-  const button = page.getByRole('button', { name: 'Подробнее' });
-  const { x, y } = await cornerOf(button);
   await expectReport('дальше', WITH_BUTTON);
+  const button = page.getByRole('button', { name: 'Подробнее' });
+  const { x, y } = await restingPlace(button);
 
   await button.tap();
   await expectReport('кнопка', WITH_BUTTON);

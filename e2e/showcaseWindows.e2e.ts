@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { letAppWork, restingPlace } from './rest';
 import { openApp } from './support';
 
 const visit = (os: 'ios' | 'android') => ({ os, path: '/?showcase=windows' });
@@ -36,14 +37,25 @@ for (const os of ['ios', 'android'] as const) {
 
   void test(`a hint that is tapped twice stays open (${os})`, async (t) => {
     const { page } = await openApp(t, visit(os));
-    const place = await page.getByText('Отдельная подсказка').boundingBox();
-    assert.ok(place);
-    const tap = () => page.touchscreen.tap(place.x + 10, place.y + 10);
-    await tap();
-    await page.getByText('Понятно').waitFor();
-    await tap();
+    const place = await restingPlace(page.getByText('Отдельная подсказка'));
+    // Only the page itself is quick enough for a second tap at the moment when the hint appears.
+    const secondTap = page.evaluate(
+      ([x, y]) =>
+        new Promise<void>((resolve) => {
+          new MutationObserver((_, observer) => {
+            if (document.body.textContent.includes('Понятно')) {
+              observer.disconnect();
+              (document.elementFromPoint(x, y) as HTMLElement).click();
+              resolve();
+            }
+          }).observe(document.body, { subtree: true, childList: true });
+        }),
+      [place.x + 10, place.y + 10] as const,
+    );
+    await page.touchscreen.tap(place.x + 10, place.y + 10);
+    await secondTap;
     // A hint that the second tap had closed would be gone after this time.
-    await page.waitForTimeout(500);
+    await letAppWork(page);
     await page.getByText('Понятно').tap();
     await page.getByText('Понятно').waitFor({ state: 'detached' });
   });
@@ -60,9 +72,9 @@ for (const os of ['ios', 'android'] as const) {
     const before = await topOf('Подсказка внизу страницы');
     await target.tap();
     await page.getByText('Страница сама подвинулась').waitFor();
-    // After this time, the light has followed the page, and a page that can't come to rest would have jumped.
-    await page.waitForTimeout(1500);
-    const { y: after } = (await target.boundingBox()) ?? { y: 0 };
+    // The light follows the page, which would jump again and again if it couldn't come to rest.
+    await letAppWork(page);
+    const { y: after } = await restingPlace(target);
     assert.ok(after < before - 200, `the target stayed at ${after}`);
     const hint = await topOf('Страница сама подвинулась');
     assert.ok(hint > after && hint < after + 100, `the target is at ${after}, its hint at ${hint}`);

@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { choosePin } from './pin';
-import { codeWindow, confirm } from './sms';
+import { codeWindow, confirm, typeCode } from './sms';
 import { openApp } from './support';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
@@ -29,7 +29,7 @@ void test('an investor signs in by phone, password and code, and is told about m
 
   await codeWindow(page).waitFor();
   const wrongCode = sandbox.world.sms[0]?.code === '1111' ? '2222' : '1111';
-  await page.keyboard.type(wrongCode, { delay: 20 });
+  await typeCode(page, wrongCode);
   await page.getByText('Неверный код подтверждения').waitFor();
   await confirm(page, sandbox, 1);
   await choosePin(page);

@@ -5,6 +5,7 @@ import { SIGN_IN } from '../sandbox/server';
 
 import { leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
+import { letAppWork } from './rest';
 import { openApp } from './support';
 
 /** Absences in seconds. After ten minutes the app asks for the PIN. */
@@ -17,7 +18,7 @@ void test('an investor who comes back soon goes on, and one who comes back late 
   await tabs(page).tap();
   for (const seconds of SHORT_ABSENCES) {
     await leaveFor(page, seconds);
-    await page.waitForTimeout(300);
+    await letAppWork(page);
     assert.equal(await tabs(page).getAttribute('aria-selected'), 'true');
     assert.equal(await pinPad(page).count(), 0);
   }

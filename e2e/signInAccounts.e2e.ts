@@ -7,6 +7,7 @@ import { SIGN_IN } from '../sandbox/server';
 
 import { leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
+import { holdAnswer } from './rest';
 import { acceptLink, allStored, openApp } from './support';
 
 const OTHER = 2042;
@@ -65,13 +66,12 @@ void test('a change of account that is answered during a long absence asks for t
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   await openAccounts(page);
-  let answer = () => {};
-  const hold = new Promise<void>((resolve) => (answer = resolve));
+  const { hold, release } = holdAnswer();
   sandbox.interfere('POST /invest/api/auth/switch', { hold });
   await page.getByRole('button', { name: 'ООО «Тихая гавань»' }).tap();
   await leaveFor(page, 660);
   await page.getByText('Добро пожаловать, Марина').waitFor();
-  answer();
+  release();
   await page.getByText('Добро пожаловать, ООО «Тихая гавань»').waitFor();
   await enterPin(page, PIN);
   await tabs(page).waitFor();

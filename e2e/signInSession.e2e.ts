@@ -7,6 +7,7 @@ import { SIGN_IN } from '../sandbox/server';
 import { openPath } from '../scripts/screenPaths';
 
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
+import { allLoaded, letAppWork } from './rest';
 import { acceptLink, allStored, openApp } from './support';
 
 void test('a link signs in, and from then on only the chosen PIN opens the account', async (t) => {
@@ -72,20 +73,22 @@ async function findMarked(page: Page) {
 }
 
 void test('nothing that an investor has loaded stays in memory after the sign-out', async (t) => {
-  const { page } = await openApp(t, { path: SIGN_IN });
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
   await choosePin(page);
   for (const path of ['portfolio', 'featured-notifications', 'analytics?tab_id=yield', 'profile']) {
     await openPath(page, path);
-    await page.waitForTimeout(1500);
+    await allLoaded(page, sandbox);
   }
   assert.ok((await markRecords(page)) > 1000);
   await page.getByText('Выход').tap();
   await page.getByText('Вход', { exact: true }).waitFor();
-  await page.waitForTimeout(2000);
-  // The last goal for the web analytics stays with the component that sends them. It has left the phone anyway.
-  const left = (await findMarked(page)).filter(
-    (place) => !place.startsWith('/account/gtm_events/'),
-  );
+  let left: string[] = [];
+  for (let tries = 0; tries === 0 || (left.length > 0 && tries < 10); tries += 1) {
+    // What still runs at the sign-out may hold its records until it is over.
+    await letAppWork(page);
+    // The last goal for the web analytics stays with the component that sends them. It has left the phone anyway.
+    left = (await findMarked(page)).filter((place) => !place.startsWith('/account/gtm_events/'));
+  }
   assert.deepEqual(left, []);
 });
 

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { openApp } from './support';
@@ -10,17 +9,17 @@ for (const theme of ['light', 'dark'] as const) {
     const tapRightHalf = () => slides.tap({ position: { x: 300, y: 400 } });
     const tapLeftHalf = () => slides.tap({ position: { x: 100, y: 400 } });
     const title = page.getByRole('heading');
-    await title.waitFor();
-    const firstTitle = await title.textContent();
+    const first = page.getByRole('heading', { name: (await title.textContent())! });
 
     await tapRightHalf();
-    assert.notEqual(await title.textContent(), firstTitle);
-    await tapLeftHalf();
-    assert.equal(await title.textContent(), firstTitle);
-
-    await tapRightHalf();
+    await first.waitFor({ state: 'detached' });
     await page.reload();
-    await title.waitFor();
-    assert.equal(await title.textContent(), firstTitle);
+    await first.waitFor();
+
+    // The slides also turn by themselves, but not before these taps: the restart has begun their time anew.
+    await tapRightHalf();
+    await first.waitFor({ state: 'detached' });
+    await tapLeftHalf();
+    await first.waitFor();
   });
 }

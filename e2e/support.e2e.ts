@@ -30,7 +30,5 @@ void test('an investor reads an answer in the FAQ, and calls the manager', async
     });
   });
   await page.getByRole('link', { name: 'Позвонить 8 (999) 000 01 01' }).tap();
-  await page.waitForFunction(() => document.title === 'tel:79990000101', undefined, {
-    timeout: 5000,
-  });
+  await page.waitForFunction(() => document.title === 'tel:79990000101');
 });

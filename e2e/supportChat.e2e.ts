@@ -7,6 +7,7 @@ import { SIGN_IN, type Sandbox } from '../sandbox/server';
 
 import { leaveFor } from './gestures';
 import { choosePin } from './pin';
+import { letAppWork } from './rest';
 import { openApp } from './support';
 
 const FRAME = 'iframe[title="Чат с поддержкой"]';
@@ -30,7 +31,7 @@ async function openChat(page: Page) {
 async function type(page: Page, text: string) {
   do {
     await input(page).fill(text);
-    await page.waitForTimeout(700);
+    await letAppWork(page);
   } while ((await input(page).inputValue()) !== text);
 }
 
@@ -122,9 +123,8 @@ void test('the chat can be loaded again after a failure, and keeps what was type
   await chat(page).getByRole('button', { name: 'Повторить' }).dispatchEvent('click');
   await type(page, 'Вот снимок');
   // The investor looks for a picture. After more than a minute, the app loads its data again.
-  await leaveFor(page, 90);
-  await page.waitForResponse(/account\/info/);
-  await page.waitForTimeout(500);
+  await Promise.all([page.waitForResponse(/account\/info/), leaveFor(page, 90)]);
+  await letAppWork(page);
   assert.equal(await input(page).inputValue(), 'Вот снимок');
 });
 
@@ -169,7 +169,7 @@ void test("a phone's page forgets the chat of the last account before it loads t
   await chatWindow.waitFor();
   assert.equal(await scripts(), 1);
   await phone.evaluate("localStorage.setItem('jv_store_text', 'no JSON')");
-  await phone.waitForTimeout(1500);
+  await phone.waitForFunction(`sent.length > ${(await sent()).length}`);
   const names = await phone.evaluate(() => Object.keys(localStorage).sort());
   assert.deepEqual(
     names.filter((name) => name.startsWith('jv_store_') || name in LEFT),
