@@ -75,13 +75,16 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     return result;
   }
 
+  const letPageWork = () =>
+    new Promise((resolve) => {
+      requestAnimationFrame(() => setTimeout(resolve, 30));
+    });
+
   // A screen that doesn't come to rest in two seconds is looked at all the same.
   let patience = 40;
   async function rest() {
     for (let calm = 0; calm < 2 && patience > 0; patience -= 1) {
-      await new Promise((resolve) => {
-        requestAnimationFrame(() => setTimeout(resolve, 30));
-      });
+      await letPageWork();
       calm = isMoving() ? 0 : calm + 1;
     }
   }
@@ -150,7 +153,9 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
         elementRef: true,
       }));
     }
-    // What has changed while axe was at work may have been half drawn, so axe looks again.
+    // The page's own work has waited for axe: a window, for example, gets its role only after it has slid in.
+    await letPageWork();
+    // What has changed meanwhile may have been half drawn, so axe looks again.
   } while (isMoving() && patience > 0);
   observer.disconnect();
   if (parts.length === 0) {
