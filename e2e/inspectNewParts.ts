@@ -67,6 +67,8 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
   function isMoving() {
     const result =
       hasChanged ||
+      // A window gets its role a moment after it has slid in.
+      document.querySelector('[aria-modal]:not([role])') !== null ||
       document.getAnimations().some(({ playState, effect }) => {
         const isSpinner = effect?.getComputedTiming().endTime === Infinity;
         return playState === 'running' && !isSpinner;
@@ -153,7 +155,7 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
         elementRef: true,
       }));
     }
-    // The page's own work has waited for axe: a window, for example, gets its role only after it has slid in.
+    // The page's own work has waited for axe.
     await letPageWork();
     // What has changed meanwhile may have been half drawn, so axe looks again.
   } while (isMoving() && patience > 0);
