@@ -151,6 +151,7 @@ void test('after two minutes in another app everything is still there, though an
   external.release();
   await chartShows(page, { names: names.filter((name) => name !== 'Tolvaro'), points: 32 });
   undo();
+  await allLoaded(page, sandbox);
   await pull(page, 130);
   await chartShows(page, { names });
 });
@@ -206,6 +207,8 @@ void test('a first top-up shows in charts that were empty before, and no date st
 
   const yesterday = `${addDays(today(), -1)}T10:00:00+03:00`;
   happen(accountOf(sandbox, 5041), refillOf(5000)).date = yesterday;
+  // A pull has no effect while the screen is still loading.
+  await allLoaded(page, sandbox);
   await pull(page);
   await isDrawn(page);
   const dates = await chartOf(page).locator('.apexcharts-xaxis-label title').allTextContents();

@@ -24,7 +24,7 @@ async function recover(page: Page, expected: Locator) {
     }
     if (await wayOut.isVisible()) {
       // The button may go at this moment, because the app tries again by itself.
-      await wayOut.tap({ timeout: 1000 }).catch(() => {});
+      await wayOut.dispatchEvent('click', undefined, { timeout: 1000 }).catch(() => {});
     }
     return false;
   });
@@ -41,7 +41,7 @@ async function expectMoneyAndLoans(page: Page, { accounts: [account] }: World) {
   }
 }
 
-const FAILURES = { expectedErrors: /^FETCH |^\[/ };
+const FAILURES = { expectedErrors: /^FETCH |^\[|: unknown status / };
 
 void test('whatever is wrong with the answers during use, all is well once they are right', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, ...FAILURES });

@@ -57,5 +57,8 @@ void test('a notification leads to the offer of notifications, and its answer le
   await page.getByRole('tab', { name: 'Портфель' }).tap();
   await tapNotification(page, 'featured-notifications');
   await page.getByText('Активировать').tap();
-  await page.getByRole('tab', { name: 'Портфель', selected: true }).waitFor();
+  await page.getByText('Разрешить', { exact: true }).tap();
+  await page.getByText('Активировать').waitFor({ state: 'detached' });
+  // An empty screen would hide the portfolio below it.
+  await page.getByRole('tab', { name: 'Активы' }).waitFor();
 });

@@ -94,8 +94,8 @@ void test('an investor changes the strategy, is refused, and switches autoinvest
   await page.getByText('У вас активирована Агрессивная стратегия.').waitFor();
 
   await toggle(page, true).tap();
-  const confirm = page.getByRole('button', { name: /^Отключить/ });
-  assert.ok(await confirm.isDisabled());
+  // For five seconds, the investor can only read what they lose.
+  await page.getByRole('button', { name: /^Отключить \(\d\)$/, disabled: true }).waitFor();
   await press(page, 'Отключить');
   await toggle(page, false).waitFor();
   assert.equal(autoinvest.enabled, false);

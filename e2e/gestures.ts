@@ -15,6 +15,21 @@ export async function pull(page: Page, from = 400) {
   await touch('touchEnd');
 }
 
+/** Pulls the screen down so quickly that the app draws nothing before the finger is lifted. */
+export const pullHastily = (page: Page, from: number) =>
+  page.evaluate((start) => {
+    const target = document.elementFromPoint(180, start)!;
+    const touch = (type: string, clientY: number) => {
+      const finger = new Touch({ identifier: 1, target, clientX: 180, clientY });
+      const touches = type === 'touchend' ? [] : [finger];
+      const event = { bubbles: true, cancelable: true, touches, changedTouches: [finger] };
+      target.dispatchEvent(new TouchEvent(type, event));
+    };
+    touch('touchstart', start);
+    touch('touchmove', start + 140);
+    touch('touchend', start + 140);
+  }, from);
+
 /** Scrolls down by this many points, or up by a negative number. */
 export async function scroll(page: Page, distance: number) {
   await page.mouse.move(180, 500);

@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
 import { accountDetails } from '../sandbox/world/accountDetails';
 
-import { applyFilter, pull, scroll, showListButtons } from './gestures';
+import { applyFilter, pullHastily, scroll, showListButtons } from './gestures';
 import { choosePin, tabs } from './pin';
 import { letAppWork, watchRequests } from './rest';
 import { confirm } from './sms';
@@ -107,11 +107,13 @@ void test('the home screen loads everything once, and again only when it is pull
   ]);
 
   await tabs(page).tap();
+  // A pressed tab is marked before its screen is drawn, and until then home would only stay.
+  await page.getByRole('tab', { name: 'Первичный рынок' }).waitFor();
   await page.getByRole('tab', { name: 'Главная' }).tap();
   // The public figures were lost, here and at the start.
   assert.deepEqual(await newRequests(), ['/account/notifications/v3', '/public/stats']);
 
-  await pull(page, 600);
+  await pullHastily(page, 600);
   assert.deepEqual(await newRequests(), [
     '/account/alerts',
     '/account/cashback',

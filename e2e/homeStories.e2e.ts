@@ -4,7 +4,6 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
-import { describeStory } from '../sandbox/world/stories';
 
 import { scroll } from './gestures';
 import { choosePin } from './pin';
@@ -25,20 +24,23 @@ const sentAbout = ({ requests }: Sandbox, what: RegExp) =>
     .map(({ method, path }) => `${method} ${path.replace(/^\/invest\/api\/stories\/?/, '')}`)
     .filter((line) => what.test(line));
 
+type StoryAnswer = { data: { slides: object[] } };
+
 /** Shows each slide of a story for so long. Otherwise, it might be over before a slow machine goes on by itself. */
-function showSlidesFor(seconds: number, id: number, { world, interfere }: Sandbox) {
-  const story = describeStory(id, world.accounts[0])!;
-  const slides = story.slides.map((slide) => ({ ...slide, duration_seconds: seconds }));
-  const data = { ...story, slides };
-  interfere(`GET /invest/api/stories/${id}`, { body: { status: 'OK', data } });
-}
+const showSlidesFor = (seconds: number, id: number, page: Page) =>
+  page.route(`**/invest/api/stories/${id}`, async (route) => {
+    const response = await route.fetch();
+    const json = (await response.json()) as StoryAnswer;
+    json.data.slides = json.data.slides.map((slide) => ({ ...slide, duration_seconds: seconds }));
+    await route.fulfill({ response, json });
+  });
 
 const AGES = 600;
 
 void test('an investor watches stories forwards and backwards, and reacts to one', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN, width: 320, os: 'android' });
-  showSlidesFor(AGES, 1, sandbox);
-  showSlidesFor(AGES, 2, sandbox);
+  await showSlidesFor(AGES, 1, page);
+  await showSlidesFor(AGES, 2, page);
   await choosePin(page);
   await tile(page, 'Бонус за пополнение').tap();
   await heading(page, 'Пополните счет до конца месяца').waitFor();
@@ -73,8 +75,8 @@ void test('an investor watches stories forwards and backwards, and reacts to one
 
 void test('an investor tops up from a slide and comes back to it, however long that takes', async (t) => {
   const { page, sandbox } = await openApp(t, { path: SIGN_IN });
-  showSlidesFor(15, 1, sandbox);
-  showSlidesFor(AGES, 3, sandbox);
+  await showSlidesFor(15, 1, page);
+  await showSlidesFor(AGES, 3, page);
   await choosePin(page);
   await tile(page, 'Бонус за пополнение').tap();
   await heading(page, 'Пополните счет до конца месяца').waitFor();

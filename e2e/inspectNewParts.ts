@@ -57,14 +57,18 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
 
   let hasChanged = false;
   const observer = new MutationObserver((changes) => {
-    // The bars that count the time of a slide never rest, but they hold no text.
-    hasChanged ||= changes.some(({ target }) => target.textContent);
+    // The bars that count the time of a slide never rest, but they hold no text. A closed window leaves nothing behind.
+    hasChanged ||= changes.some(({ target, removedNodes }) =>
+      [target, ...removedNodes].some(({ textContent }) => textContent),
+    );
   });
 
   /** True if something is moving now, or has changed since the last call. */
   function isMoving() {
     const result =
       hasChanged ||
+      // A window gets its role a moment after it has slid in.
+      document.querySelector('[aria-modal]:not([role])') !== null ||
       document.getAnimations().some(({ playState, effect }) => {
         const isSpinner = effect?.getComputedTiming().endTime === Infinity;
         return playState === 'running' && !isSpinner;
@@ -73,13 +77,16 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     return result;
   }
 
+  const letPageWork = () =>
+    new Promise((resolve) => {
+      requestAnimationFrame(() => setTimeout(resolve, 30));
+    });
+
   // A screen that doesn't come to rest in two seconds is looked at all the same.
   let patience = 40;
   async function rest() {
     for (let calm = 0; calm < 2 && patience > 0; patience -= 1) {
-      await new Promise((resolve) => {
-        requestAnimationFrame(() => setTimeout(resolve, 30));
-      });
+      await letPageWork();
       calm = isMoving() ? 0 : calm + 1;
     }
   }
@@ -148,7 +155,9 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
         elementRef: true,
       }));
     }
-    // What has changed while axe was at work may have been half drawn, so axe looks again.
+    // The page's own work has waited for axe.
+    await letPageWork();
+    // What has changed meanwhile may have been half drawn, so axe looks again.
   } while (isMoving() && patience > 0);
   observer.disconnect();
   if (parts.length === 0) {

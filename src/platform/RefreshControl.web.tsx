@@ -20,7 +20,14 @@ export function RefreshControl({
 }: RefreshControlProps) {
   const frame = useRef<View>(null);
   const start = useRef<Touch>(undefined);
+  // A quick finger is lifted before its last move is drawn, so `end` can't go by the state.
+  const latest = useRef(0);
   const [pulled, setPulled] = useState(0);
+
+  const follow = (down: number) => {
+    latest.current = down;
+    setPulled(down);
+  };
 
   const begin = (event: GestureResponderEvent) => {
     const view = (frame.current as unknown as HTMLElement).firstElementChild;
@@ -35,15 +42,16 @@ export function RefreshControl({
     if (down < Math.abs(clientX - start.current.clientX)) {
       start.current = undefined;
     }
-    setPulled(start.current ? down : 0);
+    follow(start.current ? down : 0);
   };
   const drop = () => {
     start.current = undefined;
-    setPulled(0);
+    follow(0);
   };
   const end = () => {
+    const isEnough = latest.current > ENOUGH;
     drop();
-    if (pulled > ENOUGH && !refreshing) {
+    if (isEnough && !refreshing) {
       onRefresh?.();
     }
   };
