@@ -6,6 +6,7 @@ import { startStore, useLog } from '#test/testStore';
 import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
 import { accountCashbackModalHandler } from '../account_cashback';
 import { autoInvestHandler, autoInvestStrategyResetModalHandler } from '../autoinvest';
+import { notificationsModalHandler } from '../push_notifications';
 import { wizardPassportNotUploadModalHandler } from '../wizard';
 
 import { navigateByAppRoute } from './';
@@ -82,6 +83,7 @@ it.each([
     wizardPassportNotUploadModalHandler,
     wizardPassportNotUploadModalHandler.open(),
   ],
+  ['with an offer', notificationsModalHandler, notificationsModalHandler.open()],
   [
     'with a question',
     autoInvestStrategyResetModalHandler,

@@ -18,6 +18,7 @@ import {
   autoInvestStrategyWarningModalHandler,
 } from '../autoinvest';
 import { call, listen, put, select, simpleSagaHandler, type Step } from '../framework';
+import { notificationsModalHandler } from '../push_notifications';
 import { investLimitLeftModalHandler } from '../requests';
 import {
   qualStatusConfirmationModalHandler,
@@ -33,7 +34,7 @@ const PREFIX = 'app_navigation';
 
 /**
  * The windows that lie over all screens and would hide the one that a tapped notification opens, each with what closes it.
- * The window that asks for an e-mail address isn't among them: it can't be closed.
+ * The window that asks for an e-mail address isn't among them: it can't be closed. The welcome test hides by itself.
  */
 const getCoveringWindows = () => [
   {
@@ -45,6 +46,8 @@ const getCoveringWindows = () => [
     close: autoInvestRatingsWarningModalCancel,
   },
   { isOpen: autoInvestStrategyResetModalHandler.isOpen, close: autoInvestStrategyResetModalCancel },
+  // This is no answer to the offer: it is made again when the investor is next let in.
+  notificationsModalHandler,
   wizardPassportNotUploadModalHandler,
   wizardPassportVerificationModalHandler,
   qualStatusConfirmationModalHandler,
