@@ -43,9 +43,12 @@ export function* hasFailureToast<Body>(parts: Parts<Body>, run: Submit): Step<bo
   return (yield* findHeading(parts, run)) !== undefined;
 }
 
-/** Returns the id of the toast about a failed submit. A form may serve for several operations, each with its own title. */
+/**
+ * Returns the id of the toast about a failed submit. A form may serve for several operations, each with its own title. But if
+ * it acts on one of many things, the title may name that, and change when the name is loaded.
+ */
 function* idOf<Body>(parts: Parts<Body>, run: Submit): Step<string> {
-  return [parts.formName, run.item, yield* read(parts.title, run)].join('/');
+  return [parts.formName, run.item ?? (yield* read(parts.title, run))].join('/');
 }
 
 /** Removes the toast about the last attempt when the next one begins. It would otherwise stand beside the success of that. */

@@ -55,7 +55,12 @@ const loan = simpleFormHandler(
   'tested',
   'loan',
   ({ values }: { loan_id: number; values: Values }) => send(values),
-  { itemOf: ({ loan_id }) => loan_id, hasErrorToast: true },
+  {
+    itemOf: ({ loan_id }) => loan_id,
+    hasErrorToast: true,
+    // The name of a loan isn't known before the data with it have come.
+    title: ({ loan_id }, state) => `Заём ${account.selector(state) ?? loan_id}`,
+  },
 );
 
 const MONEY = { onSuccessUpdate: [account] };
@@ -205,6 +210,8 @@ describe('a submit', () => {
     await submitLoan(7, refusal({ non_field_errors: 'Уже поздно' }));
     await submitLoan(8, refusal({ non_field_errors: 'Ещё рано' }));
     expect(toasts()).toEqual(['Уже поздно', 'Ещё рано']);
+    store.dispatch(account.fetch());
+    await until(account.selector);
     await submitLoan(7);
     expect(toasts()).toEqual(['Ещё рано']);
     expect(selectForm(store.getState(), loan.formName)?.refusal ?? {}).toEqual({});
