@@ -181,7 +181,7 @@ it("a submit is prevented neither by errors of hidden fields nor by the platform
   expect([messageOf('count'), props.error]).toEqual([undefined, undefined]);
 });
 
-it('a form has one message: what came of the last submit, or else what is wrong with the whole form', async () => {
+it('a form has one message: what came of the last submit, or what has been wrong with the whole form since', async () => {
   const letterOptions = { form: letter } satisfies ConnectOptions;
   let alert: string | undefined;
   const Letter = connectFunctionalComponent(({ formAlert }: BoundProps<typeof letterOptions>) => {
@@ -194,6 +194,13 @@ it('a form has one message: what came of the last submit, or else what is wrong 
   expect(alert).toBe('Письмо не отправлено');
   dispatch(letter.formReset());
   expect(alert).toBe('Письмо пустое');
+
+  dispatch(letter.formChangeField('text', 'Здравствуйте'));
+  dispatch(letter.update({ error: 'Письмо не отправлено' }));
+  dispatch(letter.formChangeField('text', ''));
+  expect(alert).toBe('Письмо пустое');
+  dispatch(letter.formChangeField('text', 'Добрый день'));
+  expect(alert).toBe('Письмо не отправлено');
 });
 
 it('a screen that opens again keeps the spinner of a running submit, and no error of the last one', async () => {

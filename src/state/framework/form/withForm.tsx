@@ -43,8 +43,8 @@ type HandleSubmit<Fields = FormValues> = {
 
 export type FormProps<Fields = FormValues> = FormStatus & {
   /**
-   * The one message for `<FormAlert>`: what came of the last submit (`formError`), or else what is wrong with the whole form
-   * (`error`).
+   * The one message for `<FormAlert>`: what came of the last submit (`formError`), or what has been wrong with the whole form
+   * since (`error`).
    */
   formAlert: string | undefined;
   handleSubmit: HandleSubmit<Fields>;
@@ -117,6 +117,18 @@ function useForm({ form, isOwner, item, initial }: Binding): boolean {
   return isMounted;
 }
 
+/**
+ * Returns the latest of the two messages. A mistake that the investor has made since the last submit counts more than what came
+ * of that: it is the reason why they can't submit now.
+ */
+function useLatestMessage(formError: string | null | undefined, error: string | undefined) {
+  const [submitted, setSubmitted] = useState({ formError, error });
+  if (submitted.formError !== formError) {
+    setSubmitted({ formError, error });
+  }
+  return (submitted.error !== error && error) || formError || error;
+}
+
 const field = fieldNames<FormValues>();
 
 /** Wraps a component in a form, to which all fields inside belong. The component gets `FormProps`. */
@@ -154,7 +166,7 @@ export function withForm(
     const isMounted = useForm({ form, isOwner: !isPartial, item: itemOf(props), initial });
     const status = useSelector((state: StoreState) => selectFormStatus(state, form), shallowEqual);
     const handleSubmit = useHandleSubmit(props);
-    const formAlert = props.formError || status.error;
+    const formAlert = useLatestMessage(props.formError, status.error);
     // Nothing is drawn until the form is mounted, because the fields would have no values yet.
     return isMounted ? (
       <FormContext value={form}>
