@@ -31,7 +31,7 @@ import { replaceRecord } from './lastData';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';
 import { leadToLogin } from './router';
-import type { DataOf, Envelope } from './simpleApiHandler';
+import { selectData, type DataOf, type Envelope } from './simpleApiHandler';
 import type { Step, StoreState } from './types';
 import { whenAsked } from './whenAsked';
 
@@ -169,7 +169,7 @@ export function collectionApiHandler<
       });
 
     function* store(run: Run, answer: Answer): Step {
-      const item = selectResult(answer);
+      const item = selectData(answer, selectResult);
       if (answer.status !== 'error') {
         yield* changeNow({ ...update(source, item), answered: run.number });
         yield* end(run, { ready: true, error: undefined });

@@ -20,6 +20,9 @@ const MAINTENANCE =
 
 const loadInfo = () => apiGetRequest<ApiResponse<Info>>('/account/info');
 const info = simpleApiHandler('tested', 'info', loadInfo);
+const wrapped = simpleApiHandler('tested', 'wrapped', loadInfo, {
+  selectResult: ({ data }) => ({ owner: data?.name }),
+});
 const guarded = simpleApiHandler('tested', 'guarded', loadInfo, {
   errorHandler: { skipAccessDeniedHandling: true },
 });
@@ -43,7 +46,9 @@ const platform = useSandbox();
 const log = useLog();
 
 async function start() {
-  const app = await startStore(assembleDuck('tested', [info, guarded, hurried, chat, immediate]));
+  const app = await startStore(
+    assembleDuck('tested', [info, wrapped, guarded, hurried, chat, immediate]),
+  );
   const { store, until } = app;
   const read = () => info.selector(store.getState());
   const untilIdle = ({ isFetching }: Pick<typeof info, 'isFetching'> = info) =>
@@ -186,6 +191,15 @@ it('an answer with an error is kept, and `fetch` does not request it again', asy
     'ready',
     1,
   ]);
+});
+
+it('a refusal brings no data, even if `selectResult` would make a record of it', async () => {
+  const { store, untilIdle } = await start();
+  platform.current.interfere(ROUTE, { body: { status: 'error', error: 'Счёт закрыт' } });
+  store.dispatch(wrapped.fetch());
+  await untilIdle(wrapped);
+  const state = store.getState();
+  expect([wrapped.selector(state), wrapped.refusal(state)]).toEqual([null, 'Счёт закрыт']);
 });
 
 describe('a late answer is dropped', () => {

@@ -46,6 +46,20 @@ export type ApiResourceState<Data> = RunMarks &
     refusal?: string;
   };
 
+/**
+ * Selects the data in an answer. One that only refuses has none, whatever `selectResult` would make of it: a new record, even
+ * an empty one, would count as loaded data.
+ */
+export function selectData<Answer extends Envelope, Data>(
+  answer: Answer,
+  selectResult: (answer: Answer) => Data,
+): Data | undefined {
+  const { status, error: _error, ...rest } = answer;
+  const isRefusal =
+    status === 'error' && Object.values(rest).every((value) => (value ?? null) === null);
+  return isRefusal ? undefined : selectResult(answer);
+}
+
 const UNKNOWN_ERROR = 'Unknown API network error';
 
 export type ApiHandlerOptions<Answer, Data, Initial> = {
@@ -129,7 +143,7 @@ export function simpleApiHandler<
 
     function* store(run: Run, answer: Answer): Step {
       const { status, error } = answer;
-      const given = selectResult(answer) as Data | null | undefined;
+      const given = selectData<Answer, Data | null>(answer, selectResult);
       const data = given ?? getInitialData();
       const isRefused = status === 'error' && (given ?? null) === null;
       const refusal = isRefused ? error : undefined;
