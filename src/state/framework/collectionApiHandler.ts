@@ -165,7 +165,12 @@ export function collectionApiHandler<
     const end = (run: Run, outcome: ItemFetchState) =>
       change((state) => {
         const marks = endRun(getItemState(state, source), run);
-        return updateInternal(source, { endTime: Date.now(), ...outcome, ...marks });
+        return updateInternal(source, {
+          endTime: Date.now(),
+          refusal: undefined,
+          ...outcome,
+          ...marks,
+        });
       });
 
     function* store(run: Run, answer: Answer): Step {
@@ -182,7 +187,7 @@ export function collectionApiHandler<
       }
       const error = answer.error || UNKNOWN_ERROR;
       log.warning(`FETCH COLLECTION ${id} (${source}) error: ${answer.error}`, outlineOf(answer));
-      yield* end(run, { ready: true, error });
+      yield* end(run, { ready: true, error, refusal: answer.error });
       yield* fail(error);
     }
 

@@ -4,6 +4,8 @@ import type { WithLast } from './lastData';
 /** How the last fetch of one item went; times in milliseconds of the Unix epoch. */
 export type ItemFetchState = RunMarks & {
   error?: string;
+  /** What the platform said when it refused the item. Missing if it gave no reason, or something else went wrong. */
+  refusal?: string;
   startTime?: number;
   endTime?: number;
   ready?: boolean;

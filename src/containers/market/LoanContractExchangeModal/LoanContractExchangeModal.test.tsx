@@ -148,13 +148,15 @@ it('a loan whose borrower is late can be bought, but not sold', async () => {
 
 it('a preview that fails can be repeated, and one that is refused says why', async () => {
   await openOrder();
-  platform.current.interfere(`POST ${API}/buy/preview`, { status: 500, times: 1 });
-  fireEvent.press(button('Увеличить: Контрактов на покупку'));
-  await screen.findByText('Не удалось загрузить данные');
-  expect(screen.queryByText('Итого')).toBeNull();
-  fireEvent.press(button('Повторить'));
-  await waitFor(() => expect(isOff('Купить')).toBe(false));
-  screen.getByText('Итого');
+  for (const failure of [{ status: 500 }, { body: { status: 'error' } }]) {
+    platform.current.interfere(`POST ${API}/buy/preview`, { ...failure, times: 1 });
+    fireEvent.press(button('Увеличить: Контрактов на покупку'));
+    await screen.findByText('Не удалось загрузить данные');
+    expect(screen.queryByText('Итого')).toBeNull();
+    fireEvent.press(button('Повторить'));
+    await waitFor(() => expect(isOff('Купить')).toBe(false));
+    screen.getByText('Итого');
+  }
 
   platform.current.interfere(`POST ${API}/buy/preview`, {
     body: { status: 'error', error: 'Торги закрыты' },

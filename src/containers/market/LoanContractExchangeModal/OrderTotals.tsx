@@ -91,8 +91,7 @@ export function OrderTotals(props: Props) {
   const fetched = props.fetched[loan.loan_id];
   const order = { side, personal, count, price, preview };
   const { hasFailed, isOld, figures } = useLastPreview(order, fetched);
-  // Only what the platform itself says of the order is shown in its own words.
-  const refusal = hasFailed && fetched?.ready ? fetched.error : undefined;
+  const refusal = hasFailed ? fetched?.refusal : undefined;
   const message = useMessage({ count, price, formAlert, refusal });
   const { rows, total } = listTotals(figures);
   const canTrade = (figures.preview?.available_count ?? 0) > 0;
@@ -113,7 +112,7 @@ export function OrderTotals(props: Props) {
 
   return (
     <>
-      {hasFailed && !fetched?.ready && <LoadFailure onRetry={() => renew(loan.loan_id)} />}
+      {hasFailed && !refusal && <LoadFailure onRetry={() => renew(loan.loan_id)} />}
       {!hasFailed && (
         <View style={isOld && styles.totals__old}>
           <DataTable {...TABLE} data={rows} />

@@ -5,7 +5,12 @@ import type { ExchangeOrderPreview } from '#/api/marketExchange';
 type Previewed = { preview?: ExchangeOrderPreview };
 
 /** How the last request for a preview went. */
-export type PreviewFetch = { fetching?: boolean; ready?: boolean; error?: string };
+export type PreviewFetch = {
+  fetching?: boolean;
+  ready?: boolean;
+  error?: string;
+  refusal?: string;
+};
 
 /**
  * Remembers what a form showed last, because the store forgets a preview as soon as the investor changes the order. The
