@@ -1,5 +1,6 @@
 import type { AutoInvestStrategyType } from '#/api/app';
 import { isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
+import { windowCalm } from '#/utils/calm';
 import { startApp } from '#test/startApp';
 import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
@@ -101,6 +102,23 @@ it('an investor who is let in again while a question is open can still answer it
   await eventually(() => countOf(REVIEW_REMINDER) === 1);
   expect(countOf(notificationsModalHandler.OPEN)).toBe(1);
   await until(isWelcomed);
+});
+
+it('an investor who has answered while the app waited to ask is not asked once more', async () => {
+  account().info.email = '';
+  const { store, letIn, until, countOf } = await start(ANSWERED);
+  letIn();
+  await until(isEmailAsked);
+  await eventually(() => countOf(REVIEW_REMINDER) === 1);
+  // They look up their address in another app, and come back to the open question.
+  const close = windowCalm.disturb();
+  letIn();
+  await settled(100);
+  store.dispatch(profileEmailEditModalHandler.submit({ email: 'anna@example.ru' }));
+  await until((state) => !isEmailAsked(state));
+  close();
+  await eventually(() => countOf(REVIEW_REMINDER) === 2);
+  expect(countOf(profileEmailEditModalHandler.OPEN)).toBe(1);
 });
 
 it('an investor whose connection is back is asked for nothing again', async () => {

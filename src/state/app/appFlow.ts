@@ -15,7 +15,16 @@ import {
   showAppReviewReminder,
 } from '../account';
 import { AccountFeaturesType } from '../account/enums';
-import { call, fetchAndSelectHandler, onEvery, put, select, take, type Step } from '../framework';
+import {
+  call,
+  fetchAndSelectHandler,
+  onEvery,
+  put,
+  select,
+  take,
+  type Step,
+  type StoreState,
+} from '../framework';
 import { onboardingHandler } from '../onboarding';
 import { profileEmailEditModalHandler } from '../profile';
 import {
@@ -28,9 +37,21 @@ import {
 import { welcomeTestModalHandler } from '../tests';
 import { InvestorStage, qualHandler, type WizardState } from '../wizard';
 
+/**
+ * Whether something is due, and the investor is at home. That may take until they have closed a window, in which they may have
+ * done what was due.
+ */
+function* isDueAtHome(isDue: (state: StoreState) => boolean): Step<boolean> {
+  return (yield* select(isDue)) && (yield* call(isAtHome)) && (yield* select(isDue));
+}
+
+const isEmailMissing = (state: StoreState) => {
+  const account = getAccountInfo(state);
+  return Boolean(account) && !account?.email;
+};
+
 function* askForEmail(): Step {
-  const account = yield* select(getAccountInfo);
-  if (account && !account.email && (yield* call(isAtHome))) {
+  if (yield* isDueAtHome(isEmailMissing)) {
     yield* put(profileEmailEditModalHandler.open());
   }
 }
@@ -58,12 +79,15 @@ export const rememberAnswers = ANSWERS.map((answer) =>
   onEvery(answer, () => savePersonalSettings({ push_notifications_recommended: true })),
 );
 
-function* offerNotifications(): Step {
+function areNotificationsOff(state: StoreState): boolean {
   const { device_token_registered, push_notifications_recommended } =
-    yield* select(getPersonalSharedSettings);
-  const { push_notification_token } = yield* select(getSharedSettings);
-  const isLive = device_token_registered && push_notification_token;
-  if (push_notifications_recommended || isLive || !(yield* call(isAtHome))) {
+    getPersonalSharedSettings(state);
+  const isLive = device_token_registered && getSharedSettings(state).push_notification_token;
+  return !push_notifications_recommended && !isLive;
+}
+
+function* offerNotifications(): Step {
+  if (!(yield* isDueAtHome(areNotificationsOff))) {
     return;
   }
   yield* put(notificationsModalHandler.open());
@@ -87,11 +111,15 @@ function* continueIdentification(stage: WizardState['stage'] | undefined): Step<
   return true;
 }
 
+function isWelcomeTestDue(state: StoreState): boolean {
+  const { welcome_test_open_next_time: due = 0 } = getPersonalSharedSettings(state);
+  return !onboardingHandler.selector(state)?.recommended_strategy && Date.now() >= due;
+}
+
 function* offerWelcomeTest(): Step {
   log.debug('[App:flow] Identification not completed');
-  const { welcome_test_open_next_time: due = 0 } = yield* select(getPersonalSharedSettings);
-  const state = yield* fetchAndSelectHandler(onboardingHandler);
-  if (!state?.recommended_strategy && Date.now() >= due && (yield* call(isAtHome))) {
+  yield* fetchAndSelectHandler(onboardingHandler);
+  if (yield* isDueAtHome(isWelcomeTestDue)) {
     log.debug('[App:flow] Strategy is not recommended, show welcome test');
     yield* put(welcomeTestModalHandler.open());
   }
