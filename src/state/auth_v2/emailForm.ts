@@ -2,7 +2,15 @@ import { apiRegisterUser, type AuthTokenPair } from '#/api/signIn';
 import { required, requireEmail } from '#/utils/validators';
 
 import { sendSimpleEvent } from '../events';
-import { call, put, select, simpleFormHandler, type Step, type StoreState } from '../framework';
+import {
+  call,
+  change,
+  put,
+  select,
+  simpleFormHandler,
+  type Step,
+  type StoreState,
+} from '../framework';
 import { isLost } from '../framework/form/formUpdates';
 
 import { PREFIX } from './lastSuccessLoginHandler';
@@ -22,7 +30,13 @@ function* addProof({ email }: { email: string }): Step<Registration> {
 
 /** Registers a new investor, and notes if that may have been done though no answer has come. */
 function* register(values: Registration): Step<Answer> {
-  const noteLoss = () => put(authScreenStateHandler.update({ isPossiblyRegistered: true }));
+  // By now, the investor may be registering with another phone number.
+  const noteLoss = () =>
+    change((state) =>
+      getTypedPhone(state) === values.phone
+        ? authScreenStateHandler.update({ isPossiblyRegistered: true })
+        : undefined,
+    );
   try {
     const answer = yield* call(apiRegisterUser, values);
     if (answer?.status !== 'error' && !isTokenPair(answer?.data)) {
