@@ -106,5 +106,6 @@ export const profilePushNotificationsUpdateToken = simpleFormHandler(
       };
     },
     onSuccess: (_, { device_token }) => rememberToken(device_token),
+    isInBackground: true,
   },
 );
