@@ -123,7 +123,10 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
      * submit begins with one.
      */
     *forgetFailure(run: Submit): Step {
-      yield* put(removeRefusal(parts.formName));
+      // By now, the form may show the refusal of another item.
+      if (!(yield* isBegunAnew(parts, run))) {
+        yield* put(removeRefusal(parts.formName));
+      }
       yield* removeFailureToast(parts, run);
     },
 
