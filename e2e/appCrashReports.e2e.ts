@@ -9,7 +9,7 @@ import { run } from '../scripts/processes';
 
 import { choosePin, enterPin, PIN, tabs } from './pin';
 import { letAppWork } from './rest';
-import { codeWindow, confirm } from './sms';
+import { codeWindow, typeCode, confirm } from './sms';
 import { openApp, until } from './support';
 
 void test('a crash report names the reason and the investor, but no password, PIN, code or token', async (t) => {
@@ -128,11 +128,7 @@ void test('failing answers that repeat what was sent bring no secret into the lo
     await step();
     await (await answer).finished();
   }
-  async function typeCode() {
-    // Digits that are typed while the window still slides in would be lost.
-    await page.getByLabel('Код подтверждения').and(page.locator(':focus')).waitFor();
-    await page.keyboard.type(sms.at(-1)?.code ?? '', { delay: 20 });
-  }
+  const typeLatestCode = () => typeCode(page, sms.at(-1)?.code ?? '');
 
   await page.getByLabel('Пароль', { exact: true }).fill(TYPED.password);
   for (const [status, secret] of [
@@ -151,12 +147,12 @@ void test('failing answers that repeat what was sent bring no secret into the lo
   await failAt('POST /invest/api/sms/send_code', 500, () => press('Войти'));
   await press('Войти');
   await codeWindow(page).waitFor();
-  await failAt('POST /invest/api/sms/verify_code', 400, typeCode);
+  await failAt('POST /invest/api/sms/verify_code', 400, typeLatestCode);
   await codeWindow(page).waitFor({ state: 'detached' });
   await press('Войти');
   await codeWindow(page).waitFor();
   await failAt('GET /invest/api/account/details', 500, async () => {
-    await typeCode();
+    await typeLatestCode();
     await choosePin(page);
   });
 

@@ -160,7 +160,8 @@ void test("a phone's page forgets the chat of the last account before it loads t
   const scripts = () => phone.locator('script[src]').count();
   const sent = () => phone.evaluate<{ id: string; data: unknown }[]>('sent');
   await phone.goto(`${sandbox.address}/invest/v3/`);
-  await phone.waitForTimeout(1500);
+  await phone.waitForFunction('sent.length > 0');
+  await letAppWork(phone);
   assert.deepEqual([await sent(), await scripts()], [[{ id: 'ready' }], 0]);
 
   // The second call stands for a web view that reports the end of loading twice.

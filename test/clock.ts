@@ -31,7 +31,7 @@ function shorten(times: number, isShortened: (ms: number) => boolean) {
 
 /**
  * Makes every timer of a test `times` times shorter, for work that would take a minute. The returned function ends that.
- * No request may take a minute then, but perhaps half a second, and on a busy machine it fails.
+ * It also shortens the time limit of requests, from a minute to half a second. Use `hurryPauses` if one has to succeed.
  */
 export const hurry = (times = 100) => shorten(times, () => true);
 

@@ -82,11 +82,13 @@ function listDays(account: Account): { first: number; days: Day[] } {
     }
     for (const payment of contractDetails(contract).schedule) {
       const { date, principal, overdue_days } = payment;
-      const isLate = isPaid(payment);
+      const isRepaid = isPaid(payment);
       // What a borrower still owes is overdue until today, unless the contract has got another owner.
-      if (overdue_days > 1 && (isLate || !isGone(contract))) {
+      if (overdue_days > 1 && (isRepaid || !isGone(contract))) {
         add(addDays(date, 2), { overdue: principal });
-        add(isLate ? addDays(date, overdue_days) : '', { overdue: -principal });
+        if (isRepaid) {
+          add(addDays(date, overdue_days), { overdue: -principal });
+        }
       }
     }
   }

@@ -44,8 +44,9 @@ export const awaitPhotoHandler = simpleSagaHandler(
   function* awaitPhoto({ value: page }: { value?: string }): Step {
     yield* change((state) => {
       const account_id = getAccountId(state);
-      const awaited_photo = page && account_id && { account_id, page, since: Date.now() };
-      return sharedSettingsHandler.update({ awaited_photo: awaited_photo || undefined });
+      const awaited_photo =
+        page && account_id ? { account_id, page, since: Date.now() } : undefined;
+      return sharedSettingsHandler.update({ awaited_photo });
     });
     yield* put(lostPhotoHandler.update());
   },

@@ -71,7 +71,7 @@ export type ApiHandlerOptions<Answer, Data, Initial> = {
   errorHandler?: ApiErrorOptions;
   /** Keeps the platform's error texts out of the log, because they may name secrets. */
   isConfidential?: boolean;
-  /** True if nothing that investors do changes these data. They aren't loaded again after an operation with money. */
+  /** True if no operation with money changes these data. They aren't loaded again after one. */
   outlivesOperations?: boolean;
 };
 

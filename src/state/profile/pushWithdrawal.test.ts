@@ -47,7 +47,7 @@ function takePhone() {
           await until((state) => infoHandler.selector(state)?.id === accountId);
         },
         allowPushes: () => store.dispatch(togglePushNotifications(true)),
-        arePushesOn: () => countOf(profilePushNotificationsHandler.SUCCESS) > 0,
+        countAllowed: () => countOf(profilePushNotificationsHandler.SUCCESS),
         signOut: () => store.dispatch(logout()),
         /** What the app does at its start, and whenever the connection is back. */
         checkConnection: () => store.runSaga(ensureNetworkConnection),
@@ -63,7 +63,7 @@ async function signOutWhile(how: Parameters<typeof platform.current.interfere>[1
   const app = await phone.start();
   await app.signIn(MARINA);
   app.allowPushes();
-  await eventually(app.arePushesOn);
+  await eventually(() => app.countAllowed() === 1);
   const undo = platform.current.interfere(REVOKE, how);
   app.signOut();
   await eventually(() => platform.current.requests.some(({ path }) => path.includes('revoke')));
@@ -115,8 +115,7 @@ describe('whoever has signed in since keeps their notifications when the sign-ou
     const { app } = await signOutWhile({ lose: 'request' });
     await app.signIn(COMPANY);
     app.allowPushes();
-    await eventually(() => receivers().length === 2);
-    await settled(150);
+    await eventually(() => receivers().length === 2 && app.countAllowed() === 2);
     await app.checkConnection();
     await eventually(() => answeredTo(ADD) === 3);
     expect(receivers()).toEqual([COMPANY]);
@@ -142,8 +141,7 @@ describe('whoever has signed in since keeps their notifications when the sign-ou
     const { app, start } = await signOutWhile({ lose: 'request' });
     await app.signIn(COMPANY);
     app.allowPushes();
-    await eventually(() => receivers().length === 2);
-    await settled(150);
+    await eventually(() => receivers().length === 2 && app.countAllowed() === 2);
     const undo = platform.current.interfere(ADD, { lose: 'request' });
     await app.checkConnection();
     await eventually(() => receivers().length === 0);

@@ -69,7 +69,10 @@ const forgetToken = () =>
       : undefined,
   );
 
-/** Returns nothing if the platform may not have got the request. */
+/**
+ * Returns nothing if the platform may not have got the request. One that it answers with a status like 404 counts as done,
+ * because a repetition would be refused, too.
+ */
 async function requestRevocation(device_token: string): Promise<ApiResponse | undefined> {
   try {
     return await apiProfileNotificationsRemovePushDevice({ device_token });

@@ -12,10 +12,11 @@ export function useCalm(): boolean {
   return isInWindow || (hasNoWindow && isWelcomed);
 }
 
+/** Keeps what opens by itself waiting while the component's window is seen, or while another disturbance lasts. */
 export function useDisturbance(isSeen: boolean, { disturb }: Calm = windowCalm) {
   useLayoutEffect(() => (isSeen ? disturb() : undefined), [isSeen, disturb]);
 }
 
-/** The same for a shared window. A tour's own hints are shared windows, too, so not all of these can disturb. */
+/** As `useDisturbance`, for a shared window. A tour's own hints are shared windows, too, so not all of these can disturb. */
 export const useSharedDisturbance = (isOpen: boolean | null | undefined, isShared = false) =>
   useDisturbance(isShared && (isOpen === true || isOpen === null));
