@@ -14,6 +14,7 @@ import {
   authScreenPhoneFormHandler,
   authScreenResetPasswordFormHandler,
   AuthScreenAction,
+  getRegistrationDoubt,
   initiateLogin,
   initiateRegister,
   lastSuccessLoginHandler,
@@ -138,6 +139,25 @@ it('the e-mail form shows an error if the platform registers somebody without gi
     /^Непредвиденная ошибка.*\nВозможно, аккаунт уже создан/,
   );
   expect(countOf(AUTH_LOGIN)).toBe(0);
+});
+
+it('a lost registration casts no doubt on one with another phone number', async () => {
+  const { dispatch, enterPhone, confirmBySms, screenOpened, until, countOf, store } = await start();
+  let lose = () => {};
+  platform.current.interfere('POST /invest/api/auth/register', {
+    hold: new Promise<void>((resolve) => (lose = resolve)),
+    lose: 'answer',
+  });
+  enterPhone(AuthScreenAction.Register, '8 (999) 123-45-67');
+  await confirmBySms();
+  await screenOpened('login-email');
+  dispatch(authScreenEmailFormHandler.submit({ email: 'new@example.org' }));
+  await eventually(() => platform.current.requests.some(({ path }) => path.endsWith('/register')));
+  enterPhone(AuthScreenAction.Register, '8 (999) 765-43-21');
+  await until((state) => getSmsState(state).isOpen);
+  lose();
+  await until(() => countOf(authScreenEmailFormHandler.FAILED));
+  expect(getRegistrationDoubt(store.getState())).toBeUndefined();
 });
 
 it('an investor whom a link signs in stays, even if a sign-in to another account ends later', async () => {
