@@ -1,4 +1,4 @@
-import { objectHandler, onEvery, put, select, type Step } from '../framework';
+import { asUnasked, objectHandler, onEvery, put, select, type Step } from '../framework';
 
 import { accountHandler } from './accountHandler';
 import { PREFIX } from './infoHandler';
@@ -30,7 +30,7 @@ function* followNewEvents(): Step {
     yield* put(update({ newest }));
     const isComing = yield* select(accountHandler.isFetching);
     if (before > 0 && !isBalanceNew && !isComing) {
-      yield* put(accountHandler.fetchUpdate());
+      yield* put(asUnasked(accountHandler.fetchUpdate()));
     }
   }
 }

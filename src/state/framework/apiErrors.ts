@@ -22,17 +22,33 @@ export type ApiErrorOptions = {
   skipAccessDeniedHandling?: boolean;
   /** With false, no toast tells the investor of a failed request. */
   allowFeedback?: boolean;
+  /**
+   * True for a request that the app repeats after a failure. A further one is no news: it neither counts as a sign that the
+   * platform is down, nor as an error in the log, which would otherwise get one a minute from every screen without connection.
+   */
+  isRepetition?: boolean;
 };
 
-/**
- * Marks the action of a fetch that the app makes by itself: to renew data that stay on the screen, or again after a failure
- * of which the investor has been told.
- */
-export const asUnasked = (action: UnknownAction) => ({ ...action, isUnasked: true });
+/** What the action of a fetch tells of its reason. The action of one that the investor has asked for has no marks. */
+export type FetchMarks = { isUnasked?: boolean; isRepetition?: boolean };
+
+/** Marks the action of a fetch that the app makes by itself, to renew data that stay on the screen. */
+export const asUnasked = (action: UnknownAction): UnknownAction & FetchMarks => ({
+  ...action,
+  isUnasked: true,
+});
+
+/** Marks the action of a fetch that the app repeats by itself after a failure. */
+export const asRepetition = (action: UnknownAction): UnknownAction & FetchMarks => ({
+  ...asUnasked(action),
+  isRepetition: true,
+});
 
 /** The options for the errors of a fetch. Toasts about what nobody has asked for would only lie over the screen's buttons. */
-export const errorOptionsOf = (options: ApiErrorOptions, action: object): ApiErrorOptions =>
-  'isUnasked' in action ? { ...options, allowFeedback: false } : options;
+export function errorOptionsOf(options: ApiErrorOptions, action: object): ApiErrorOptions {
+  const { isUnasked, isRepetition } = action as FetchMarks;
+  return { ...options, ...(isUnasked && { allowFeedback: false }), isRepetition };
+}
 
 /** Details that the log gives of a failed fetch, such as the item's key. */
 export type LogContext = Readonly<Record<string, unknown>>;
@@ -94,7 +110,7 @@ export function* handleCommonApiErrorsSafe(
   context: LogContext | undefined,
   stat: NetworkRequestStat,
   error: unknown,
-  { skipAccessDeniedHandling = false, allowFeedback = true }: ApiErrorOptions = {},
+  { skipAccessDeniedHandling = false, allowFeedback = true, isRepetition }: ApiErrorOptions = {},
 ): Step {
   if (error instanceof SessionEndedError) {
     return;
@@ -112,9 +128,13 @@ export function* handleCommonApiErrorsSafe(
       log.warning(`${message} not found [${status}]`, context, error.answer);
       return;
     }
-    if (status >= 500 && isPlatformFailure(error)) {
+    if (status >= 500 && isPlatformFailure(error) && !isRepetition) {
       yield* put(undefinedNetworkError(status, data));
     }
+  }
+  if (isRepetition) {
+    log.warning(`${message}, once more`, context);
+    return;
   }
   logNetworkError(message, context, stat, error);
   if (allowFeedback) {

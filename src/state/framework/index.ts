@@ -1,6 +1,7 @@
 /** What state modules and screens import from the framework. Rarely needed parts are imported from their own files. */
 export { resetAccount } from './accountReset';
 export {
+  asUnasked,
   callApiSaga,
   handleCommonApiErrorsSafe,
   logNetworkError,

@@ -2,6 +2,7 @@ import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import { registerTokenProvider } from '#/api/client/token';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
+import { asUnasked } from './apiErrors';
 import { assembleDuck } from './assembleDuck';
 import { clearGlobalFetchStates } from './globalFetchState';
 import { listApiHandler } from './listApiHandler';
@@ -229,6 +230,28 @@ describe('a load that fails', () => {
       expect(countOf(REDIRECT_TO_LOGIN)).toBe(signIns);
     },
   );
+
+  it.each([
+    ['that the app makes by itself is kept quiet, while its rows are shown', false, 0],
+    ['is told of if a pull has joined it', true, 1],
+  ])('%s', async (_, isPulled, toasts) => {
+    const { store, untilIdle, dispatchAndWait } = await start();
+    await dispatchAndWait(loans.fetch());
+    store.dispatch(clearGlobalFetchStates());
+    platform.current.interfere(ROUTE, { status: 500 });
+    store.dispatch(asUnasked(loans.fetch()));
+    if (isPulled) {
+      store.dispatch(loans.fetchUpdate());
+    }
+    await untilIdle();
+    expect(queries()).toHaveLength(2);
+    expect(getToasts(store.getState())).toHaveLength(toasts);
+    // Whoever sees none of the old rows has to know why there are none.
+    expect([
+      loans.hasFailed(loans.showLast(store.getState())),
+      loans.hasFailed(store.getState()),
+    ]).toEqual([isPulled, true]);
+  });
 
   it('keeps the rows of the last filter, until the next page replaces them', async () => {
     const { store, rows, dispatchAndWait } = await start();

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { createSelector } from 'reselect';
 
-import { errorOptionsOf, type ApiErrorOptions, type ApiFunction } from './apiErrors';
+import type { ApiErrorOptions, ApiFunction, FetchMarks } from './apiErrors';
 import { createType } from './createType';
 import { toFetchState } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
@@ -113,12 +113,12 @@ export function listApiHandler<
   }
 
   // These are made when one of them runs, so that the app needn't make those of all its lists at its start.
-  const makeTasks = (action: object = {}) =>
+  const makeTasks = () =>
     listTasks<Answer, Row>({
       id: `${prefix}/${name}`,
       mode,
       defaultLimit,
-      errorHandler: errorOptionsOf(errorHandler, action),
+      errorHandler,
       api,
       selectRows,
       keyOf,
@@ -162,8 +162,14 @@ export function listApiHandler<
     state: (state: StoreState) => toFetchState(getRecord(state)),
     showLast,
     isLoaded: (state: StoreState) => Boolean(field('isLast')(state) || field('ready')(state)),
-    /** True if the last request has failed. `fetchNext` then repeats it. */
-    hasFailed: (state: StoreState) => field('failed')(state) !== undefined,
+    /**
+     * True if the last request has failed, and the investor has to know. `fetchNext` then repeats it. A reload that the app has
+     * made by itself doesn't count for whoever still sees the rows.
+     */
+    hasFailed(state: StoreState) {
+      const { failed, hasFailedUnasked, ready, isLast } = getRecord(state) ?? {};
+      return failed !== undefined && !(hasFailedUnasked && (ready || isLast));
+    },
     /** True if the rows belong to an earlier search, sort or filter than the present one. */
     isOutdated: (state: StoreState) => Boolean(field('data')(state)?.length) && !hasAnswer(state),
     selector: field('data') as Selector<readonly Row[]>,
@@ -204,8 +210,8 @@ export function listApiHandler<
     reducer,
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
     effects: [
-      onEvery(FETCH, (action: { paging?: ListPaging; force?: boolean }) =>
-        makeTasks(action).fetchSaga(action),
+      onEvery(FETCH, (action: FetchMarks & { paging?: ListPaging; force?: boolean }) =>
+        makeTasks().fetchSaga(action),
       ),
       onEvery(FETCH_NEXT, () => makeTasks().fetchNextSaga()),
       onEvery(FETCH_PAGE, (action: { paging: ListPaging }) => makeTasks().fetchPageSaga(action)),

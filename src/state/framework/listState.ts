@@ -1,6 +1,7 @@
 import { currentTurn } from '#/utils/currentTurn';
 import { equals } from '#/utils/equals';
 
+import type { FetchMarks } from './apiErrors';
 import type { WithLast } from './lastData';
 import { buildListQueryProps, type ListConfig, type ListPaging } from './listQuery';
 
@@ -12,7 +13,7 @@ export enum ListHandlerMode {
 }
 
 /** The running request of a list. A reset removes it from the record, and its answer is then dropped. */
-export type ListRequest = {
+export type ListRequest = FetchMarks & {
   number: number;
   paging: ListPaging;
   /** The search, sort and filter that it asks for, in the form that `askedOf` gives. */
@@ -20,7 +21,7 @@ export type ListRequest = {
   /** The turn of the event loop in which it began. */
   turn: number;
   /** Set when a refresh was asked for meanwhile. It loads the page `paging`, or the first one, after this request. */
-  refresh?: { paging?: ListPaging };
+  refresh?: FetchMarks & { paging?: ListPaging };
 };
 
 /** The part of a list's record that comes from the platform. */
@@ -52,6 +53,8 @@ export type ListState<Row> = ListConfig &
     offset?: number;
     /** What the last request has failed to load: the first page, or a further one. Absent after a success. */
     failed?: 'first' | 'next';
+    /** True if that was a request that the app has made by itself. Whoever still sees the rows needn't know of it. */
+    hasFailedUnasked?: boolean;
     request?: ListRequest;
   };
 
@@ -62,6 +65,10 @@ export const askedOf = (config: ListConfig, limit: number) =>
 /** True if the rows were loaded for the list's present search, sort and filter. */
 export const isAnswered = (record: ListState<unknown>, limit: number) =>
   record.shown === askedOf(record, limit);
+
+/** True if the list has the rows for its present search, sort and filter, be it those from before a global reset. */
+export const isAnsweredBefore = (record: ListState<unknown>, limit: number) =>
+  (record.ready ? record : record.last)?.shown === askedOf(record, limit);
 
 /** True if the rows belong to an earlier search, sort or filter. They stay when the request for new ones fails. */
 export const isOutdated = (record: ListState<unknown>, limit: number) =>
@@ -109,6 +116,21 @@ export function findOlder<Row>(
   const gone = Math.max((before?.totalCountResponse ?? 0) - total, 0);
   const count = rows.length - loaded.data.length - gone;
   return count > 0 ? others.slice(-count) : undefined;
+}
+
+/**
+ * Adds a refresh to the running request. A pull tells of its failure, also if it joins a request that the app has made by
+ * itself.
+ */
+export function joinRefresh(
+  request: ListRequest,
+  { paging, isUnasked, isRepetition }: NonNullable<ListRequest['refresh']>,
+): ListRequest {
+  if (isCovered(request, paging)) {
+    return isUnasked ? request : { ...request, isUnasked, isRepetition };
+  }
+  const isQuiet = isUnasked && (request.refresh?.isUnasked ?? true);
+  return { ...request, refresh: { paging, ...(isQuiet && { isUnasked, isRepetition }) } };
 }
 
 /** True if a refresh needs no request, because the running one began in the same turn and loads the same page. */

@@ -7,12 +7,15 @@ import { currentTurn } from '#/utils/currentTurn';
 
 import {
   addMaintenanceToast,
+  asUnasked,
   callApiSaga,
+  errorOptionsOf,
   handleCommonApiErrorsSafe,
   isAccessDenied,
   logNetworkError,
   type ApiErrorOptions,
   type ApiFunction,
+  type FetchMarks,
 } from './apiErrors';
 import { change, put, select } from './effects';
 import { nextFetch } from './fetchRuns';
@@ -26,9 +29,10 @@ import {
   askedOf,
   compareStates,
   findOlder,
-  isCovered,
+  isAnsweredBefore,
   isOutdated,
   joinPage,
+  joinRefresh,
   ListHandlerMode,
   type ListRequest,
   type ListState,
@@ -58,7 +62,7 @@ type ListParts<Answer extends ListAnswer, Row> = {
   allDone: () => UnknownAction;
 };
 
-type Wanted = { paging?: ListPaging; force?: boolean };
+type Wanted = FetchMarks & { paging?: ListPaging; force?: boolean };
 
 /** One request, with the settings that the list had when it began. */
 type Load = {
@@ -79,21 +83,23 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   const isOvertaken = (record: ListState<Row>) =>
     record.request !== undefined && record.request.asked !== askedOf(record, defaultLimit);
 
-  function* fetchSaga({ paging, force: isRefresh = false }: Wanted): Step {
+  function* fetchSaga({ force: isRefresh = false, ...wanted }: Wanted): Step {
     let load: Load | undefined;
     yield* change((state) => {
       const record = getRecord(state);
       if (record.request) {
-        return isRefresh && !isCovered(record.request, paging)
-          ? update({ fetching: true, request: { ...record.request, refresh: { paging } } })
-          : undefined;
+        if (!isRefresh) {
+          return undefined;
+        }
+        const request = joinRefresh(record.request, wanted);
+        return update({ request, ...(request.refresh && { fetching: true }) });
       }
       // A page must not be added to the rows of an earlier search, so those are replaced.
       const force = isRefresh || isOutdated(record, defaultLimit);
       if (record.completed && !force) {
         return undefined;
       }
-      load = prepare(record, paging, force);
+      load = prepare(record, { ...wanted, force });
       const replaces = record.data.length === 0 || load.request.paging.offset === 0;
       return update({ fetching: replaces, fetchingExtra: !replaces, request: load.request });
     });
@@ -103,11 +109,16 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     }
   }
 
-  function prepare(record: ListState<Row>, given: ListPaging | undefined, force: boolean): Load {
+  function prepare(
+    record: ListState<Row>,
+    { paging: given, force = false, isUnasked, isRepetition }: Wanted,
+  ): Load {
     const { offset = 0, limit } = record;
     const paging = given ?? { offset: force ? 0 : offset, limit: limit ?? defaultLimit };
     return {
       request: {
+        isUnasked,
+        isRepetition,
         number: nextFetch(),
         paging,
         asked: askedOf(record, defaultLimit),
@@ -136,43 +147,49 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
 
   /**
    * Removes the ended request from the record. Stores `fields` (none after a failure), unless the list asks for other
-   * rows by now. Returns the refresh that has to follow: none after a refusal, because it would be refused as well.
+   * rows by now. Returns the refresh that has to follow: none after a refusal, because it would be refused as well. The
+   * options for a failure depend on whether a pull has joined the request meanwhile.
    */
   function* end(
-    { force, request: { paging } }: Load,
+    { force, request }: Load,
     fields?: (record: ListState<Row>) => Partial<ListState<Row>>,
     { isRefused = false } = {},
   ) {
     let isStored = false;
     let refresh: Wanted | undefined;
+    let errorOptions = errorHandler;
     yield* change((state) => {
       const record = getRecord(state);
+      const running = record.request ?? request;
+      const hasRows = isAnsweredBefore(record, defaultLimit);
+      errorOptions = errorOptionsOf(errorHandler, running);
       isStored = !isOvertaken(record);
-      const due = isStored ? record.request?.refresh : {};
+      const due = isStored ? running.refresh : { isUnasked: hasRows };
       refresh = isRefused ? undefined : due;
       return update({
         ...(isStored && fields?.(record)),
-        failed: fields ? undefined : force || paging.offset === 0 ? 'first' : 'next',
+        failed: fields ? undefined : force || request.paging.offset === 0 ? 'first' : 'next',
+        hasFailedUnasked: running.isUnasked && hasRows,
         fetching: refresh !== undefined,
         fetchingExtra: false,
         request: undefined,
       });
     });
-    return { isStored, refresh };
+    return { isStored, refresh, errorOptions };
   }
 
   function* settle(load: Load, answer: Answer | undefined): Step<Wanted | undefined> {
     if (answer && answer.status !== 'error') {
       return yield* store(load, answer);
     }
-    const { refresh } = yield* end(load);
+    const { refresh, errorOptions } = yield* end(load);
     if (!answer) {
       const context = { source: JSON.stringify(load.query) };
       logNetworkError(`FETCH LIST ${id} empty response`, context, load.stat);
       return refresh;
     }
     log.warning(`FETCH LIST ${id} error: ${answer.error}`, outlineOf(answer));
-    if (errorHandler.allowFeedback !== false) {
+    if (errorOptions.allowFeedback !== false) {
       yield* put(addMaintenanceToast());
     }
     return refresh;
@@ -219,14 +236,14 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const { query, stat } = load;
     const isUnauthorized = error instanceof UnauthorizedRequestError;
     const isRefused = isUnauthorized || isAccessDenied(error);
-    const { refresh } = yield* end(load, undefined, { isRefused });
+    const { refresh, errorOptions } = yield* end(load, undefined, { isRefused });
     const context = { source: JSON.stringify(query) };
     const line = `FETCH COLLECTION ${id}`;
     if (isUnauthorized) {
       logNetworkError(`${line} access denied`, context, stat, error);
       yield* leadToLogin();
     } else {
-      yield* handleCommonApiErrorsSafe(`${line} exception`, context, stat, error, errorHandler);
+      yield* handleCommonApiErrorsSafe(`${line} exception`, context, stat, error, errorOptions);
     }
     return refresh;
   }
@@ -280,7 +297,9 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     });
     // A running request is compared with the new configuration when it ends. If they differ, the list is loaded again.
     if (!before.request) {
-      yield* put(list.fetchUpdate());
+      // After a global reset, an open list sets its configuration anew, and the investor sees its rows all the while.
+      const hasRows = yield* select((state) => isAnsweredBefore(getRecord(state), defaultLimit));
+      yield* put(hasRows ? asUnasked(list.fetchUpdate()) : list.fetchUpdate());
     }
   }
 

@@ -3,7 +3,7 @@ import type { UnknownAction } from 'redux';
 import { DebounceRejectError } from '#/api/client/withDebounce';
 import { ChartSize, dayNumber, daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
 
-import type { ApiFunction } from './apiErrors';
+import { asUnasked, type ApiFunction } from './apiErrors';
 import { createType } from './createType';
 import { call, change, put, select, take } from './effects';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
@@ -127,17 +127,19 @@ export function simpleChartApiHandler<Answer extends Envelope, Name extends stri
    * were none, they are requested at each visit, because a new investor soon has some.
    */
   function* changeSize({ size }: ReturnType<typeof updateOptions>): Step {
+    let isShown = false;
     const isChanged = yield* change((state) => {
       const { size: chosen, data, dataSize, ready, fetching, last } = getRecord(state) ?? {};
       // After a global reset, `last` is what the investor sees. Without any points, `fetch` is what loads them.
       const held = ready ? { dataSize } : last;
+      isShown = held?.dataSize === size;
       const isEmpty = ready && data?.length === 0;
       const isMissing = held && !fetching && (held.dataSize !== size || isEmpty);
       const isOld = (held || fetching) && isOutdated(state);
       return chosen !== size || isMissing || isOld ? handler.update({ size } as object) : undefined;
     });
     if (isChanged) {
-      yield* put(handler.fetchUpdate());
+      yield* put(isShown ? asUnasked(handler.fetchUpdate()) : handler.fetchUpdate());
     }
   }
 

@@ -1,4 +1,14 @@
-import { assembleDuck, modalHandler, onEvery, put, type Step } from '../framework';
+import { accountHandler, notificationsV2Handler } from '../account';
+import { accountCashbackHandler } from '../account_cashback';
+import {
+  assembleDuck,
+  modalHandler,
+  onEvery,
+  put,
+  simpleSagaHandler,
+  type Step,
+} from '../framework';
+import { updateUntilLoaded } from '../framework/form/formUpdates';
 import { onboardingMarkAsCompleteFormHandler, OnboardingStepKey } from '../onboarding';
 
 import { paymentHandler, paymentTabsHandler } from './cardPayment';
@@ -33,6 +43,15 @@ function* addFundsInstructionClosedSaga(): Step {
   yield* put(onboardingMarkAsCompleteFormHandler.submit({ keys }));
 }
 
+const CHANGED_BY_TOP_UP = [accountHandler, notificationsV2Handler, accountCashbackHandler];
+
+const renewHandler = simpleSagaHandler(PREFIX, 'renew_after_top_up', () =>
+  updateUntilLoaded(CHANGED_BY_TOP_UP),
+);
+
+/** Loads what a top-up changes. Dispatched when the investor may have paid in the bank's app. */
+export const renewAfterTopUp = renewHandler.action;
+
 export const { reducer, rootSaga } = assembleDuck(
   PREFIX,
   [
@@ -44,6 +63,7 @@ export const { reducer, rootSaga } = assembleDuck(
     paymentAutoAddFundsInstructionModalHandler,
     sbpConfigurationHandler,
     downloadQrCodeSagaHandler,
+    renewHandler,
   ],
   onEvery(paymentAutoAddFundsInstructionModalHandler.CLOSE, addFundsInstructionClosedSaga),
   closeOutdatedCode,

@@ -5,6 +5,7 @@ import { required, requireEmail } from '#/utils/validators';
 import { infoHandler as accountInfoHandler } from '../account';
 import {
   assembleDuck,
+  asUnasked,
   modalFormHandler,
   put,
   select,
@@ -62,7 +63,7 @@ function* tellAccount(_: unknown, { email }: { email: string }): Step {
   const isLoaded = Boolean(yield* select(accountInfoHandler.selector));
   yield* isLoaded
     ? accountInfoHandler.partialUpdateSaga({ email })
-    : put(accountInfoHandler.fetchUpdate());
+    : put(asUnasked(accountInfoHandler.fetchUpdate()));
 }
 
 /** The window that asks for an e-mail address if the account has none. */

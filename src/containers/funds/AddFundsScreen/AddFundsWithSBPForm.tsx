@@ -17,16 +17,19 @@ import {
   accountHandler,
   getAccountInfo,
   infoHandler,
-  notificationsV2Handler,
 } from '#/state/account';
-import { accountCashbackHandler } from '#/state/account_cashback';
 import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
   type StoreState,
 } from '#/state/framework';
-import { sbpConfigurationHandler, sbpPaymentFormHandler, sbpPaymentHandler } from '#/state/payment';
+import {
+  renewAfterTopUp,
+  sbpConfigurationHandler,
+  sbpPaymentFormHandler,
+  sbpPaymentHandler,
+} from '#/state/payment';
 import { FieldAmountValueConverter } from '#/utils/fieldConverters';
 import { useEver } from '#/utils/useEver';
 import { isEmptyValue } from '#/utils/validators';
@@ -52,9 +55,7 @@ const options = {
   },
   dispatch: {
     resetState: () => sbpPaymentHandler.update(),
-    loadBalance: accountHandler.fetchUpdate,
-    loadEvents: notificationsV2Handler.fetchUpdate,
-    loadCashback: accountCashbackHandler.fetchUpdate,
+    renewAfterTopUp,
     touch: sbpPaymentFormHandler.formTouchField,
   },
   fetch: {
@@ -129,7 +130,7 @@ function Help() {
 
 function AddFundsWithSBP(props: Props) {
   const { onCancel, state, info, accountData, configuration, load } = props;
-  const { resetState, loadBalance, loadEvents, loadCashback } = props;
+  const { resetState } = props;
   const { handleSubmit, formSubmitting, invalid, formAlert } = props;
   const styles = styleBuilder.use();
   const image = useImageSource(state.image_url);
@@ -147,9 +148,7 @@ function AddFundsWithSBP(props: Props) {
   /** The investor may have paid in the bank's app by now. */
   function closeQrCode() {
     resetState();
-    loadBalance();
-    loadEvents();
-    loadCashback();
+    props.renewAfterTopUp();
   }
 
   const suggested = configuration?.recommended_amount ?? [];

@@ -18,6 +18,7 @@ import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
 import { navigateBack, type ScreenProps } from '#/navigation/navigate';
 import { accountHandler } from '#/state/account';
 import {
+  asUnasked,
   connectFunctionalComponent,
   setupCollection,
   type BoundProps,
@@ -35,7 +36,7 @@ type Screen = ScreenProps<'company-investing'>;
 
 const options = {
   selectors: { accountData: accountHandler.selector },
-  dispatch: { loadAccount: accountHandler.fetchUpdate },
+  dispatch: { loadAccount: () => asUnasked(accountHandler.fetchUpdate()) },
   fetch: { account: accountHandler },
   collections: {
     info: setupCollection(reqInfoHandler, ({ route }: Screen) =>

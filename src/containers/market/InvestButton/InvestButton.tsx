@@ -4,6 +4,7 @@ import { Button, type ButtonProps } from '#/components/buttons/Button/Button';
 import { useNavigate } from '#/navigation/navigate';
 import { accountHandler, isQualificationLimitReached } from '#/state/account';
 import {
+  asUnasked,
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
@@ -28,8 +29,8 @@ const options = {
   dispatch: {
     openIdentificationModal: openIdentificationModalHandler.action,
     explainLimit: investLimitLeftModalHandler.open,
-    loadAccount: accountHandler.fetchUpdate,
-    loadWizard: qualHandler.fetchUpdate,
+    loadAccount: () => asUnasked(accountHandler.fetchUpdate()),
+    loadWizard: () => asUnasked(qualHandler.fetchUpdate()),
   },
 } satisfies ConnectOptions;
 

@@ -2,16 +2,18 @@ import { act } from '@testing-library/react-native';
 import { useEffect, useEffectEvent } from 'react';
 
 import { apiGetRequest, type ApiResponse } from '#/api/client/request';
+import { hurryPauses } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
-import { answered, eventually, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { resetAccount } from '../accountReset';
 import { assembleDuck } from '../assembleDuck';
 import { collectionApiHandler } from '../collectionApiHandler';
-import { clearGlobalFetchStates } from '../globalFetchState';
+import { clearGlobalFetchStates, UNDEFINED_NETWORK_ERROR } from '../globalFetchState';
 import { modalHandler } from '../modalHandler';
 import { objectHandler } from '../objectHandler';
 import { simpleApiHandler } from '../simpleApiHandler';
+import { ADD_TOAST } from '../toasts';
 
 import { connectFunctionalComponent } from './connectFunctionalComponent';
 import { setupCollection, type BoundProps, type ConnectOptions } from './options';
@@ -99,6 +101,22 @@ it('a screen keeps its data when loading them again fails, but without any it re
   act(() => props.load.reload());
   await waitUntil(() => props.fetchingReady);
   expect(shown()).toEqual({ load: 'loaded', isReady: true, name: NAME });
+});
+
+it('a screen goes on asking for what a global reset has made old, without a word to the investor', async () => {
+  const { dispatch, countOf } = await renderScreen(duck, <Screen />);
+  await waitUntil(() => props.fetchingReady);
+  platform.current.world.accounts[0].info.name = 'Орлова Марина';
+  platform.current.interfere(INFO, { status: 503, times: 4 });
+  hurryPauses(1000);
+  dispatch(clearGlobalFetchStates());
+  await waitUntil(() => props.fetchingReady);
+  expect(shown()).toEqual({ load: 'loaded', isReady: true, name: 'Орлова Марина' });
+  // Only the first failure counts as a sign that the platform is down.
+  expect([countOf(ADD_TOAST), countOf(UNDEFINED_NETWORK_ERROR)]).toEqual([0, 1]);
+  const count = requestCount();
+  await act(() => settled());
+  expect(requestCount()).toBe(count);
 });
 
 it.each([

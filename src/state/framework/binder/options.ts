@@ -27,7 +27,7 @@ type LoadedHandler = {
 /** The key of an item in a collection. */
 export type Source = string | number;
 
-type ItemState = { fetching?: boolean; error?: string };
+type ItemState = { fetching?: boolean; error?: string; ready?: boolean };
 
 /** The part of a collection handler by which a screen loads an item. */
 export type LoadedCollection = {

@@ -16,10 +16,14 @@ export type Part = {
   isKnown: boolean;
   /** Makes the action that loads this part when the screen opens, unless it is there or being loaded. */
   open(state: StoreState): UnknownAction;
+  /** Makes the action that loads this part, unless it is there or being loaded. */
+  fetch(): UnknownAction;
   fetchUpdate(): UnknownAction;
   isFetching(state: StoreState): boolean;
   /** True if this part has been loaded and isn't being loaded again. */
   isReady(state: StoreState): boolean;
+  /** True if the platform has answered since the last global reset, be it with a refusal. Asking again is useless then. */
+  isAnswered(state: StoreState): boolean;
   /** True if there are data to show. */
   isLoaded(state: StoreState): boolean;
 };
@@ -34,9 +38,11 @@ export function partsOf(
     key,
     isKnown: true,
     open: () => handler.fetch(),
+    fetch: () => handler.fetch(),
     fetchUpdate: () => handler.fetchUpdate(),
     isFetching: (state) => handler.state(state) === 'fetching',
     isReady: (state) => handler.state(state) === 'ready',
+    isAnswered: (state) => handler.state(state) === 'ready',
     isLoaded: handler.isLoaded,
   }));
   const items = Object.entries(collections).map(([key, { handler, sourceSelector }]): Part => {
@@ -50,10 +56,12 @@ export function partsOf(
         handler.isStuck(state, source as never) && !isLoadedAround(handler)
           ? handler.fetchUpdate(source as never)
           : handler.fetch(source as never),
+      fetch: () => handler.fetch(source as never),
       fetchUpdate: () => handler.fetchUpdate(source as never),
       isFetching: (state) => stateOf(state)?.fetching === true,
       // An item whose load has failed counts as ready, too.
       isReady: (state) => stateOf(state)?.fetching === false,
+      isAnswered: (state) => stateOf(state)?.ready === true,
       isLoaded: (state) => handler.isLoaded(state, source as never),
     };
   });

@@ -4,7 +4,7 @@ import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { useDataRef } from '#/utils/useDataRef';
 
-import { asUnasked } from '../apiErrors';
+import { asRepetition, asUnasked } from '../apiErrors';
 import type { StoreState } from '../types';
 
 import type { ConnectOptions } from './options';
@@ -31,13 +31,46 @@ export type ScreenLoad = {
 
 const NO_PARAMS: ScreenProps = {};
 
-const NOTHING_TO_LOAD = { isReady: true, isFetching: false, isLoaded: true };
+const NOTHING_TO_LOAD = { isReady: true, isFetching: false, isLoaded: true, isOld: false };
 
 /**
  * For what loads nothing. Some of that is never unmounted, and a selector made at each render would keep the state of that
  * render, with all that the last investor had loaded.
  */
 const selectNothing = () => NOTHING_TO_LOAD;
+
+/** True for what a global reset has made old, if the screen still shows it because nothing newer has come. */
+const isOutdated = ({ isKnown, isLoaded, isAnswered }: Part, state: StoreState, seen: StoreState) =>
+  isKnown && isLoaded(seen) && !isAnswered(state);
+
+/** Seconds before each repetition of a load that hasn't brought anything. The last pause is also that of all further ones. */
+const PAUSES = [5, 10, 20, 40, 60];
+
+/**
+ * Goes on asking for what is out of date on the screen, until it has come. After an operation, the investor would otherwise
+ * see that nothing has happened, and do the same once more.
+ */
+function useRepetition(parts: readonly Part[], isDue: boolean) {
+  const { dispatch, getState } = useStore<StoreState>();
+  const { see } = useContext(ViewContext);
+  const latest = useDataRef(parts);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    function wait([pause = 0, ...later]: readonly number[]) {
+      timer = setTimeout(() => {
+        const state = getState();
+        latest.current
+          .filter((part) => isOutdated(part, state, see(state)))
+          .forEach(({ fetch }) => dispatch(asRepetition(fetch())));
+        wait(later.length > 0 ? later : [pause]);
+      }, pause * 1000);
+    }
+    if (isDue) {
+      wait(PAUSES);
+    }
+    return () => clearTimeout(timer);
+  }, [dispatch, getState, isDue, latest, see]);
+}
 
 function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean) {
   const { dispatch } = useStore();
@@ -48,12 +81,14 @@ function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean
       isReady: parts.every((part) => part.isKnown && part.isReady(state)),
       isFetching: parts.some((part) => part.isKnown && part.isFetching(state)),
       isLoaded: parts.every((part) => part.isKnown && part.isLoaded(seen)),
+      isOld: parts.some((part) => isOutdated(part, state, seen)),
     };
   };
-  const { isReady, isFetching, isLoaded } = useSelector(
+  const { isReady, isFetching, isLoaded, isOld } = useSelector(
     parts.length > 0 ? selectProgress : selectNothing,
     shallowEqual,
   );
+  useRepetition(parts, isOld && isAsked);
   useLayoutEffect(() => noteShown(isLoaded, sources), [isLoaded, noteShown, sources]);
 
   const latest = useDataRef(parts);
@@ -80,7 +115,8 @@ function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean
 export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenProps {
   const { dispatch, getState } = useStore<StoreState>();
   const params = (useContext(NavigationRouteContext)?.params ?? NO_PARAMS) as ScreenProps;
-  const parts = partsOf(options, { props, params, view: useContext(ViewContext) });
+  const view = useContext(ViewContext);
+  const parts = partsOf(options, { props, params, view });
   const latest = useDataRef(parts);
 
   const { cacheVersion } = (props[NETWORK_STATE] ?? {}) as { cacheVersion?: number };
@@ -90,13 +126,17 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   const [asked, setAsked] = useState('');
   useEffect(() => {
     if (isWanted) {
-      latest.current
-        .filter(({ isKnown }) => isKnown)
-        .forEach(({ open }) => dispatch(open(getState())));
+      for (const { isKnown, isLoaded, open } of latest.current) {
+        if (isKnown) {
+          const state = getState();
+          // The investor misses nothing while the screen still shows the old data.
+          dispatch(isLoaded(view.see(state)) ? asUnasked(open(state)) : open(state));
+        }
+      }
       // eslint-disable-next-line react/set-state-in-effect -- the loads redraw the screen anyway
       setAsked(occasion);
     }
-  }, [dispatch, getState, isWanted, latest, occasion]);
+  }, [dispatch, getState, isWanted, latest, occasion, view]);
 
   const items = parts.flatMap(({ key, source, isKnown }) => {
     const known = props[`collection_${key}`] as ScreenProps | undefined;

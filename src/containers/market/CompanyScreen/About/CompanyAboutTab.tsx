@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import { Block } from '#/components/blocks/Block/Block';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { useRenewal } from '#/components/blocks/Loaded/useRenewal';
 import {
   connectFunctionalComponent,
   setupCollection,
@@ -30,9 +29,7 @@ function About(props: CompanyTab & BoundProps<typeof options>) {
     fetchInfo(loan_id);
     fetchDetails(loan_id);
   };
-  // Other investors may have funded the loan since the app last asked.
-  const open = useEffectEvent(refresh);
-  useEffect(() => open(), []);
+  useRenewal(load);
   useTabPull(setRefreshControl, load.isFetching, refresh);
 
   // Both parts appear at once, because the upper one would push the lower one down. If one can't be loaded, the other

@@ -6,6 +6,7 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { FileButton } from '#/components/widgets/FileButton/FileButton';
 import {
+  asUnasked,
   connectFunctionalComponent,
   setupCollection,
   type BoundProps,
@@ -26,7 +27,9 @@ const options = {
       id > 0 ? id : undefined,
     ),
   },
-  dispatch: { loadAnew: portfolioContractsDetailsHandler.fetchUpdate },
+  dispatch: {
+    loadAnew: (id: number) => asUnasked(portfolioContractsDetailsHandler.fetchUpdate(id)),
+  },
 } satisfies ConnectOptions;
 
 type DetailsProps = PortfolioContract & { expanded: boolean } & BoundProps<typeof options>;
