@@ -18,3 +18,9 @@ interface ReadonlyArray<T> {
   ): Found | undefined;
   findLast(matches: (value: T, index: number) => unknown): T | undefined;
 }
+
+interface Performance {
+  /** Milliseconds since a moment before the app's start. */
+  now(): number;
+}
+declare var performance: Performance;

@@ -112,8 +112,10 @@ export const integrationsDeleteModalFormHandler = modalFormHandler(
     onSuccess: (_, { integrationId }) =>
       put(integrationsTokensStateHandler.update({ [integrationId]: undefined })),
     settledBy: [integrationsHandler],
-    wasDone: ({ integrationId }, state) =>
-      findService(integrationId, state)?.status === IntegrationStatusType.NONE,
+    wasDone({ integrationId }, state) {
+      const service = findService(integrationId, state);
+      return service && service.status === IntegrationStatusType.NONE;
+    },
     lostText: 'Возможно, токен уже удален.',
     hasErrorToast: true,
     title: ({ integrationId }, state) => `Удаление токена для ${nameService(integrationId, state)}`,

@@ -16,6 +16,7 @@ import {
   accountHandler,
   getPersonalSharedSettings,
   notificationsDetailsHandler,
+  notificationsPreviewHandler,
   notificationsV2Handler,
   savePersonalSettings,
 } from '../account';
@@ -120,7 +121,9 @@ const DECLINED = 'Отказ от реструктуризации успешн�
 
 /** What is known of the event that has announced new terms for a loan. */
 function findAnnouncement(eventId: EventId, state: StoreState) {
-  const events = notificationsV2Handler.selector(notificationsV2Handler.showLast(state));
+  const events = [notificationsV2Handler, notificationsPreviewHandler].flatMap((list) =>
+    list.selector(list.showLast(state)),
+  );
   const details = notificationsDetailsHandler.selector(notificationsDetailsHandler.showLast(state));
   const { loan, date } = details[eventId] ?? {};
   return events.find(({ id }) => String(id) === String(eventId)) ?? { ...loan, date };
@@ -129,17 +132,22 @@ function findAnnouncement(eventId: EventId, state: StoreState) {
 const nameRestructured = (eventId: EventId, state: StoreState) =>
   findAnnouncement(eventId, state).loan_name;
 
-/** Whether the platform has given up the debt of a loan since it announced new terms, as it does after a refusal. */
-function isDebtLost(eventId: EventId, state: StoreState): boolean {
-  const { loan_id, date = '' } = findAnnouncement(eventId, state);
-  return notificationsV2Handler
-    .selector(state)
-    .some(
-      (event) =>
-        event.event_type === NotificationEventType.CONTRACT_DEFAULT &&
-        event.loan_id === loan_id &&
-        Date.parse(event.date) > Date.parse(date),
-    );
+/**
+ * Whether the platform has given up the debt of a loan since it announced new terms, as it does after a refusal. Nobody can
+ * filter the list of the latest events, so it has this one if it is there. Returns undefined if the announcement isn't known.
+ */
+function isDebtLost(eventId: EventId, state: StoreState): boolean | undefined {
+  const { loan_id, date } = findAnnouncement(eventId, state);
+  return date === undefined
+    ? undefined
+    : notificationsPreviewHandler
+        .selector(state)
+        .some(
+          (event) =>
+            event.event_type === NotificationEventType.CONTRACT_DEFAULT &&
+            event.loan_id === loan_id &&
+            Date.parse(event.date) > Date.parse(date),
+        );
 }
 
 /** Says that a restructuring is declined, and of which loan if the investor is about to decline another one. */
@@ -165,7 +173,7 @@ export const cancelRestructFormHandler = modalFormHandler(
       yield* tellDeclined(loan_id);
     },
     moveOn: (_, { loan_id }) => navigateBackFrom('cancel-restruct', { loan_id }),
-    settledBy: [accountHandler, notificationsV2Handler],
+    settledBy: [accountHandler, notificationsPreviewHandler],
     wasDone: ({ loan_id }, state) => isDebtLost(loan_id, state),
     title: ({ loan_id }, state) =>
       ['Отказ от реструктуризации', nameRestructured(loan_id, state)].filter(Boolean).join(': '),

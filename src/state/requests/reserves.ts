@@ -50,7 +50,10 @@ export const cancelRequestHandler = simpleFormHandler(
     itemOf: ({ id }: Reserve) => id,
     onSuccess: (_, reserve) => noteCancelled(reserve),
     settledBy: ({ id }) => [accountHandler, collectionItem(loanRequestDetailsHandler, id)],
-    wasDone: ({ id }, state) => !loanRequestDetailsHandler.selector(state)[id]?.investing,
+    wasDone({ id }, state) {
+      const details = loanRequestDetailsHandler.selector(state)[id];
+      return details && !details.investing;
+    },
     hasErrorToast: true,
     title: ({ id }, state) => `Отмена резерва в займе ${nameRequest(id, state)}`,
     echo: true,

@@ -14,6 +14,7 @@ import {
 
 import type { RouteName, RouteProps } from '#/navigation/navigate';
 import { useThemeContext, type ColorGradient } from '#/theme';
+import { noteHastyPress } from '#/utils/hastyPresses';
 
 import { ButtonContent, type ButtonContentProps } from './ButtonContent';
 import { getButtonSizeStyles, keepHeight, type ButtonSize } from './sizes';
@@ -124,7 +125,7 @@ export function Button({
       onPress={press}
       onLongPress={onLongPress && (() => onLongPress())}
       onLayout={onLayout}
-      onTouchStart={keepTouch}
+      onTouchStart={loading ? keepHastyTouch : keepTouch}
       hitSlop={{ top: slop, bottom: slop }}
       accessibilityRole={isTab ? 'tab' : href && !to ? 'link' : 'button'}
       aria-busy={loading}
@@ -165,4 +166,10 @@ function withoutElevation(style: StyleProp<ViewStyle>): ViewStyle {
  */
 function keepTouch(event: GestureResponderEvent) {
   event.isPropagationStopped = () => true;
+}
+
+/** Does the same while the button is turning. The investor may be pressing it again and again, which sends nothing. */
+function keepHastyTouch(event: GestureResponderEvent) {
+  keepTouch(event);
+  noteHastyPress();
 }

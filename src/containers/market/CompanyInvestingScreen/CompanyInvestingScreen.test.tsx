@@ -5,9 +5,13 @@ import { registerTokenProvider } from '#/api/client/token';
 import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
 import { clearGlobalFetchStates, getToasts } from '#/state/framework';
 import { investLimitLeftModalHandler } from '#/state/requests';
+import { formatAmountText } from '#/utils/format';
+import { sleep } from '#/utils/sleep';
+import { reserveMoney } from '#sandbox/world/loanRequests';
+import { hurry } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
-import { useLog, useSandbox } from '#test/testStore';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { CompanyInvestingScreen } from './CompanyInvestingScreen';
 
@@ -98,6 +102,30 @@ it('the investor can invest even if the figures of the loan are missing, and loa
   fireEvent.press(screen.getByText('Повторить'));
   await screen.findByText(nameOf(0));
   expect(screen.getByLabelText('Сумма').props.value).toBe('1 000');
+});
+
+it('an investment that the platform carries out ten seconds after its answer was lost is made once', async () => {
+  await openLoan(0);
+  const { accounts, loanRequests } = platform.current.world;
+  const { money } = accounts[0];
+  const before = money.free;
+  platform.current.interfere(INVEST, { lose: 'request', times: 1 });
+  fillIn('1000');
+  fireEvent.press(confirm());
+  hurry(20);
+  setTimeout(() => reserveMoney(accounts[0], loanRequests[0]!, 1000), 10_000);
+  await waitFor(() => expect(confirm()).toBeBusy());
+
+  // The investor goes on pressing for what is half a minute here. A phone tells of touches on a disabled button, too.
+  for (let press = 0; press < 75; press += 1) {
+    (confirm().props as { onTouchStart(event: object): void }).onTouchStart({});
+    fireEvent.press(confirm());
+    await act(() => sleep(400));
+  }
+  expect(confirm()).toBeBusy();
+  await act(() => eventually(() => confirm().props.accessibilityState?.busy === false));
+  expect(before - money.free).toBe(1000);
+  expect(screen.getByText(formatAmountText(money.free - money.safe))).toBeVisible();
 });
 
 it('who has gone on before the yearly limit shows is told by a toast, not by a window', async () => {

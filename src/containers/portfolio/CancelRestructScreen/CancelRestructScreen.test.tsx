@@ -9,7 +9,7 @@ import {
   infoHandler,
   notificationDetailsModalHandler,
   notificationDetailsModalStateHandler,
-  notificationsV2Handler,
+  notificationsPreviewHandler,
 } from '#/state/account';
 import { getToasts } from '#/state/framework';
 import { cancelRestructFormHandler } from '#/state/portfolio';
@@ -90,9 +90,9 @@ it.each([
 ])('%s shows as a loss in the balance and the events, and ends with a success', async (_, how) => {
   const { account, claim, dispatch, field, store } = await refuse();
   const balance = () => accountHandler.selector(store.getState())?.balance;
-  const newest = () => notificationsV2Handler.selector(store.getState())[0];
+  const newest = () => notificationsPreviewHandler.selector(store.getState())[0];
   dispatch(accountHandler.fetch());
-  dispatch(notificationsV2Handler.fetch());
+  dispatch(notificationsPreviewHandler.fetch());
   await waitFor(() => expect([balance(), newest()]).not.toContain(undefined));
 
   platform.current.interfere(`POST ${ROUTE}`, how);

@@ -4,6 +4,7 @@ import { isDebounceError } from '#/api/client/withDebounce';
 import { log } from '#/log';
 import { currentPlace } from '#/navigation/navigate';
 
+import { asUnasked } from '../apiErrors';
 import { call, change, put } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import { reloadAfterOperation } from '../globalFetchState';
@@ -74,7 +75,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     ];
     run.updated = { all, after };
     for (const { fetchUpdate } of all) {
-      yield* put(fetchUpdate());
+      yield* put(asUnasked(fetchUpdate()));
     }
     const data = apiDataSelector(answer);
     yield* put(parts.success({ values: { response: answer, values, data, ...itemIn(run) } }));
@@ -148,7 +149,7 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* updateUntilLoaded(yield* listed(onSuccessUpdate, values));
     }
     // A lost submit may have turned out to be a success.
-    if (run.updated && (settledBy || onFailureUpdate)) {
+    if (run.updated) {
       const { all, after } = run.updated;
       yield* updateUntilLoaded(all, { after, isRequested: true });
     }

@@ -3,7 +3,7 @@ import { all, call, race } from 'redux-saga/effects';
 
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
-import { asUnasked } from '../apiErrors';
+import { asRepetition, asUnasked } from '../apiErrors';
 import { delay, isSessionCurrent, put, select, take } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import type { Step, StoreState } from '../types';
@@ -16,6 +16,8 @@ export type Updatable = {
   isFetching(state: StoreState): boolean | undefined;
   /** The number of the fetch that has brought the latest data. Later fetches have higher numbers. */
   answered(state: StoreState): number | undefined;
+  /** Returns the state with the data from before a global reset, until there are new ones. */
+  showLast(state: StoreState): StoreState;
   readonly FETCH_DONE: string;
   /** The key of the item; only an item of a collection has one. */
   readonly source?: string | number;
@@ -26,15 +28,17 @@ type Collection<Source> = {
   fetchUpdate(source: Source): UnknownAction;
   internalSelector(state: StoreState): Readonly<Record<string, { fetching?: boolean }>>;
   answered(state: StoreState, source: Source): number | undefined;
+  showLast(state: StoreState): StoreState;
 };
 
 /** Makes one item of a collection something that `onSuccessUpdate` can load again. */
 export const collectionItem = <Source extends string | number>(
-  { FETCH_DONE, fetchUpdate, internalSelector, answered }: Collection<Source>,
+  { FETCH_DONE, fetchUpdate, internalSelector, answered, showLast }: Collection<Source>,
   source: Source,
 ): Updatable => ({
   FETCH_DONE,
   source,
+  showLast,
   fetchUpdate: () => fetchUpdate(source),
   isFetching: (state) => internalSelector(state)[String(source)]?.fetching,
   answered: (state) => answered(state, source),
@@ -83,18 +87,21 @@ function* requestPatiently(updatable: Updatable, { isRequested }: Moment): Step 
   if (isRequested) {
     yield* untilFetched(updatable, 5);
   }
-  let request = updatable.fetchUpdate();
+  let request = asUnasked(updatable.fetchUpdate());
   for (const seconds of PAUSES) {
     if (!(yield* isSessionCurrent())) {
       return;
     }
     yield* put(request);
     yield* delay(seconds * 1000);
-    request = asUnasked(updatable.fetchUpdate());
+    request = asRepetition(updatable.fetchUpdate());
   }
 }
 
-/** Loads data again, and repeats that for about a minute for those that don't come. */
+/**
+ * Loads data again, and repeats that for about a minute for those that don't come. Screens do so by themselves for what they
+ * show, but a form also has to learn what no screen shows.
+ */
 export function* updateUntilLoaded(
   updatables: readonly Updatable[],
   moment: Moment = { after: latestFetch() },

@@ -10,7 +10,7 @@ import { ADD_TOAST, getToasts } from '../toasts';
 
 import { simpleFormHandler } from './formHandlers';
 import { openForm } from './formState';
-import { POSSIBLY_DONE } from './messages';
+import { POSSIBLY_DONE, UNEXPECTED_FAILURE } from './messages';
 
 const ROUTE = 'POST /invest/api/profile/email/edit';
 
@@ -19,14 +19,14 @@ useLog();
 
 type Answer = { status: string; data?: number };
 
-/** The requests for the balance that wait for their answer, the oldest first. */
-let waiting: ((answer: Answer) => void)[] = [];
-let balanceFails = false;
-const balance = simpleApiHandler('tested', 'balance', () => {
-  const answer = new Promise<Answer>((resolve) => waiting.push(resolve));
-  return balanceFails ? Promise.reject(new Error('There is no connection')) : answer;
-});
-const answerWith = (data: number) => waiting.shift()?.({ status: 'OK', data });
+/** How the platform answers to a request for the balance. */
+const loadBalance = jest.fn<Promise<Answer>, []>();
+const balance = simpleApiHandler('tested', 'balance', () => loadBalance());
+
+/** From now on, the platform says at once that this is the balance. */
+const setBalance = (data: number) => loadBalance.mockResolvedValue({ status: 'OK', data });
+/** From now on, the balance can't be loaded. */
+const loseBalance = () => loadBalance.mockRejectedValue(new Error('There is no connection'));
 
 type Payment = { amount: number };
 
@@ -40,9 +40,13 @@ const payment = simpleFormHandler('tested', 'payment', send, {
 });
 const password = simpleFormHandler('tested', 'password', send, { onSuccessUpdate: [balance] });
 
+/** So many times faster than on a phone does time pass in these tests. */
+const HURRY = 20;
+/** Milliseconds that 15 seconds take here, less what timers may be early. */
+const DOUBT = 15_000 / HURRY - 10;
+
 beforeEach(() => {
-  waiting = [];
-  balanceFails = false;
+  setBalance(100);
   outcomes.length = 0;
 });
 
@@ -51,15 +55,16 @@ async function start() {
   const app = await startStore(assembleDuck('tested', [payment, password, balance]));
   const { store, until } = app;
   const pay = (amount: number) => store.dispatch(payment.submit({ amount }));
-  const sent = () =>
-    platform.current.requests
-      .filter(({ method }) => method === 'POST')
-      .map(({ body }) => (body as Payment).amount);
+  const isSettling = () => payment.formSettling(store.getState());
   return {
     ...app,
     pay,
-    sent,
-    isSettling: () => payment.formSettling(store.getState()),
+    sent: () =>
+      platform.current.requests
+        .filter(({ method }) => method === 'POST')
+        .map(({ body }) => (body as Payment).amount),
+    isSettling,
+    isFree: () => until(() => !isSettling()),
     async losePayment() {
       platform.current.interfere(ROUTE, { lose: 'answer', times: 1 });
       pay(30);
@@ -68,89 +73,98 @@ async function start() {
   };
 }
 
-it('after a lost answer, a form sends nothing until newer data have come, whoever loads them', async () => {
-  const { store, until, pay, sent, losePayment, isSettling } = await start();
-  store.dispatch(balance.fetch());
-  await eventually(() => waiting.length === 1);
-  answerWith(100);
-  await until(balance.ready);
-  store.dispatch(balance.fetchUpdate());
+it('after a lost answer, a form turns for 15 seconds, and sends nothing before new data have come', async () => {
+  const { store, pay, sent, losePayment, isSettling, isFree } = await start();
+  hurry(HURRY);
   await losePayment();
-  // The second load, too, had begun before the payment was lost.
-  answerWith(100);
-  await settled();
-  pay(30);
+  const lostAt = performance.now();
+  await eventually(() => loadBalance.mock.calls.length > 0);
   // Neither does a global reset free the form, nor that the investor leaves it and comes back.
   store.dispatch(clearGlobalFetchStates());
   store.dispatch(openForm(payment.formName));
-  pay(30);
+  await settled();
   expect([isSettling(), payment.formError(store.getState())]).toEqual([true, POSSIBLY_DONE]);
+  await isFree();
+  expect(performance.now() - lostAt).toBeGreaterThan(DOUBT);
 
-  waiting = [];
-  store.dispatch(balance.fetchUpdate());
-  await eventually(() => waiting.length === 1);
-  answerWith(100);
-  await until(() => !isSettling());
-  await until((state) => payment.formError(state) === undefined);
-  expect(sent()).toEqual([30]);
+  expect([sent(), payment.formError(store.getState())]).toEqual([[30], undefined]);
   pay(40);
   await eventually(() => outcomes.length > 0);
   expect([sent(), outcomes]).toEqual([[30, 40], ['paid 40']]);
 });
 
-it('whoever goes on pressing when the data come pays nothing before they have stopped and pressed again', async () => {
-  const { store, until, pay, sent, losePayment, isSettling } = await start();
+it('data that were asked for before an answer was lost do not show what became of it', async () => {
+  const { store, losePayment, isFree } = await start();
+  let answerEarly = (_: Answer) => {};
+  loadBalance.mockReturnValueOnce(new Promise((resolve) => (answerEarly = resolve)));
+  store.dispatch(balance.fetch());
+  hurry(HURRY);
   await losePayment();
-  hurry(10);
-  answerWith(100);
-  await until(() => !isSettling());
-  for (let press = 0; press < 3; press += 1) {
+  answerEarly({ status: 'OK', data: 70 });
+  await isFree();
+  // The new balance says that nothing was paid, so the form needn't warn of that any longer.
+  expect([outcomes, payment.formError(store.getState())]).toEqual([[], UNEXPECTED_FAILURE]);
+});
+
+it('whoever goes on pressing pays nothing before they have stopped and pressed again', async () => {
+  const { pay, sent, losePayment, isFree, isSettling } = await start();
+  hurry(HURRY);
+  await losePayment();
+  const lostAt = performance.now();
+  while (performance.now() - lostAt < 2 * DOUBT) {
     pay(30);
-    expect(isSettling()).toBe(true);
-    await until(() => !isSettling());
+    await settled();
   }
-  expect(sent()).toEqual([30]);
-  store.dispatch(openForm(payment.formName));
-  await until((state) => payment.formError(state) === undefined);
+  expect([isSettling(), sent()]).toEqual([true, [30]]);
+  await isFree();
+  // What looks ready is ready.
   pay(30);
   await eventually(() => sent().length === 2);
 });
 
-it('a lost submit ends as a success if the data show that it was carried out', async () => {
-  const { store, losePayment, sent } = await start();
-  const countToasts = () => getToasts(store.getState()).length;
+it.each([
+  ['by then', 0],
+  ['ten seconds later', 10_000],
+])('a lost submit that was carried out %s ends as a success', async (_, ms) => {
+  const { store, countOf, losePayment, sent, isSettling } = await start();
+  hurry(HURRY);
+  setTimeout(() => setBalance(70), ms);
   await losePayment();
-  expect(countToasts()).toBe(1);
-  answerWith(70);
   await eventually(() => outcomes.length > 0);
-  expect([sent(), outcomes, countToasts()]).toEqual([[30], ['paid 30'], 0]);
+  expect([sent(), outcomes, isSettling()]).toEqual([[30], ['paid 30'], false]);
+  // The toast about the failure is gone.
+  expect([countOf(ADD_TOAST), getToasts(store.getState())]).toEqual([1, []]);
 });
 
 it('the next investor on the phone can pay at once, and hears nothing of the lost payment', async () => {
   const { store, pay, sent, losePayment } = await start();
+  loseBalance();
   await losePayment();
   store.dispatch(resetAccount());
   pay(40);
   await eventually(() => outcomes.length > 0);
   // This is what a balance looks like after a payment of 30.
-  waiting.forEach((answer) => answer({ status: 'OK', data: 70 }));
+  setBalance(70);
+  store.dispatch(balance.fetchUpdate());
   await settled();
   expect([sent(), outcomes]).toEqual([[30, 40], ['paid 40']]);
 });
 
 it('once the app has given up, a press only asks for the data again', async () => {
-  const { until, pay, sent, losePayment, isSettling } = await start();
+  const { pay, sent, losePayment, isSettling, isFree } = await start();
+  loseBalance();
   const slowDown = hurry(1000);
   await losePayment();
-  await until(() => !isSettling());
+  await isFree();
   slowDown();
-  const { length } = waiting;
+  let answer = (_: Answer) => {};
+  loadBalance.mockReset().mockReturnValue(new Promise((resolve) => (answer = resolve)));
   pay(30);
   pay(30);
-  await eventually(() => waiting.length > length);
-  expect([isSettling(), waiting.length]).toEqual([true, length + 1]);
-  waiting.at(-1)?.({ status: 'OK', data: 100 });
-  await until(() => !isSettling());
+  await eventually(() => loadBalance.mock.calls.length > 0);
+  expect([isSettling(), loadBalance.mock.calls.length]).toEqual([true, 1]);
+  answer({ status: 'OK', data: 100 });
+  await isFree();
   expect(sent()).toEqual([30]);
 });
 
@@ -165,13 +179,13 @@ it('what was sent stays in the store only for a form that has to find out what b
   expect(JSON.stringify(password.internalSelector(store.getState()))).not.toContain('4510');
 });
 
-it('loads that the app repeats by itself bring no further toasts, which would lie over the buttons', async () => {
-  const { countOf, until, losePayment, isSettling } = await start();
-  balanceFails = true;
+it('loads that the app makes by itself bring no toasts, which would lie over the buttons', async () => {
+  const { countOf, losePayment, isFree } = await start();
+  loseBalance();
   hurry(1000);
   await losePayment();
-  await until(() => !isSettling());
-  expect(waiting.length).toBeGreaterThan(3);
-  // One is about the payment, and one about the first load.
-  expect(countOf(ADD_TOAST)).toBe(2);
+  await isFree();
+  expect(loadBalance.mock.calls.length).toBeGreaterThan(3);
+  // It is about the payment.
+  expect(countOf(ADD_TOAST)).toBe(1);
 });

@@ -1,9 +1,13 @@
-import { delay, select } from '../effects';
+import { all, call, race } from 'redux-saga/effects';
+
+import { noteHastyPress, sinceHastyPress } from '#/utils/hastyPresses';
+
+import { delay, select, take } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import type { Step } from '../types';
 
 import { progressOf } from './formRecord';
-import { areAllNewer, untilAllNewer, updateUntilLoaded } from './formUpdates';
+import { areAllNewer, untilAllNewer, updateUntilLoaded, type Updatable } from './formUpdates';
 import type { FormHandlerOptions } from './submitOptions';
 import { listed, note, type AnyParts, type Submit } from './submitRun';
 
@@ -22,7 +26,13 @@ export type LostSubmit<Body = unknown> = {
 };
 
 /**
- * Milliseconds without a press after which the investor has stopped pressing the button that was turning. Until then, the
+ * Milliseconds after a lost answer for which the platform may still be at work, as when a gateway has given up waiting for it.
+ * Data that were asked for earlier can prove that the work was done, but not that it wasn't.
+ */
+const DOUBT = 15_000;
+
+/**
+ * Milliseconds without a press after which the investor has stopped pressing the button that is turning. Until then, the
  * next press is one of that series, and would do the work a second time before they have read the new figures.
  */
 const REST = 1500;
@@ -45,23 +55,53 @@ export function settlementSteps<Body>(
     return (yield* getProgress(run)).lost as LostSubmit<Body> | undefined;
   }
 
-  /** Loads what tells whether the submit was carried out, and repeats that for about a minute. */
-  function* loadTruth(run: Submit, lost: LostSubmit<Body>): Step {
-    const truth = yield* listed(parts.settledBy, lost.values);
+  const getTruth = ({ values }: LostSubmit<Body>) => listed(parts.settledBy, values);
+
+  /** Reads in the data whether the work was done. They may just have been emptied by a global reset, which proves nothing. */
+  function* readProof(lost: LostSubmit<Body>): Step<boolean | undefined> {
+    const truth = yield* getTruth(lost);
+    return yield* select((state) => {
+      const known = truth.reduce((seen, { showLast }) => showLast(seen), state);
+      return areAllNewer(truth, lost.after, state)
+        ? parts.wasDone?.(lost.values, known)
+        : undefined;
+    });
+  }
+
+  function* untilProven(truth: readonly Updatable[], lost: LostSubmit<Body>): Step {
+    while (!(yield* readProof(lost))) {
+      yield* take(({ type }) => truth.some(({ FETCH_DONE }) => FETCH_DONE === type));
+    }
+  }
+
+  /** Asks what has become of the submit, and repeats that for about a minute. The button turns meanwhile. */
+  function* askAnew(run: Submit, lost: LostSubmit<Body>): Step {
+    const after = latestFetch();
+    const truth = yield* getTruth(lost);
     yield* note(parts, run, { settling: true });
-    yield* updateUntilLoaded(truth, { after: lost.after });
-    const isGivenUp = !(yield* select((state) => areAllNewer(truth, lost.after, state)));
+    yield* updateUntilLoaded(truth, { after });
+    const isGivenUp = !(yield* select((state) => areAllNewer(truth, after, state)));
     if (isGivenUp && (yield* getLost(run)) === lost) {
       yield* note(parts, run, { settling: false });
     }
   }
 
-  /** Waits until the investor has stopped pressing. A press in this time only makes the button turn again. */
+  /** Waits for data that are late enough to prove that the work wasn't done, whoever loads them. */
+  function* untilDisproven(truth: readonly Updatable[], run: Submit, lost: LostSubmit<Body>): Step {
+    const isOver = call(delay, DOUBT);
+    // The investor sees the present figures at once, though they don't prove enough yet.
+    yield all([isOver, race({ isLoaded: call(updateUntilLoaded, truth, lost), isOver })]);
+    const after = latestFetch();
+    yield* askAnew(run, lost);
+    yield* untilAllNewer(truth, after);
+  }
+
+  /** Waits until the investor has let go of the button. It goes on turning, because it would ignore them. */
   function* untilRested(run: Submit, lost: LostSubmit<Body>): Step {
-    do {
-      yield* note(parts, run, { settling: false });
-      yield* delay(REST);
-    } while ((yield* getLost(run)) === lost && (yield* getProgress(run)).settling);
+    while (sinceHastyPress() < REST && (yield* getLost(run)) === lost) {
+      yield* note(parts, run, { settling: true });
+      yield* delay(REST - sinceHastyPress());
+    }
   }
 
   return {
@@ -72,25 +112,32 @@ export function settlementSteps<Body>(
       return note(parts, run, { lost: { values, after: latestFetch() } });
     },
 
-    /** Waits for the data that tell what has become of a lost submit, whoever loads them, and frees the form then. */
+    /** Waits for the data that tell what has become of a lost submit, and frees the form then. */
     *settle(run: Submit): Step {
       const lost = yield* getLost(run);
       if (!lost) {
         return;
       }
-      yield* loadTruth(run, lost);
-      yield* untilAllNewer(yield* listed(parts.settledBy, lost.values), lost.after);
+      yield* note(parts, run, { settling: true });
+      const truth = yield* getTruth(lost);
+      yield race({
+        isDone: call(untilProven, truth, lost),
+        isNotDone: call(untilDisproven, truth, run, lost),
+      });
+      if (!(yield* readProof(lost))) {
+        yield* untilRested(run, lost);
+      }
       // Meanwhile, the record may have been reset for another investor.
       if ((yield* getLost(run)) !== lost) {
         return;
       }
-      const wasDone = yield* select((state) => parts.wasDone?.(lost.values, state) === true);
-      if (!wasDone) {
-        yield* untilRested(run, lost);
-      }
-      if ((yield* getLost(run)) === lost) {
-        yield* note(parts, run, { lost: undefined, settling: false });
-      }
+      const wasDone = yield* readProof(lost);
+      const hasDoubt = wasDone === false && (yield* getProgress(run)).error;
+      yield* note(parts, run, {
+        lost: undefined,
+        settling: false,
+        ...(hasDoubt && { error: run.error }),
+      });
       if (wasDone) {
         yield* succeed(lost.values, run);
       }
@@ -99,8 +146,11 @@ export function settlementSteps<Body>(
     /** Whether a press may send anything. After a lost answer, it only makes the app ask once more what became of that. */
     *isFree(run: Submit): Step<boolean> {
       const lost = yield* getLost(run);
+      if (lost) {
+        noteHastyPress();
+      }
       if (lost && !(yield* getProgress(run)).settling) {
-        yield* loadTruth(run, lost);
+        yield* askAnew(run, lost);
       }
       return lost === undefined;
     },

@@ -55,6 +55,7 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
   function* fail(error: string | undefined, response: unknown, run: Submit, told = error): Step {
     const { lostText = settledBy && POSSIBLY_DONE } = parts;
     const doubt = lostText && run.failure === 'lost' ? `\n${lostText}` : '';
+    run.error = error;
     yield* tellByToast(parts, run, told && told + doubt);
     const outcome = {
       error: error && error + doubt,

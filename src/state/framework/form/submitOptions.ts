@@ -13,7 +13,7 @@ type Work<Args extends unknown[], Result> = {
 /** Typed as a method, because the option then accepts a function that names only some of the values. */
 type Listing<Body> = { list(values: Body, state: StoreState): readonly Updatable[] }['list'];
 
-type Check<Body> = { test(values: Body, state: StoreState): boolean }['test'];
+type Check<Body> = { test(values: Body, state: StoreState): boolean | undefined }['test'];
 
 /** What a form does with the submitted values, and with the answer. */
 export type FormHandlerOptions<Values, Body, Answer, Data> = {
@@ -53,28 +53,30 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   /** Actions that are dispatched after `onSuccess`. */
   onSuccessActions?: readonly UnknownAction[];
   /**
-   * Handlers whose data the operation changes. They are fetched again after a success. For items of collections, give a
-   * function: `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`. It also gets the store's state.
+   * Handlers whose data the operation changes. They are fetched again after a success, and if they don't come, that is
+   * repeated for a minute. For items of collections, give a function: `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`. It also gets the store's state.
    */
   onSuccessUpdate?: readonly Updatable[] | Listing<Body>;
   /**
    * Fetches the same data also after a lost answer (none in time, no connection, HTTP 500 or above), because the platform
-   * may have done the work. With "always", refusals count, too. If the data don't come, that is repeated for a minute, also
-   * after a success. This is for settings and the like, which may be sent again at any time; see also `settledBy`.
+   * may have done the work. With "always", refusals count, too. This is for settings and the like, which may be sent again at
+   * any time; see also `settledBy`.
    */
   onFailureUpdate?: 'afterLostAnswer' | 'always';
   /**
    * For an operation that would do harm if it were carried out twice, such as one that moves money. Names the data that
    * tell whether the platform has done the work.
    * - Whatever comes of a submit, all data of the app are loaded again, because money and contracts show on many screens.
-   * - When an answer is lost, the form sends nothing more until these data have come from a load that began after that.
-   *   The app repeats the load for about a minute. Then each press of the button only asks for them again.
-   *   Once they are there, the investor has to let go of the button for a moment before a press sends anything.
+   * - When an answer is lost, the button turns and the form sends nothing more until these data have come from a load that
+   *   began at least 15 seconds after that, because the platform may still be at work before. The app repeats the load for
+   *   about a minute. Then each press of the button only asks for them again.
+   * - An investor who goes on pressing while the button turns has to let go of it for a moment before it stops.
    */
   settledBy?: readonly Updatable[] | Listing<Body>;
   /**
    * Tells from the data of `settledBy` whether a submit was carried out though its answer was lost. It then ends as a
-   * success, and `onSuccess` gets an answer without data. Without this option, the investor has to judge.
+   * success, and `onSuccess` gets an answer without data. Returns undefined if the data don't tell. Then, as without this
+   * option, the investor has to judge.
    */
   wasDone?: Check<Body>;
   /**

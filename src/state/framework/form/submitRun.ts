@@ -43,6 +43,8 @@ export type Submit = {
   isSent?: boolean;
   /** Why the platform hasn't done the work, or may not have done it. Absent if it was asked for nothing. */
   failure?: 'refused' | 'lost';
+  /** The error text of a failed submit, without the doubt that follows it after a lost answer. */
+  error?: string;
   /** What has been requested again after a success, and the number of the last fetch before that. */
   updated?: { all: readonly Updatable[]; after: number };
 };
