@@ -100,6 +100,20 @@ export function logNetworkError(
   log.error(message, ...(context ? [line, context] : [line]));
 }
 
+/** Logs that a fetch has failed, or that no answer came in time. */
+export function logFailedFetch(
+  message: string,
+  context: LogContext | undefined,
+  { stat, error }: { stat: NetworkRequestStat; error?: unknown },
+  { isRepetition }: ApiErrorOptions,
+) {
+  if (isRepetition) {
+    log.warning(`${message} once more`, context);
+  } else {
+    logNetworkError(message, context, stat, error);
+  }
+}
+
 /** False for a request to an outside service, whose failure doesn't mean that the platform is down. */
 const isPlatformFailure = ({ address }: RequestFailure) =>
   address.startsWith(`${settings.platformAddress}/`);
@@ -110,8 +124,9 @@ export function* handleCommonApiErrorsSafe(
   context: LogContext | undefined,
   stat: NetworkRequestStat,
   error: unknown,
-  { skipAccessDeniedHandling = false, allowFeedback = true, isRepetition }: ApiErrorOptions = {},
+  options: ApiErrorOptions = {},
 ): Step {
+  const { skipAccessDeniedHandling = false, allowFeedback = true, isRepetition } = options;
   if (error instanceof SessionEndedError) {
     return;
   }
@@ -132,11 +147,7 @@ export function* handleCommonApiErrorsSafe(
       yield* put(undefinedNetworkError(status, data));
     }
   }
-  if (isRepetition) {
-    log.warning(`${message}, once more`, context);
-    return;
-  }
-  logNetworkError(message, context, stat, error);
+  logFailedFetch(message, context, { stat, error }, options);
   if (allowFeedback) {
     const isOffline = error instanceof Error && error.name === 'NetworkError';
     yield* put(addConnectionToast(isOffline ? CONNECTION_TEXT : MAINTENANCE_TEXT));

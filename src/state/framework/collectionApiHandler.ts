@@ -8,6 +8,7 @@ import {
   callApiSaga,
   errorOptionsOf,
   handleCommonApiErrorsSafe,
+  logFailedFetch,
   logNetworkError,
   type ApiErrorOptions,
   type ApiFunction,
@@ -193,7 +194,7 @@ export function collectionApiHandler<
 
     function* endWithoutAnswer(run: Run): Step {
       yield* end(run, { error: NO_RESPONSE });
-      logNetworkError(`FETCH COLLECTION ${id} empty response`, { source }, run.stat);
+      logFailedFetch(`FETCH COLLECTION ${id} empty response`, { source }, run, errorOptions);
       yield* fail(NO_RESPONSE);
     }
 

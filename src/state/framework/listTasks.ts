@@ -12,6 +12,7 @@ import {
   errorOptionsOf,
   handleCommonApiErrorsSafe,
   isAccessDenied,
+  logFailedFetch,
   logNetworkError,
   type ApiErrorOptions,
   type ApiFunction,
@@ -185,7 +186,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     const { refresh, errorOptions } = yield* end(load);
     if (!answer) {
       const context = { source: JSON.stringify(load.query) };
-      logNetworkError(`FETCH LIST ${id} empty response`, context, load.stat);
+      logFailedFetch(`FETCH LIST ${id} empty response`, context, load, errorOptions);
       return refresh;
     }
     log.warning(`FETCH LIST ${id} error: ${answer.error}`, outlineOf(answer));

@@ -8,7 +8,7 @@ import {
   callApiSaga,
   errorOptionsOf,
   handleCommonApiErrorsSafe,
-  logNetworkError,
+  logFailedFetch,
   type ApiErrorOptions,
   type ApiFunction,
 } from './apiErrors';
@@ -166,7 +166,7 @@ export function simpleApiHandler<
 
     function* endWithoutAnswer(run: Run): Step {
       yield* endWithError(run, NO_RESPONSE);
-      logNetworkError(`FETCH ${id} empty response`, undefined, run.stat);
+      logFailedFetch(`FETCH ${id} empty response`, undefined, run, errorOptions);
       yield* reportNoOutcome();
     }
 

@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { registerTokenProvider } from '#/api/client/token';
+import { hurryPauses } from '#test/clock';
 import { startStore, useLog, useSandbox } from '#test/testStore';
 
 import { accountHandler } from '../account';
@@ -168,4 +169,17 @@ it.each([
   // The toast about a lost connection, if there is one, closes with this answer.
   await until(accountHandler.ready);
   expect(getToasts(store.getState()).map(({ title }) => title)).toEqual([text]);
+});
+
+it('a reserve is not taken for cancelled because the platform sends no details of it', async () => {
+  platform.current.interfere('POST /invest/api/requests/{id}/cancel', { lose: 'request' });
+  platform.current.interfere('GET /invest/api/requests/{id}/status', {
+    body: { status: 'OK', data: null },
+  });
+  const { store, until } = await startStore({});
+  hurryPauses();
+  store.dispatch(cancelRequestHandler.submit({ id: idOf(0) }));
+  await until(cancelRequestHandler.formSettling);
+  await until((state) => !cancelRequestHandler.formSettling(state));
+  expect(cancelRequestHandler.formError(store.getState())).toContain(POSSIBLY_DONE);
 });
