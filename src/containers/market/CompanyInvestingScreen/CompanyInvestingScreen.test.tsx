@@ -3,8 +3,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
 import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
-import { clearGlobalFetchStates, getToasts } from '#/state/framework';
-import { investLimitLeftModalHandler } from '#/state/requests';
+import { accountHandler } from '#/state/account';
+import { getToasts } from '#/state/framework';
+import { investHandler, investLimitLeftModalHandler } from '#/state/requests';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';
@@ -107,9 +108,9 @@ it('who has gone on before the yearly limit shows is told by a toast, not by a w
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));
   platform.current.interfere('GET /invest/api/account/details', { hold });
-  dispatch(clearGlobalFetchStates());
-  fillIn('1000');
-  fireEvent.press(confirm());
+  // With a known account, the window would open at once.
+  dispatch(accountHandler.update());
+  dispatch(investHandler.submit({ id: idOf(0), values: { amount: 1000, agree: true } }));
   act(() => void navigate('market'));
   release();
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
