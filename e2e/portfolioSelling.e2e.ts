@@ -259,6 +259,10 @@ void test('neither a reset of the filters nor two minutes in another app make mo
   await page.getByText('Заявки на продажу успешно выставлены').waitFor();
   await letAppWork(page);
   assert.equal(await company.isVisible(), true);
+  // Nothing is left to choose from what was sold.
+  await press(page, 'Назад');
+  await cards(page).first().waitFor();
+  assert.equal(await all(page).count(), 0);
   checkSales(sandbox);
   const previews = sandbox.requests.filter(({ path }) => path === `${SALE}/preview`);
   assert.equal(previews.length, 2);

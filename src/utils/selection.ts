@@ -15,6 +15,16 @@ export function changeIds<Row>(
   return [...new Set([...ids.filter((id) => !removed.has(id)), ...listed.map(idOf)])];
 }
 
+export const isSelected = ({ ids, inverse }: Selection, id: number) => ids.includes(id) !== inverse;
+
+/** Returns what remains of a selection without the things of another one in the same list. */
+export function withoutThose(selection: Selection, others: Selection): Selection {
+  return others.inverse
+    ? // Only what the others have left out can remain.
+      { ids: others.ids.filter((id) => isSelected(selection, id)), inverse: false }
+    : { ...selection, ids: changeIds(selection, { deletedItems: others.ids }, (id) => id) };
+}
+
 /** Returns the positions of the selected rows, for `selectedDataIds` of a list. */
 export function findSelected<Row>(
   rows: readonly Row[],

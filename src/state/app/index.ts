@@ -1,10 +1,11 @@
 import { CHANGE_ACCOUNT_ACTION, LOGOUT_ACTION } from '../auth';
 import { AUTH_LOGIN } from '../auth_v2';
 import { assembleDuck, onEvery, simpleSagaHandler } from '../framework';
+import { holdToastsWhile } from '../framework/toasts';
 import { NETWORK_RESTORED } from '../network';
 
 import { rememberAnswers } from './appFlow';
-import { appStateHandler, PREFIX } from './appState';
+import { appStateHandler, isAccountLocked, PREFIX } from './appState';
 import { APP_INITIALIZED } from './commonActions';
 import { followLifecycle } from './lifecycle';
 import { handleLogoutSaga } from './logoutReaction';
@@ -43,3 +44,6 @@ export const { reducer, rootSaga } = assembleDuck(
   onEvery(CHANGE_ACCOUNT_ACTION, revalidateNewAccount),
   ...rememberAnswers,
 );
+
+// They may tell of money, and whoever is asked for the PIN may not be the investor.
+holdToastsWhile(isAccountLocked);

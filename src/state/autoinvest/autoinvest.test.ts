@@ -15,6 +15,7 @@ import {
   autoInvestRatingsWarningModalHandler,
   autoInvestSettingsHandler,
   autoInvestStrategyResetModalCancel,
+  autoInvestStrategyResetModalConfirm,
   autoInvestStrategyResetModalHandler,
   autoInvestStrategyWarningModalCancel,
   autoInvestStrategyWarningModalConfirm,
@@ -224,6 +225,31 @@ it('a toast tells of every failure of the switch, which has no place for a messa
     await until((state) => autoInvestHandler.formError(state) === UNEXPECTED_FAILURE);
     expect(toasts()).toEqual([UNEXPECTED_FAILURE]);
   }
+});
+
+it('a change that the platform has confirmed shows, even if the settings never come again', async () => {
+  const { autoinvest } = platform.current.world.accounts[0];
+  const { store, countOf: count, submit, save, isOver } = await start();
+  platform.current.interfere('GET /invest/api/autoinvest/settings', { lose: 'request' });
+  const changes = [
+    () => submit({ action: 'disable' }),
+    () => submit({ action: 'enable' }),
+    () => submit({ action: 'set_strategy', strategy: 'aggressive' }),
+    () => save({ rentier: 700 }),
+    () => {
+      submit({ action: 'reset_strategy' });
+      store.dispatch(autoInvestStrategyResetModalConfirm());
+    },
+  ];
+  for (const [index, change] of changes.entries()) {
+    change();
+    await eventually(() => count(autoInvestHandler.SUCCESS) === index + 1 && isOver());
+    const { enabled, strategy, values } = autoInvestSettingsHandler.selector(store.getState())!;
+    expect([enabled, strategy]).toEqual([autoinvest.enabled, autoinvest.strategy]);
+    expect(values.rentier).toBe(autoinvest.values.rentier);
+  }
+  // The yield that was expected of the former strategy isn't that of the next one.
+  expect(autoInvestSettingsHandler.selector(store.getState())?.expected_yield_rate_min).toBeFalsy();
 });
 
 it('a change loads what it may have changed once, also if its answer is lost', async () => {

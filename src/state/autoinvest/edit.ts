@@ -1,6 +1,7 @@
 import type {
   AutoInvestEdit,
   AutoInvestEditAction,
+  AutoInvestSettings,
   AutoInvestSettingsValues,
 } from '#/api/autoinvest';
 import { isInFront, navigateBack, navigateBackFrom } from '#/navigation/navigate';
@@ -90,6 +91,24 @@ export const fillForm = (
     };
   });
 
+/** The yield that the platform expects depends on the strategy. The former one's mustn't stand beside the name of the next. */
+const NO_YIELD = { expected_yield_rate_min: undefined, expected_yield_rate_max: undefined };
+
+/** What a change has certainly made of the settings, whatever else the platform has changed with it. */
+function confirmedBy(edit: SentEdit): Partial<AutoInvestSettings> {
+  switch (edit.action) {
+    case 'enable':
+    case 'disable':
+      return { enabled: edit.action === 'enable' };
+    case 'set_strategy':
+      return { ...NO_YIELD, strategy: edit.strategy };
+    case 'reset_strategy':
+      return { ...NO_YIELD, strategy: null };
+    default:
+      return {};
+  }
+}
+
 /** Goes back from the choice of a strategy. */
 export function leaveStrategies() {
   if (isInFront('autoinvest-strategies')) {
@@ -113,7 +132,13 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', sendEdi
   *onBeforeSubmit(edit: SentEdit): Step<SentEdit | undefined> {
     return (yield* isAgreed(edit)) ? edit : undefined;
   },
-  *onSuccess({ data }, { action, replaced }): Step {
+  *onSuccess({ data }, edit): Step {
+    const { action, replaced } = edit;
+    // The screens must be right even if the settings can't be loaded again.
+    yield* autoInvestSettingsHandler.updateShownSaga({
+      ...confirmedBy(edit),
+      ...(data?.values && { values: data.values }),
+    });
     yield* put(addToastSuccess(SUCCESS_TEXTS[action]));
     const known = action === 'edit' ? undefined : yield* select(getKnownSettings);
     const saved = data?.values ?? known?.values;

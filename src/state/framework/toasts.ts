@@ -5,10 +5,10 @@ import { nextAnswer } from '#/api/client/answers';
 import { uuid } from '#/utils/uuid';
 
 import { createType } from './createType';
-import { change, delay, put, take } from './effects';
+import { change, delay, put, select, take } from './effects';
 import { listen, onEvery } from './listeners';
 import { objectHandler } from './objectHandler';
-import type { StoreState, Step } from './types';
+import type { Selector, StoreState, Step } from './types';
 
 export const PREFIX = 'toasts';
 
@@ -77,6 +77,22 @@ export const addConnectionToast = (title: string) =>
 /** Removes the connection toast at once. For a screen that reports the lost connection itself. */
 export const closeConnectionToast = () => removeToast(CONNECTION_TOAST);
 
+let areHeld: Selector<boolean> = () => false;
+
+/**
+ * Makes all toasts but the one about the connection wait while the given selector returns true. A state module has to say
+ * when whoever holds the phone may not be the investor, because the framework can't import any.
+ */
+export function holdToastsWhile(isTrue: Selector<boolean>) {
+  areHeld = isTrue;
+}
+
+export const areToastsHeld = (state: StoreState) => areHeld(state);
+
+/** Whether a toast may be shown and read out. */
+export const isToastAllowed = ({ id }: Toast, isHeld: boolean) =>
+  !isHeld || id === CONNECTION_TOAST;
+
 export const isConnectionToastShown = (state: StoreState) =>
   getToasts(state).some(({ id }) => id === CONNECTION_TOAST);
 
@@ -103,11 +119,26 @@ const isEnd = (action: UnknownAction, toast: Toast) =>
     ? action.id === toast.id
     : action.type === ADD_TOAST && isReplaced(toast, action.toast as NewToast);
 
-/** Shows a toast for its time. */
-function* live({ id, lifetime }: Toast): Step {
+/** Waits until a toast may be shown, or until it may not. */
+function* untilAllowed(toast: Toast, isAllowed: boolean): Step<true> {
+  while (isToastAllowed(toast, yield* select(areHeld)) !== isAllowed) {
+    yield* take(() => true);
+  }
+  return true;
+}
+
+/** Shows a toast for its time. If it is held back meanwhile, it gets its full time again afterwards. */
+function* live(toast: Toast): Step {
   yield* delay(APPEAR_DELAY);
-  yield* setRenderState(id, ToastRenderState.Idle);
-  yield* delay(lifetime || DEFAULT_LIFETIME);
+  yield* setRenderState(toast.id, ToastRenderState.Idle);
+  let isInterrupted: true | undefined;
+  do {
+    yield* untilAllowed(toast, true);
+    ({ isInterrupted } = (yield race({
+      isOver: run(delay, toast.lifetime || DEFAULT_LIFETIME),
+      isInterrupted: run(untilAllowed, toast, false),
+    })) as { isInterrupted?: true });
+  } while (isInterrupted);
 }
 
 function* addToastSaga({ toast }: ReturnType<typeof addToast>): Step {

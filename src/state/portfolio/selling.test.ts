@@ -1,3 +1,5 @@
+import type { UnknownAction } from 'redux';
+
 import { requestsHandlerV2 } from '#/state/exchange';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
@@ -123,6 +125,56 @@ it('a sale is about what its preview was about, whatever has changed since', asy
   store.dispatch(portfolioContractsBatchSellHandler.submit({}));
   await eventually(() => !portfolioContractsBatchSellHandler.formSubmitting(store.getState()));
   expect(paths('POST')).toHaveLength(2);
+});
+
+describe('who has left a sale before its end finds the sold loans no longer chosen', () => {
+  const rowsOf = (ids: number[]) => ids.map((loan_id) => ({ loan_id }));
+  const tick = (...ids: number[]) => portfolioSellCheck({ addedItems: rowsOf(ids) });
+  const untick = (...ids: number[]) => portfolioSellCheck({ deletedItems: rowsOf(ids) });
+  const price = (loan_id: number) => portfolioSellChangePrice({ loan_id, price: 1.1 });
+  const search = (text: string) => portfolioContractsHandler.updateConfig({ search: text });
+  const all = portfolioSellCheckAll();
+
+  /** What is sold, what the investor does until the answer comes, and what is chosen then. */
+  it.each<[string, UnknownAction[], UnknownAction[], object]>([
+    ['two loans', [tick(1, 2)], [], { viewMode: 'view' }],
+    ['all loans', [all], [], { viewMode: 'view' }],
+    [
+      'two loans, and then a third one',
+      [tick(1, 2), price(1)],
+      [tick(3), price(2), price(3)],
+      { selected_loan_ids: [3], config: [{ loan_id: 3, price: 1.1 }] },
+    ],
+    [
+      'all loans but two, and then one of these',
+      [all, untick(1, 2), price(2)],
+      [tick(2), price(3)],
+      { selected_loan_ids: [2], inverse: false, config: [{ loan_id: 2, price: 1.1 }] },
+    ],
+    ['one loan, and then all others', [tick(1)], [all], { selected_loan_ids: [1], inverse: true }],
+    [
+      'all that one search finds, and then all that another one finds',
+      [search('строй'), all],
+      [search('урал'), all],
+      { selected_loan_ids: [], inverse: true },
+    ],
+    ['one loan, and then nothing yet', [tick(1)], [untick(1)], { selected_loan_ids: [] }],
+  ])('%s', async (_, sold, since, left) => {
+    const { store, until, preview, selling } = await beginSale();
+    const body = { status: 'OK', data: { loans_count: 2 } };
+    platform.current.interfere(`POST ${SALE}/preview`, { body });
+    let release = () => {};
+    const hold = new Promise<void>((resolve) => (release = resolve));
+    platform.current.interfere(`POST ${SALE}`, { hold, body });
+    sold.forEach(store.dispatch);
+    await preview();
+    store.dispatch(portfolioContractsBatchSellHandler.submit({}));
+    store.dispatch(portfolioContractsBatchSellHandler.formReset());
+    since.forEach(store.dispatch);
+    release();
+    await until((state) => !portfolioContractsBatchSellHandler.formSubmitting(state));
+    expect(selling()).toMatchObject({ viewMode: 'sell', ...left });
+  });
 });
 
 it('figures disappear before new ones are loaded, and a late answer to the old request is dropped', async () => {

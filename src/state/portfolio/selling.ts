@@ -4,12 +4,14 @@ import {
   type BatchSellRequest,
 } from '#/api/portfolioSelling';
 import { navigateBackFrom } from '#/navigation/navigate';
+import { isSelected, withoutThose } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
   addToastSuccess,
   buildListFilterQueryProps,
   call,
+  change,
   modalFormHandler,
   put,
   select,
@@ -119,23 +121,45 @@ export function getPreviewedSale(state: StoreState): Sale | undefined {
   return isOpen && preview?.loans_count ? preview.sale : undefined;
 }
 
-/** Puts up for sale exactly what the last preview was about, whatever has changed in the list since. */
-function* sell() {
-  const sale = yield* select(getPreviewedSale);
-  return (
-    sale &&
-    (yield* call(apiPortfolioBatchSellContracts, sale.body, buildListFilterQueryProps(sale.list)))
-  );
-}
+const urlOf = ({ list }: Sale) => buildListFilterQueryProps(list).resolveUrl('');
 
+/** Takes sold loans out of the choice, also their prices. Sell mode ends if nothing else was chosen. */
+const forgetSold = (sale: Sale) =>
+  change((state) => {
+    const sold = { ids: sale.body.selected_loan_ids, inverse: sale.body.inverse };
+    const now = readSale(state);
+    if (sold.inverse && now && urlOf(now) !== urlOf(sale)) {
+      // The investor is choosing among other loans by now. Sold ones aren't offered there any more.
+      return undefined;
+    }
+    const { selected_loan_ids: ids, inverse, config } = getSelling(state);
+    const left = withoutThose({ ids, inverse }, sold);
+    const hasChosen = (choice: typeof left) => choice.inverse || choice.ids.length > 0;
+    return hasChosen({ ids, inverse }) && !hasChosen(left)
+      ? portfolioSwitchSellMode({ mode: 'view' })
+      : update({
+          selected_loan_ids: left.ids,
+          inverse: left.inverse,
+          config: config.filter(({ loan_id }) => !isSelected(sold, loan_id)),
+        });
+  });
+
+/** Puts up for sale exactly what the last preview was about, whatever has changed in the list since. */
 export const portfolioContractsBatchSellHandler = modalFormHandler(
   PREFIX,
   'contracts_batch_sell_form',
-  sell,
+  async (sale: Sale | undefined) =>
+    sale && apiPortfolioBatchSellContracts(sale.body, buildListFilterQueryProps(sale.list)),
   {
+    apiConvertValues: (_: object) => select(getPreviewedSale),
     // A press may come before the screen shows that there is nothing to sell any more. It sends nothing.
-    onBeforeSubmit: (values) => select((state) => (getPreviewedSale(state) ? values : undefined)),
-    onSuccess: () => put(addToastSuccess('Заявки на продажу успешно выставлены')),
+    onBeforeSubmit: (sale) => sale,
+    *onSuccess(_, sale, isThere): Step {
+      yield* put(addToastSuccess('Заявки на продажу успешно выставлены'));
+      if (sale && !isThere) {
+        yield* forgetSold(sale);
+      }
+    },
     *moveOn(): Step {
       yield* put(portfolioSwitchSellMode({ mode: 'view' }));
       navigateBackFrom('portfolio-batch-sell');

@@ -1,4 +1,5 @@
 import { apiInvestRequest, type Investment } from '#/api/market';
+import type { AccountData } from '#/api/profileAccount';
 import { currentPlace, isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
 import { formatAmountText } from '#/utils/format';
 import { parseFloatExt } from '#/utils/validators';
@@ -9,10 +10,12 @@ import {
   collectionItem,
   fetchAndSelectHandler,
   FormSubmitError,
+  isWantOfData,
   modalFormHandler,
   modalHandler,
   onEvery,
   put,
+  select,
   type Step,
   type StoreState,
 } from '../framework';
@@ -23,14 +26,37 @@ import { PREFIX } from './loanRequests';
 /** The window that tells investors that they have invested as much as they may in a year. */
 export const investLimitLeftModalHandler = modalHandler(PREFIX, 'limit_left__modal');
 
-/** The money that can be invested. While the account is loaded again, this is the last known sum. */
+/** While the account is loaded again, the last known one has to do. */
+const getKnownAccount = (state: StoreState) =>
+  accountHandler.selector(accountHandler.showLast(state));
+
+/** The money that can be invested. */
 function getSpendable(state: StoreState): number | undefined {
-  const balance = accountHandler.selector(accountHandler.showLast(state))?.balance;
+  const balance = getKnownAccount(state)?.balance;
   // Rounded to kopecks: 128.01 - 28.01 is a little less than 100, which the investor reads and may invest.
   return balance && Math.round((balance.free - balance.safe) * 100) / 100;
 }
 
 const LIMIT_REACHED = 'Вы превысили лимит инвестирования в течение календарного года';
+
+/**
+ * Returns the account, which is only loaded if none is known. If it doesn't come, the investment goes out all the same: the
+ * platform checks the yearly limit itself.
+ */
+function* findAccount(): Step<AccountData | null | undefined> {
+  const known = yield* select(getKnownAccount);
+  if (known) {
+    return known;
+  }
+  try {
+    return yield* fetchAndSelectHandler(accountHandler);
+  } catch (error) {
+    if (isWantOfData(error)) {
+      return undefined;
+    }
+    throw error;
+  }
+}
 
 const STEP = 100;
 
@@ -85,7 +111,7 @@ export const investHandler = modalFormHandler(
     }),
     *onBeforeSubmit(investment): Step<Sent | undefined> {
       const place = currentPlace();
-      const account = yield* fetchAndSelectHandler(accountHandler);
+      const account = yield* findAccount();
       if (!isQualificationLimitReached(account?.status?.qualification)) {
         return investment;
       }

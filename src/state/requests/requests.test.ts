@@ -5,7 +5,12 @@ import { hurryPauses } from '#test/clock';
 import { startStore, useLog, useSandbox } from '#test/testStore';
 
 import { accountHandler } from '../account';
-import { getToasts, UNEXPECTED_FAILURE, type StoreState } from '../framework';
+import {
+  clearGlobalFetchStates,
+  getToasts,
+  UNEXPECTED_FAILURE,
+  type StoreState,
+} from '../framework';
 import { messageAt, POSSIBLY_DONE } from '../framework/form/messages';
 import { selectForm } from '../framework/form/selectors';
 
@@ -134,6 +139,23 @@ it('nothing is sent at the yearly limit: a window explains it, and the form keep
     null,
     values,
   ]);
+});
+
+it.each([
+  ['is being loaded again', true],
+  ['was never loaded', false],
+])('an investment is sent though the account %s, and does not come', async (_, isKnown) => {
+  const { store, until, countOf } = await startStore({});
+  if (isKnown) {
+    store.dispatch(accountHandler.fetch());
+    await until(accountHandler.ready);
+    store.dispatch(clearGlobalFetchStates());
+  }
+  platform.current.interfere('GET /invest/api/account/details', { status: 500 });
+  const values = { amount: 1000, agree: true };
+  store.dispatch(investHandler.submit({ id: idOf(0), values }));
+  await until(() => countOf(investHandler.SUCCESS) === 1);
+  expect(sent()).toEqual([[`/invest/api/requests/${idOf(0)}/invest`, values]]);
 });
 
 it('a cancelled reserve counts as such until the lists have come again, also that of all loans', async () => {

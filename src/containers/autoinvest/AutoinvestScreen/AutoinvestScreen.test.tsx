@@ -52,10 +52,10 @@ it('the switch works whatever the saved prices are, is busy until the settings h
     expect(getToasts(store.getState())).toEqual([expect.objectContaining({ type: 'success' })]),
   );
   expect(await toggle()).toBeBusy();
-  expect(await toggle()).not.toBeChecked();
+  expect(await toggle()).toBeChecked();
   release();
-  await waitFor(() => expect(screen.getByRole('switch')).toBeChecked());
-  expect(await toggle()).not.toBeBusy();
+  await waitFor(() => expect(screen.getByRole('switch')).not.toBeBusy());
+  expect(await toggle()).toBeChecked();
 });
 
 it('the table opens on the active strategy, marks the band of the balance, and leads round all strategies', async () => {

@@ -3,8 +3,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
 import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
-import { clearGlobalFetchStates, getToasts } from '#/state/framework';
-import { investLimitLeftModalHandler } from '#/state/requests';
+import { accountHandler } from '#/state/account';
+import { getToasts } from '#/state/framework';
+import { investHandler, investLimitLeftModalHandler } from '#/state/requests';
 import { formatAmountText } from '#/utils/format';
 import { sleep } from '#/utils/sleep';
 import { reserveMoney } from '#sandbox/world/loanRequests';
@@ -135,9 +136,9 @@ it('who has gone on before the yearly limit shows is told by a toast, not by a w
   let release = () => {};
   const hold = new Promise<void>((resolve) => (release = resolve));
   platform.current.interfere('GET /invest/api/account/details', { hold });
-  dispatch(clearGlobalFetchStates());
-  fillIn('1000');
-  fireEvent.press(confirm());
+  // With a known account, the window would open at once.
+  dispatch(accountHandler.update());
+  dispatch(investHandler.submit({ id: idOf(0), values: { amount: 1000, agree: true } }));
   act(() => void navigate('market'));
   release();
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(1));
