@@ -159,6 +159,8 @@ function config(): ExpoConfig {
     },
     web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
     plugins: [
+      // Apps that are built with the SDK of iOS 27 end at their launch if they have no scenes.
+      ['expo-build-properties', { ios: { enableSceneSupport: true } }],
       'expo-font',
       [
         'expo-image-picker',

@@ -81,6 +81,8 @@ export async function checkNativeProjects() {
     [application, 'isOneShot() = true'],
     [application, 'createClientBuilder().addInterceptor'],
     [`${iosFolder}/AppDelegate.swift`, 'configuration.urlCache = nil'],
+    // Apps that are built with Xcode 27 end at their launch without it.
+    [`${iosFolder}/Info.plist`, '<key>UIApplicationSceneManifest</key>'],
     // What the application sets reaches `fetch` only while that takes its client from React Native.
     [
       'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt',
