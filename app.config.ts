@@ -1,7 +1,7 @@
 // Lets this file import the TypeScript sources below; it must stay the first import.
 import 'tsx/cjs';
 import { X509Certificate } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
@@ -16,6 +16,18 @@ import {
   type Settings,
 } from './src/settingsSchema';
 import { COLOR_PRIMARY } from './src/theme/colors';
+
+const ENV_FILE = join(__dirname, '.env');
+
+/**
+ * Adds the settings in `.env` to the environment, where what is already set wins. Expo's own commands have done so before
+ * they read this file, but not all scripts that Gradle and Xcode run.
+ */
+function loadEnvFile() {
+  if (!process.env.EXPO_NO_DOTENV && existsSync(ENV_FILE)) {
+    process.loadEnvFile(ENV_FILE);
+  }
+}
 
 const APP_ID = /^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/;
 
@@ -107,6 +119,7 @@ const withOwnManifest: ConfigPlugin = (project) =>
   });
 
 function config(): ExpoConfig {
+  loadEnvFile();
   const settings = readSettings(process.env);
   const appId = checkedAppId();
   const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
