@@ -5,9 +5,9 @@ import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, type AndroidConfig, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
+import { withOwnAndroidProject } from './plugins/androidProject';
 import { withOwnHttpClients } from './plugins/httpClients';
 import {
   readSettings,
@@ -82,41 +82,6 @@ function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoCo
     checkAutomatically: 'ON_ERROR_RECOVERY',
   };
 }
-
-type Manifest = AndroidConfig.Manifest.AndroidManifest['manifest'];
-
-/** Names mail and phone apps in Android's manifest. Otherwise links to e-mail addresses and phones wouldn't open. */
-function nameLinkedApps(manifest: Manifest) {
-  const intents = ['mailto', 'tel'].map((scheme) => ({
-    action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-    data: [{ $: { 'android:scheme': scheme } }],
-  }));
-  manifest.queries.push({ intent: intents });
-}
-
-const WRITE_STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
-
-/** Lets the app save pictures on Android 10 and older. Later versions need no permission for that. */
-function limitWriting(manifest: Manifest) {
-  const all = manifest['uses-permission'] ?? [];
-  const permission = {
-    'android:name': WRITE_STORAGE,
-    'android:maxSdkVersion': '29',
-    // Packages ask for it on more versions.
-    'tools:replace': 'android:maxSdkVersion',
-  };
-  manifest['uses-permission'] = [
-    ...all.filter(({ $ }) => $['android:name'] !== WRITE_STORAGE),
-    { $: permission },
-  ];
-}
-
-const withOwnManifest: ConfigPlugin = (project) =>
-  withAndroidManifest(project, (file) => {
-    nameLinkedApps(file.modResults.manifest);
-    limitWriting(file.modResults.manifest);
-    return file;
-  });
 
 function config(): ExpoConfig {
   loadEnvFile();
@@ -220,7 +185,7 @@ function config(): ExpoConfig {
       },
     },
   };
-  return withOwnHttpClients(withOwnManifest(project));
+  return withOwnHttpClients(withOwnAndroidProject(project));
 }
 
 function configOrStop(): ExpoConfig {

@@ -119,6 +119,11 @@ export async function checkNativeProjects() {
     [`${iosFolder}/AppDelegate.swift`, 'configuration.urlCache = nil'],
     // Apps that are built with Xcode 27 end at their launch without it.
     [`${iosFolder}/Info.plist`, '<key>UIApplicationSceneManifest</key>'],
+    // The checks of a release build run out of less.
+    ['android/gradle.properties', 'jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1536m'],
+    // Google Play would hide the app from devices without a camera, or with one that has no autofocus.
+    [manifest, 'hardware.camera" android:required="false"'],
+    [manifest, 'hardware.camera.autofocus" android:required="false"'],
     // What the application sets reaches `fetch` only while that takes its client from React Native.
     [
       'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt',
