@@ -1,13 +1,13 @@
 // Lets this file import the TypeScript sources below; it must stay the first import.
 import 'tsx/cjs';
 import { X509Certificate } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, type AndroidConfig, type ConfigPlugin } from 'expo/config-plugins';
 
 import { version } from './package.json';
+import { withOwnAndroidProject } from './plugins/androidProject';
 import { withOwnHttpClients } from './plugins/httpClients';
 import {
   readSettings,
@@ -16,6 +16,18 @@ import {
   type Settings,
 } from './src/settingsSchema';
 import { COLOR_PRIMARY } from './src/theme/colors';
+
+const ENV_FILE = join(__dirname, '.env');
+
+/**
+ * Adds the settings in `.env` to the environment, where what is already set wins. Expo's own commands have done so before
+ * they read this file, but not all scripts that Gradle and Xcode run.
+ */
+function loadEnvFile() {
+  if (!process.env.EXPO_NO_DOTENV && existsSync(ENV_FILE)) {
+    process.loadEnvFile(ENV_FILE);
+  }
+}
 
 const APP_ID = /^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/;
 
@@ -71,42 +83,8 @@ function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoCo
   };
 }
 
-type Manifest = AndroidConfig.Manifest.AndroidManifest['manifest'];
-
-/** Names mail and phone apps in Android's manifest. Otherwise links to e-mail addresses and phones wouldn't open. */
-function nameLinkedApps(manifest: Manifest) {
-  const intents = ['mailto', 'tel'].map((scheme) => ({
-    action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-    data: [{ $: { 'android:scheme': scheme } }],
-  }));
-  manifest.queries.push({ intent: intents });
-}
-
-const WRITE_STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
-
-/** Lets the app save pictures on Android 10 and older. Later versions need no permission for that. */
-function limitWriting(manifest: Manifest) {
-  const all = manifest['uses-permission'] ?? [];
-  const permission = {
-    'android:name': WRITE_STORAGE,
-    'android:maxSdkVersion': '29',
-    // Packages ask for it on more versions.
-    'tools:replace': 'android:maxSdkVersion',
-  };
-  manifest['uses-permission'] = [
-    ...all.filter(({ $ }) => $['android:name'] !== WRITE_STORAGE),
-    { $: permission },
-  ];
-}
-
-const withOwnManifest: ConfigPlugin = (project) =>
-  withAndroidManifest(project, (file) => {
-    nameLinkedApps(file.modResults.manifest);
-    limitWriting(file.modResults.manifest);
-    return file;
-  });
-
 function config(): ExpoConfig {
+  loadEnvFile();
   const settings = readSettings(process.env);
   const appId = checkedAppId();
   const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
@@ -159,6 +137,8 @@ function config(): ExpoConfig {
     },
     web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
     plugins: [
+      // Apps that are built with the SDK of iOS 27 end at their launch if they have no scenes.
+      ['expo-build-properties', { ios: { enableSceneSupport: true } }],
       'expo-font',
       [
         'expo-image-picker',
@@ -205,7 +185,7 @@ function config(): ExpoConfig {
       },
     },
   };
-  return withOwnHttpClients(withOwnManifest(project));
+  return withOwnHttpClients(withOwnAndroidProject(project));
 }
 
 function configOrStop(): ExpoConfig {

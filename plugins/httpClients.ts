@@ -52,13 +52,13 @@ const IOS_SESSION = `\
       UserDefaults.standard.set(true, forKey: "hasRemovedAnswers")
     }`;
 
-/** Inserts code above the line that starts React Native. If a new template lacks that line, the build stops. */
-const insertBefore = (start: RegExp, newSrc: string, src: string) =>
+/** Inserts code above the line with this pattern. If a new template lacks that line, the build stops. */
+const insertBefore = (line: RegExp, newSrc: string, src: string) =>
   CodeGenerator.mergeContents({
     tag: 'http-client',
     src,
     newSrc,
-    anchor: start,
+    anchor: line,
     offset: 0,
     comment: '    //',
   }).contents;
@@ -76,7 +76,12 @@ export const withOwnHttpClients: ConfigPlugin = (project) => {
   });
   return withAppDelegate(withClient, (file) => {
     const { modResults } = file;
-    modResults.contents = insertBefore(/\.startReactNative\(/, IOS_SESSION, modResults.contents);
+    // React Native starts later than this line, be it from here or from the first scene.
+    modResults.contents = insertBefore(
+      /let delegate = ReactNativeDelegate\(\)/,
+      IOS_SESSION,
+      modResults.contents,
+    );
     return file;
   });
 };

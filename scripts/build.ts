@@ -21,7 +21,8 @@ export type BuildKind = 'web' | 'phones';
 const PLATFORMS: Record<BuildKind, string[]> = { web: ['web'], phones: ['android', 'ios'] };
 
 /** Files and folders at the top that are no part of the app. Anything new counts as a part until it is named here. */
-const NOT_THE_APP = /^(\..*|.*\.md|node_modules|dist|android|ios|sandbox|e2e|bench|scripts|test)$/;
+const NOT_THE_APP =
+  /^(\..*|.*\.md|node_modules|dist|android|ios|docs|sandbox|e2e|bench|scripts|test)$/;
 
 const BUILDS_KEPT = 10;
 

@@ -1,4 +1,12 @@
-import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import {
+  cpSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -6,9 +14,10 @@ import type { ExpoConfig } from 'expo/config';
 
 import { bundle } from '../bench/tools/bundle';
 import { readReleasedConfig, startOnPhone } from '../bench/tools/startOnPhone';
+import { SANDBOX_SETTINGS } from '../sandbox/settings';
 
 import { appEntries, build, expoEnvironment } from './build';
-import { Failure, ROOT, run } from './processes';
+import { type Environment, Failure, ROOT, run } from './processes';
 
 const HERMES_BYTECODE = Buffer.from('c61fbc03c103191f', 'hex');
 
@@ -39,19 +48,46 @@ export async function checkPhoneBundles() {
   await startOnPhone(script, 'login-slides', await readReleasedConfig());
 }
 
-/** Generates the native projects in a copy of the sources, because later builds would use those in the work tree. */
-export async function checkNativeProjects() {
+/** A copy of the sources with all settings in its `.env`. In the work tree, later builds would use what is generated. */
+function copyProject(): string {
   const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
   process.once('exit', () => rmSync(copy, { recursive: true, force: true }));
-  for (const name of appEntries()) {
+  // `metro.config.js` needs the last two.
+  for (const name of [...appEntries(), 'scripts', 'bench']) {
     cpSync(join(ROOT, name), join(copy, name), { recursive: true });
   }
   symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
-  const options = { cwd: copy, env: expoEnvironment() };
-  await run('expo', ['prebuild', '--no-install'], options);
+  const lines = Object.entries(SANDBOX_SETTINGS).map(([name, value]) => `${name}="${value}"\n`);
+  writeFileSync(join(copy, '.env'), lines.join(''));
+  return copy;
+}
+
+/** The environment of a shell that knows none of the app's settings, so that they can only come from `.env`. */
+function emptyShell(): Environment {
+  const hidden = [...Object.keys(SANDBOX_SETTINGS), 'EXPO_NO_DOTENV'];
+  return { ...expoEnvironment(), ...Object.fromEntries(hidden.map((name) => [name, undefined])) };
+}
+
+/**
+ * Runs what Gradle and Xcode run during each release build, to list the pictures and fonts that come with the app. It
+ * reads the app's config and that of Metro, but gets no settings from Expo's commands.
+ */
+async function listShippedFiles(copy: string) {
+  const script = join(ROOT, 'node_modules/expo-updates/utils/build/createUpdatesResources.js');
+  for (const platform of ['android', 'ios']) {
+    const args = [script, platform, copy, join(copy, platform), 'all', join(copy, 'index.ts')];
+    await run('node', args, { cwd: copy, env: emptyShell() });
+  }
+}
+
+/** Generates the native projects, and checks what the app needs of them. */
+export async function checkNativeProjects() {
+  const copy = copyProject();
+  await run('expo', ['prebuild', '--clean', '--no-install'], { cwd: copy, env: emptyShell() });
+  await listShippedFiles(copy);
 
   const { name, version, android, ios } = JSON.parse(
-    await run('expo', ['config', '--json'], options),
+    await run('expo', ['config', '--json'], { cwd: copy, env: expoEnvironment() }),
   ) as ExpoConfig;
   const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
   const manifest = 'android/app/src/main/AndroidManifest.xml';
@@ -81,6 +117,13 @@ export async function checkNativeProjects() {
     [application, 'isOneShot() = true'],
     [application, 'createClientBuilder().addInterceptor'],
     [`${iosFolder}/AppDelegate.swift`, 'configuration.urlCache = nil'],
+    // Apps that are built with Xcode 27 end at their launch without it.
+    [`${iosFolder}/Info.plist`, '<key>UIApplicationSceneManifest</key>'],
+    // The checks of a release build run out of less.
+    ['android/gradle.properties', 'jvmargs=-Xmx4096m -XX:MaxMetaspaceSize=1536m'],
+    // Google Play would hide the app from devices without a camera, or with one that has no autofocus.
+    [manifest, 'hardware.camera" android:required="false"'],
+    [manifest, 'hardware.camera.autofocus" android:required="false"'],
     // What the application sets reaches `fetch` only while that takes its client from React Native.
     [
       'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt',
