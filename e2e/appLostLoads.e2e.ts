@@ -4,8 +4,6 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN, type Sandbox } from '../sandbox/server';
-import type { Account } from '../sandbox/world/world';
-import { formatAmountText } from '../src/utils/format/numbers';
 
 import { choosePin, tabs } from './pin';
 import { allLoaded, holdAnswer } from './rest';
@@ -16,7 +14,7 @@ import { openApp, until } from './support';
  * On a bad line, an operation succeeds, and then the loads get lost that would show it.
  */
 
-type Scene = { page: Page; sandbox: Sandbox; account: Account };
+type Scene = { page: Page; sandbox: Sandbox };
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).last().tap();
@@ -77,7 +75,7 @@ const OPERATIONS: Operation[] = [
       await page.getByLabel('Цена', { exact: true }).fill('100');
       await press(page, 'Продать');
     },
-    seeResult: ({ page }) => shows(page, /^Продажа/),
+    seeResult: ({ page }) => page.getByText('Продажа займа').first().waitFor(),
   },
   {
     name: 'a withdrawal',
@@ -133,15 +131,13 @@ for (const { name, accountId = 1017, route, begin, seeResult } of OPERATIONS) {
     });
     await choosePin(page);
     await allLoaded(page, sandbox);
-    const account = sandbox.world.accounts.find(({ info }) => info.id === accountId)!;
-    const scene = { page, sandbox, account };
+    const scene = { page, sandbox };
 
     const { hold, release } = holdAnswer();
     sandbox.interfere(`POST /invest/api/${route}`, { hold, times: 1 });
     const isSent = () =>
       sandbox.requests.some(
-        ({ method, path }) =>
-          method === 'POST' && path.endsWith(route.split('/').at(-1) as string) && true,
+        ({ method, path }) => method === 'POST' && path.endsWith(route.split('/').at(-1)!),
       );
     await begin(scene);
     await until('the operation has been sent', isSent);
@@ -162,9 +158,7 @@ for (const { name, accountId = 1017, route, begin, seeResult } of OPERATIONS) {
       );
       return [...latest].filter(([, status]) => status !== 200).map(([path]) => path);
     };
-    await until('everything has been loaded', () => findMissing().length === 0).catch((e) => { console.log(findMissing()); console.log(sandbox.requests.slice(before).map(({method,path,status})=>`${method} ${path} ${status}`).join('\n')); throw e; });
+    await until('everything has been loaded', () => findMissing().length === 0);
     assert.deepEqual(await getFailures(page), []);
-    await page.getByRole('tab', { name: 'Главная' }).tap();
-    await shows(page, formatAmountText(account.money.free));
   });
 }

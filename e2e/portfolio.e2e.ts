@@ -12,7 +12,7 @@ import { formatAmountShortText, formatAmountText } from '../src/utils/format/num
 import { applyFilter, leaveFor, scroll, showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { allLoaded, holdAnswer, restingPlace, scrollUntil } from './rest';
-import { acceptLink, openApp, type Visit } from './support';
+import { acceptLink, openApp, until, type Visit } from './support';
 
 /** The account with 5,000 contracts. */
 const KEEN = 4071;
@@ -151,7 +151,10 @@ void test('an investor who comes back after minutes keeps their place, even if t
 
   sandbox.interfere(ROUTE, { status: 500, times: 1 });
   await leaveFor(page, 120);
-  await page.getByText(/технические/).waitFor();
+  await until('the list has been loaded again', () => pages().length > 4);
+  await allLoaded(page, sandbox);
+  // The investor misses nothing, so nothing tells them of the failure.
+  assert.equal(await page.getByText(/технические|Не удалось/).count(), 0);
   assert.equal((await cards(page).last().boundingBox())!.y, y);
 
   await scrollUntil(page, () => pages().length >= 9);

@@ -15,6 +15,8 @@ export function changeIds<Row>(
   return [...new Set([...ids.filter((id) => !removed.has(id)), ...listed.map(idOf)])];
 }
 
+export const hasSelected = ({ ids, inverse }: Selection) => inverse || ids.length > 0;
+
 export const isSelected = ({ ids, inverse }: Selection, id: number) => ids.includes(id) !== inverse;
 
 /** Returns what remains of a selection without the things of another one in the same list. */

@@ -4,12 +4,11 @@ import {
   type ExchangeMyRequest,
   type OrderSelection,
 } from '#/api/marketExchange';
-import { changeIds, type Ticks } from '#/utils/selection';
+import { changeIds, hasSelected, withoutThose, type Ticks } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
   addToastSuccess,
-  call,
   change,
   modalFormHandler,
   objectHandler,
@@ -62,18 +61,33 @@ export const checkHandler = simpleSagaHandler(
 /** What tells that an order is cancelled: it is gone, and the money that was kept for it is free. */
 const SETTLED_BY = [myRequestsHandler, accountHandler];
 
-function* cancelSelected() {
-  const { selected_ids, inverse } = yield* select(getSelection);
-  return yield* call(apiPostExchangeRequestsCancel, { selected_ids, inverse });
-}
+/** Takes cancelled orders out of the choice, and ends that if nothing else was chosen. */
+const forgetCancelled = (cancelled: OrderSelection) =>
+  change((state) => {
+    const { selected_ids: ids, inverse } = getSelection(state);
+    const left = withoutThose({ ids, inverse }, { ...cancelled, ids: cancelled.selected_ids });
+    return hasSelected({ ids, inverse }) && !hasSelected(left)
+      ? update()
+      : update({ selected_ids: left.ids, inverse: left.inverse });
+  });
 
-/** Cancels all chosen orders. */
+/** Cancels all orders that are chosen at the press. */
 export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
   PREFIX,
   'my_requests_cancel_form',
-  cancelSelected,
+  apiPostExchangeRequestsCancel,
   {
-    onSuccess: () => put(addToastSuccess('Выбранные заявки успешно отменены')),
+    apiConvertValues: (_: object): Step<OrderSelection> =>
+      select((state) => {
+        const { selected_ids, inverse } = getSelection(state);
+        return { selected_ids, inverse };
+      }),
+    *onSuccess(_, cancelled, isThere): Step {
+      yield* put(addToastSuccess('Выбранные заявки успешно отменены'));
+      if (!isThere) {
+        yield* forgetCancelled(cancelled);
+      }
+    },
     moveOn: () => put(switchModeHandler.action({ mode: 'view' })),
     settledBy: SETTLED_BY,
     title: 'Отмена заявок',

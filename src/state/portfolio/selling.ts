@@ -4,7 +4,7 @@ import {
   type BatchSellRequest,
 } from '#/api/portfolioSelling';
 import { navigateBackFrom } from '#/navigation/navigate';
-import { isSelected, withoutThose } from '#/utils/selection';
+import { hasSelected, isSelected, withoutThose } from '#/utils/selection';
 
 import { accountHandler } from '../account';
 import {
@@ -134,8 +134,7 @@ const forgetSold = (sale: Sale) =>
     }
     const { selected_loan_ids: ids, inverse, config } = getSelling(state);
     const left = withoutThose({ ids, inverse }, sold);
-    const hasChosen = (choice: typeof left) => choice.inverse || choice.ids.length > 0;
-    return hasChosen({ ids, inverse }) && !hasChosen(left)
+    return hasSelected({ ids, inverse }) && !hasSelected(left)
       ? portfolioSwitchSellMode({ mode: 'view' })
       : update({
           selected_loan_ids: left.ids,

@@ -2,12 +2,14 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import {
   exchangeMyRequestsCancelModalFormHandler,
+  exchangeMyRequestsCheck,
   exchangeMyRequestsStateHandler,
+  exchangeMyRequestsSwitchMode,
   myRequestsHandler,
 } from '#/state/exchange';
 import { getToasts } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
-import { eventually, useLog, useSandbox } from '#test/testStore';
+import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { CancelMarketRequestButton } from './CancelMarketRequestButton';
 import { MarketMyRequestsTab } from './MarketMyRequestsTab';
@@ -126,4 +128,22 @@ it('an investor who has left while orders are being cancelled still learns of th
   release();
   await eventually(() => getToasts(store.getState()).length > 0);
   expect(getToasts(store.getState())[0]?.title).toMatch(/^Отмена заявок: Непредвиденная ошибка/);
+});
+
+it('orders that were cancelled after the investor had left are no longer chosen', async () => {
+  let release = () => {};
+  const hold = new Promise<void>((resolve) => (release = resolve));
+  platform.current.interfere('POST /invest/api/exchange/requests/cancel', { hold });
+  const { store, unmount } = await renderScreen({}, <MarketMyRequestsTab />);
+  const check = (id: number) => store.dispatch(exchangeMyRequestsCheck({ addedItems: [{ id }] }));
+  store.dispatch(exchangeMyRequestsSwitchMode({ mode: 'select' }));
+  check(1);
+  store.dispatch(exchangeMyRequestsCancelModalFormHandler.submit({}));
+  store.dispatch(exchangeMyRequestsCancelModalFormHandler.formReset());
+  unmount();
+  check(2);
+  release();
+  await eventually(() => getToasts(store.getState()).length > 0);
+  await settled();
+  expect(exchangeMyRequestsStateHandler.selector(store.getState()).selected_ids).toEqual([2]);
 });
