@@ -2,8 +2,9 @@ import { all, call, race } from 'redux-saga/effects';
 
 import { noteHastyPress, sinceHastyPress } from '#/utils/hastyPresses';
 
-import { delay, select, take } from '../effects';
+import { delay, put, select, take } from '../effects';
 import { latestFetch } from '../fetchRuns';
+import { reloadAfterOperation } from '../globalFetchState';
 import type { Step } from '../types';
 
 import { progressOf } from './formRecord';
@@ -92,6 +93,8 @@ export function settlementSteps<Body>(
     // The investor sees the present figures at once, though they don't prove enough yet.
     yield all([isOver, race({ isLoaded: call(updateUntilLoaded, truth, lost), isOver })]);
     const after = latestFetch();
+    // All that the screens have loaded so far may be older than what the platform has done meanwhile.
+    yield* put(reloadAfterOperation());
     yield* askAnew(run, lost);
     yield* untilAllNewer(truth, after);
   }
