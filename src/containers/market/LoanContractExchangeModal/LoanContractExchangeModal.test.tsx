@@ -8,8 +8,9 @@ import {
   openExchangeLoanModal,
 } from '#/state/exchange';
 import { clearGlobalFetchStates } from '#/state/framework/globalFetchState';
+import { hurryPauses } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
-import { answered, useLog, useSandbox } from '#test/testStore';
+import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
 import { LoanContractExchangeModal } from './LoanContractExchangeModal';
 
@@ -96,14 +97,15 @@ it('after a lost answer, nothing can be bought until the investor can see their 
   const hold = new Promise<void>((resolve) => (end = resolve));
   platform.current.interfere(`POST ${API}/buy`, { lose: 'answer' });
   platform.current.interfere('GET /invest/api/account/details', { hold });
+  hurryPauses();
   fireEvent.press(button('Купить'));
-  await screen.findByText(/^Непредвиденная ошибка/);
+  await act(() => eventually(() => screen.queryByText(/^Непредвиденная ошибка/) !== null));
   await until((state) => exchangeLoanBuyPreviewHandler.selector(state)[LOAN]);
   // The new preview is drawn by now.
   await act(async () => {});
   expect(isOff('Купить')).toBe(true);
   end();
-  await waitFor(() => expect(isOff('Купить')).toBe(false));
+  await act(() => eventually(() => !isOff('Купить')));
 });
 
 it('after a lost sale, only the doubt about it is shown, until the investor changes the order', async () => {
