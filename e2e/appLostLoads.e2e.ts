@@ -123,6 +123,15 @@ const watchFailures = (page: Page) =>
 const getFailures = (page: Page) =>
   page.evaluate(() => (globalThis as unknown as { seenFailures: string[] }).seenFailures);
 
+/** Makes the pauses after which the app repeats a load ten times shorter. */
+const hurryLoads = (page: Page) =>
+  page.evaluate(() => {
+    const wait = globalThis.setTimeout;
+    const hurried = (work: () => void, ms = 0, ...args: []) =>
+      wait(work, [5000, 10_000, 20_000, 40_000].includes(ms) ? ms / 10 : ms, ...args);
+    globalThis.setTimeout = hurried as typeof setTimeout;
+  });
+
 for (const { name, accountId = 1017, route, begin, seeResult } of OPERATIONS) {
   void test(`after ${name}, all becomes true by itself, though each load gets lost twice`, async (t) => {
     const { page, sandbox } = await openApp(t, {
@@ -142,6 +151,7 @@ for (const { name, accountId = 1017, route, begin, seeResult } of OPERATIONS) {
     await begin(scene);
     await until('the operation has been sent', isSent);
     await watchFailures(page);
+    await hurryLoads(page);
     const before = sandbox.requests.length;
     const paths = new Set(
       sandbox.requests.filter(({ method }) => method === 'GET').map(({ path }) => path),

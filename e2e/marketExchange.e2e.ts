@@ -223,9 +223,11 @@ void test('a purchase whose answer was lost is not sent again before the investo
   await warning.waitFor();
   assert.equal(await button(page, 'Выставить заявку').getAttribute('aria-busy'), 'true');
   endOutage();
-  await warning.waitFor({ state: 'detached' });
   const { safe } = account.money;
   await page.getByText(formatAmountText(look()[0] - safe)).waitFor();
+  // The investor can buy again, and is still reminded to look at their money first.
+  await page.locator('[role=button][aria-busy=false]', { hasText: 'Купить' }).last().waitFor();
+  await warning.waitFor();
   assert.equal(look()[2], contracts + 1);
   assert.equal(sandbox.requests.filter(({ path }) => path.endsWith('/buy')).length, 1);
 });

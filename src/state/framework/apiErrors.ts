@@ -22,15 +22,18 @@ export type ApiErrorOptions = {
   skipAccessDeniedHandling?: boolean;
   /** With false, no toast tells the investor of a failed request. */
   allowFeedback?: boolean;
-  /**
-   * True for a request that the app repeats after a failure. A further one is no news: it neither counts as a sign that the
-   * platform is down, nor as an error in the log, which would otherwise get one a minute from every screen without connection.
-   */
-  isRepetition?: boolean;
 };
 
 /** What the action of a fetch tells of its reason. The action of one that the investor has asked for has no marks. */
-export type FetchMarks = { isUnasked?: boolean; isRepetition?: boolean };
+export type FetchMarks = {
+  /** True for one that the app makes by itself, to renew data that stay on the screen. If it fails, no toast tells of it. */
+  isUnasked?: boolean;
+  /**
+   * True for one that the app repeats after a failure. A further one is no news: it neither counts as a sign that the platform
+   * is down, nor as an error in the log, which would otherwise get one a minute from every screen without connection.
+   */
+  isRepetition?: boolean;
+};
 
 /** Marks the action of a fetch that the app makes by itself, to renew data that stay on the screen. */
 export const asUnasked = (action: UnknownAction): UnknownAction & FetchMarks => ({
@@ -45,9 +48,12 @@ export const asRepetition = (action: UnknownAction): UnknownAction & FetchMarks 
 });
 
 /** The options for the errors of a fetch. Toasts about what nobody has asked for would only lie over the screen's buttons. */
-export function errorOptionsOf(options: ApiErrorOptions, action: object): ApiErrorOptions {
+export function errorOptionsOf(
+  options: ApiErrorOptions,
+  action: object,
+): ApiErrorOptions & FetchMarks {
   const { isUnasked, isRepetition } = action as FetchMarks;
-  return { ...options, ...(isUnasked && { allowFeedback: false }), isRepetition };
+  return { ...options, isUnasked, isRepetition, ...(isUnasked && { allowFeedback: false }) };
 }
 
 /** Details that the log gives of a failed fetch, such as the item's key. */
@@ -105,7 +111,7 @@ export function logFailedFetch(
   message: string,
   context: LogContext | undefined,
   { stat, error }: { stat: NetworkRequestStat; error?: unknown },
-  { isRepetition }: ApiErrorOptions,
+  { isRepetition }: FetchMarks,
 ) {
   if (isRepetition) {
     log.warning(`${message} once more`, context);
@@ -124,9 +130,9 @@ export function* handleCommonApiErrorsSafe(
   context: LogContext | undefined,
   stat: NetworkRequestStat,
   error: unknown,
-  options: ApiErrorOptions = {},
+  options: ApiErrorOptions & FetchMarks = {},
 ): Step {
-  const { skipAccessDeniedHandling = false, allowFeedback = true, isRepetition } = options;
+  const { skipAccessDeniedHandling = false, allowFeedback = true } = options;
   if (error instanceof SessionEndedError) {
     return;
   }
@@ -143,8 +149,8 @@ export function* handleCommonApiErrorsSafe(
       log.warning(`${message} not found [${status}]`, context, error.answer);
       return;
     }
-    if (status >= 500 && isPlatformFailure(error) && !isRepetition) {
-      yield* put(undefinedNetworkError(status, data));
+    if (status >= 500 && isPlatformFailure(error) && !options.isRepetition) {
+      yield* put({ ...undefinedNetworkError(status, data), isUnasked: options.isUnasked });
     }
   }
   logFailedFetch(message, context, { stat, error }, options);

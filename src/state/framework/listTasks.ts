@@ -158,7 +158,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   ) {
     let isStored = false;
     let refresh: Wanted | undefined;
-    let errorOptions = errorHandler;
+    let errorOptions: ApiErrorOptions & FetchMarks = errorHandler;
     yield* change((state) => {
       const record = getRecord(state);
       const running = record.request ?? request;

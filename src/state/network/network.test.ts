@@ -144,13 +144,20 @@ it.each([
     secondsBetween: 1,
     isUp: false,
   },
-])('the platform counts as $name', async ({ statuses, secondsBetween, isUp }) => {
+  {
+    name: 'up after a single such error, if the screen still shows the data',
+    statuses: [502],
+    isUnasked: true,
+    secondsBetween: 1,
+    isUp: true,
+  },
+])('the platform counts as $name', async ({ statuses, isUnasked, secondsBetween, isUp }) => {
   const { store, state } = await start();
   // An hour later, the errors of the test before no longer count.
   now += 3_600_000;
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   for (const status of statuses) {
-    store.dispatch(undefinedNetworkError(status, null));
+    store.dispatch({ ...undefinedNetworkError(status, null), isUnasked });
     now += secondsBetween * 1000;
   }
   expect(state().hasServerAccess).toBe(isUp);

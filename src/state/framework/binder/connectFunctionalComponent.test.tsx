@@ -107,8 +107,8 @@ it('a screen goes on asking for what a global reset has made old, without a word
   const { dispatch, countOf } = await renderScreen(duck, <Screen />);
   await waitUntil(() => props.fetchingReady);
   platform.current.world.accounts[0].info.name = 'Орлова Марина';
-  platform.current.interfere(INFO, { status: 503, times: 4 });
-  hurryPauses(1000);
+  platform.current.interfere(INFO, { status: 503, times: 3 });
+  hurryPauses();
   dispatch(clearGlobalFetchStates());
   await waitUntil(() => props.fetchingReady);
   expect(shown()).toEqual({ load: 'loaded', isReady: true, name: 'Орлова Марина' });

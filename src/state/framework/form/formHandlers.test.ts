@@ -328,10 +328,11 @@ it('a form for one of many loans sends each once at a time, and keeps their erro
   expect(platform.current.requests).toHaveLength(2);
 });
 
+// The first answer is of no use. After a lost one, the platform may still be at work, so the account is loaded once more.
 it.each([
-  ['no answer in time', transfer, { delay: 60_000 }, 2],
-  ['a lost connection', transfer, { lose: 'answer' as const }, 2],
-  ['HTTP 502', transfer, { status: 502, body: '<html>' }, 2],
+  ['no answer in time', transfer, { delay: 60_000 }, 3],
+  ['a lost connection', transfer, { lose: 'answer' as const }, 3],
+  ['HTTP 502', transfer, { status: 502, body: '<html>' }, 3],
   ['a refusal', transfer, refusal({ email: 'Занят' }), 0],
   ['a refusal of a form that always does so', withdrawal, refusal({ email: 'Занят' }), 2],
   ['a success', transfer, {}, 2],

@@ -5,7 +5,7 @@ import { log } from '#/log';
 import { currentPlace } from '#/navigation/navigate';
 
 import { asUnasked } from '../apiErrors';
-import { call, change, put } from '../effects';
+import { call, change, delay, put } from '../effects';
 import { latestFetch } from '../fetchRuns';
 import { reloadAfterOperation } from '../globalFetchState';
 import { safely } from '../listeners';
@@ -13,7 +13,7 @@ import type { Envelope } from '../simpleApiHandler';
 import type { Step } from '../types';
 
 import { noteProgress, progressOf } from './formRecord';
-import { updateUntilLoaded } from './formUpdates';
+import { DOUBT, updateUntilLoaded } from './formUpdates';
 import { settlementSteps } from './settlement';
 import { failureSteps } from './submitFailure';
 import {
@@ -146,7 +146,13 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
       yield* put(reloadAfterOperation());
       yield* isLost ? settle(run) : updateUntilLoaded(yield* listed(settledBy, values));
     } else if (run.failure && (isLost ? onFailureUpdate : onFailureUpdate === 'always')) {
-      yield* updateUntilLoaded(yield* listed(onSuccessUpdate, values));
+      const changed = yield* listed(onSuccessUpdate, values);
+      yield* updateUntilLoaded(changed);
+      if (isLost) {
+        // The first answer may have come before the change.
+        yield* delay(DOUBT);
+        yield* updateUntilLoaded(changed);
+      }
     }
     // A lost submit may have turned out to be a success.
     if (run.updated) {

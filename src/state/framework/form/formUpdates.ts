@@ -116,6 +116,12 @@ export function* updateUntilLoaded(
   );
 }
 
+/**
+ * Milliseconds after a lost answer for which the platform may still be at work, as when a gateway has given up waiting for it.
+ * Data that were asked for earlier can prove that the work was done, but not that it wasn't.
+ */
+export const DOUBT = 15_000;
+
 /** True if the platform may have done the work, though a request has failed. */
 export function isLost(error: unknown): boolean {
   const isKnown =

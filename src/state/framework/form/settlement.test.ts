@@ -34,7 +34,10 @@ const outcomes: string[] = [];
 const send = (values: Payment) => apiPostRequest<ApiResponse>('/profile/email/edit', values);
 const payment = simpleFormHandler('tested', 'payment', send, {
   settledBy: [balance],
-  wasDone: ({ amount }: Payment, state) => balance.selector(state) === 100 - amount,
+  wasDone({ amount }: Payment, state) {
+    const known = balance.selector(state);
+    return known === null ? undefined : known === 100 - amount;
+  },
   onSuccess: (_, { amount }) => void outcomes.push(`paid ${amount}`),
   hasErrorToast: true,
 });
@@ -104,6 +107,18 @@ it('data that were asked for before an answer was lost do not show what became o
   await isFree();
   // The new balance says that nothing was paid, so the form needn't warn of that any longer.
   expect([outcomes, payment.formError(store.getState())]).toEqual([[], UNEXPECTED_FAILURE]);
+});
+
+it('a doubt that the data do not clear stays in sight, also in a form that was opened anew', async () => {
+  const { store, losePayment, isFree } = await start();
+  loadBalance.mockResolvedValue({ status: 'OK' });
+  hurry(HURRY);
+  await losePayment();
+  store.dispatch(openForm(payment.formName));
+  await isFree();
+  expect(payment.formError(store.getState())).toBe(POSSIBLY_DONE);
+  store.dispatch(openForm(payment.formName));
+  expect(payment.formError(store.getState())).toBeUndefined();
 });
 
 it('whoever goes on pressing pays nothing before they have stopped and pressed again', async () => {

@@ -8,7 +8,14 @@ import { reloadAfterOperation } from '../globalFetchState';
 import type { Step } from '../types';
 
 import { progressOf } from './formRecord';
-import { areAllNewer, untilAllNewer, updateUntilLoaded, type Updatable } from './formUpdates';
+import {
+  areAllNewer,
+  DOUBT,
+  untilAllNewer,
+  updateUntilLoaded,
+  type Updatable,
+} from './formUpdates';
+import { POSSIBLY_DONE } from './messages';
 import type { FormHandlerOptions } from './submitOptions';
 import { listed, note, type AnyParts, type Submit } from './submitRun';
 
@@ -27,19 +34,13 @@ export type LostSubmit<Body = unknown> = {
 };
 
 /**
- * Milliseconds after a lost answer for which the platform may still be at work, as when a gateway has given up waiting for it.
- * Data that were asked for earlier can prove that the work was done, but not that it wasn't.
- */
-const DOUBT = 15_000;
-
-/**
  * Milliseconds without a press after which the investor has stopped pressing the button that is turning. Until then, the
  * next press is one of that series, and would do the work a second time before they have read the new figures.
  */
 const REST = 1500;
 
 type Parts<Body> = AnyParts &
-  Pick<FormHandlerOptions<never, Body, never, never>, 'settledBy' | 'wasDone'>;
+  Pick<FormHandlerOptions<never, Body, never, never>, 'settledBy' | 'wasDone' | 'lostText'>;
 
 /**
  * Makes the steps that find out what has become of a submit whose answer was lost. `succeed` ends it as a success if it
@@ -135,12 +136,11 @@ export function settlementSteps<Body>(
         return;
       }
       const wasDone = yield* readProof(lost);
-      const hasDoubt = wasDone === false && (yield* getProgress(run)).error;
-      yield* note(parts, run, {
-        lost: undefined,
-        settling: false,
-        ...(hasDoubt && { error: run.error }),
-      });
+      const { error: shown } = yield* getProgress(run);
+      // Only data can clear the doubt. Without them, it stays in sight, also if the form was opened anew since.
+      const error =
+        wasDone === undefined ? shown || parts.lostText || POSSIBLY_DONE : shown && run.error;
+      yield* note(parts, run, { lost: undefined, settling: false, error });
       if (wasDone) {
         yield* succeed(lost.values, run);
       }
