@@ -83,9 +83,22 @@ function scriptUpdates({ updatesAddress, updatesCertificate }: Settings): ExpoCo
   };
 }
 
+/** Stops a release that would still talk to the sandbox, as a build for testing does. */
+function refuseLocalAddresses() {
+  const local = SETTING_VARIABLES.filter((name) => process.env[name]?.startsWith('http://'));
+  if (local.length > 0) {
+    throw new SettingsError(
+      `Only a build for testing can use plain HTTP, and this one is for production: ${local.join(', ')}.`,
+    );
+  }
+}
+
 function config(): ExpoConfig {
   loadEnvFile();
   const settings = readSettings(process.env);
+  if (settings.environment === 'production') {
+    refuseLocalAddresses();
+  }
   const appId = checkedAppId();
   const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
   const project: ExpoConfig = {

@@ -52,3 +52,8 @@ it.each([
   },
   30_000,
 );
+
+it('no release is built that would still talk to the sandbox', async () => {
+  const release = readUpdates({ APP_ENVIRONMENT: 'production' });
+  await expect(release).rejects.toThrow(/plain HTTP.*PLATFORM_ADDRESS.*JIVO_ADDRESS/);
+}, 30_000);

@@ -33,6 +33,7 @@ export function expoEnvironment(): Environment {
   mkdirSync(cache, { recursive: true });
   return {
     ...Object.fromEntries(SETTING_VARIABLES.map((name) => [name, undefined])),
+    GOOGLE_SERVICES_FILE: undefined,
     ...SANDBOX_SETTINGS,
     EXPO_NO_DOTENV: '1',
     EXPO_NO_TELEMETRY: '1',

@@ -10,8 +10,6 @@ import {
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import type { ExpoConfig } from 'expo/config';
-
 import { bundle } from '../bench/tools/bundle';
 import { readReleasedConfig, startOnPhone } from '../bench/tools/startOnPhone';
 import { SANDBOX_SETTINGS } from '../sandbox/settings';
@@ -48,6 +46,10 @@ export async function checkPhoneBundles() {
   await startOnPhone(script, 'login-slides', await readReleasedConfig());
 }
 
+/** The version of the app in the copy. None of its parts can be mistaken for another one. */
+const VERSION = '1.2.3';
+const RELEASE_NUMBER = 10203;
+
 /** A copy of the sources with all settings in its `.env`. In the work tree, later builds would use what is generated. */
 function copyProject(): string {
   const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
@@ -59,6 +61,11 @@ function copyProject(): string {
   symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
   const lines = Object.entries(SANDBOX_SETTINGS).map(([name, value]) => `${name}="${value}"\n`);
   writeFileSync(join(copy, '.env'), lines.join(''));
+  const description = JSON.parse(readFileSync(join(copy, 'package.json'), 'utf8')) as object;
+  writeFileSync(
+    join(copy, 'package.json'),
+    JSON.stringify({ ...description, version: VERSION }, null, 2),
+  );
   return copy;
 }
 
@@ -86,28 +93,24 @@ export async function checkNativeProjects() {
   await run('expo', ['prebuild', '--clean', '--no-install'], { cwd: copy, env: emptyShell() });
   await listShippedFiles(copy);
 
-  const { name, version, android, ios } = JSON.parse(
-    await run('expo', ['config', '--json'], { cwd: copy, env: expoEnvironment() }),
-  ) as ExpoConfig;
+  const { APP_ID } = SANDBOX_SETTINGS;
   const project = readdirSync(join(copy, 'ios')).find((file) => file.endsWith('.xcodeproj'));
   const manifest = 'android/app/src/main/AndroidManifest.xml';
   const iosFolder = `ios/${project?.replace('.xcodeproj', '')}`;
-  const application = `android/app/src/main/java/${android?.package?.replaceAll('.', '/')}/MainApplication.kt`;
-  /** "010203" of "1.2.3", without the zero in front. */
-  const release = Number(
-    version
-      ?.split('.')
-      .map((part) => part.padStart(2, '0'))
-      .join(''),
-  );
+  const application = `android/app/src/main/java/${APP_ID.replaceAll('.', '/')}/MainApplication.kt`;
   const expected = [
-    ['android/app/build.gradle', `applicationId '${android?.package}'`],
+    ['android/app/build.gradle', `applicationId '${APP_ID}'`],
     // Stores take a release only under a new number.
-    ['android/app/build.gradle', `versionCode ${release}\n`],
-    [`${iosFolder}/Info.plist`, `<key>CFBundleVersion</key>\n    <string>${release}</string>`],
+    ['android/app/build.gradle', `versionCode ${RELEASE_NUMBER}\n`],
+    [
+      `${iosFolder}/Info.plist`,
+      `<key>CFBundleVersion</key>\n    <string>${RELEASE_NUMBER}</string>`,
+    ],
     // iPhones would show their own texts in English.
     [`${iosFolder}/Info.plist`, '<key>CFBundleDevelopmentRegion</key>\n    <string>ru</string>'],
-    ['android/app/src/main/res/values/strings.xml', `>${name}<`],
+    ['android/app/src/main/res/values/strings.xml', '>Инвестиции<'],
+    // The investor's data would be copied to another phone.
+    [manifest, 'android:allowBackup="false"'],
     [manifest, 'android:scheme="mailto"'],
     [manifest, 'WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"'],
     // The chat's file picker records sound on iPhones, which end an app that doesn't say why. Android asks for nothing.
@@ -129,7 +132,7 @@ export async function checkNativeProjects() {
       'node_modules/expo/android/src/main/java/expo/modules/fetch/ExpoFetchModule.kt',
       'OkHttpClientProvider.createClient(',
     ],
-    [`ios/${project}/project.pbxproj`, `BUNDLE_IDENTIFIER = "${ios?.bundleIdentifier}"`],
+    [`ios/${project}/project.pbxproj`, `BUNDLE_IDENTIFIER = "${APP_ID}"`],
   ] as const;
   for (const [path, text] of expected) {
     if (!readFileSync(join(copy, path), 'utf8').includes(text)) {
