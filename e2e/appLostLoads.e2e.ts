@@ -102,6 +102,9 @@ const OPERATIONS: Operation[] = [
   },
 ];
 
+/** The marks of something new. No operation changes them, and they come with the next reload of the account. */
+const BADGES = '/invest/api/account/notifications/badges';
+
 /** Texts of a failed load, be it in a toast or on the screen. */
 const FAILURE = /Ошибка подключения|технические работы|Не удалось загрузить|Ошибка соединения/;
 
@@ -153,10 +156,10 @@ for (const { name, accountId = 1017, route, begin, seeResult } of OPERATIONS) {
     await watchFailures(page);
     await hurryLoads(page);
     const before = sandbox.requests.length;
-    const paths = new Set(
-      sandbox.requests.filter(({ method }) => method === 'GET').map(({ path }) => path),
+    const paths = sandbox.requests.flatMap(({ method, path }) =>
+      method === 'GET' && path !== BADGES ? path : [],
     );
-    for (const path of paths) {
+    for (const path of new Set(paths)) {
       sandbox.interfere(`GET ${path}`, { lose: 'request', times: 2 });
     }
     release();

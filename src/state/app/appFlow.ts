@@ -37,6 +37,9 @@ import {
 import { welcomeTestModalHandler } from '../tests';
 import { InvestorStage, qualHandler, type WizardState } from '../wizard';
 
+/** The investor doesn't know of these questions before they are asked. */
+const UNASKED = { isUnasked: true };
+
 /**
  * Whether something is due, and the investor is at home. That may take until they have closed a window, in which they may have
  * done what was due.
@@ -99,7 +102,7 @@ function* offerNotifications(): Step {
 
 /** Opens the identification if the investor must complete it before anything else. Returns whether they must. */
 function* continueIdentification(stage: WizardState['stage'] | undefined): Step<boolean> {
-  const account = yield* fetchAndSelectHandler(accountFeaturesHandler);
+  const account = yield* fetchAndSelectHandler(accountFeaturesHandler, UNASKED);
   const isFirst = account?.features.includes(AccountFeaturesType.ONBOARDING_WIZARD_FIRST);
   if (!isFirst || stage === undefined || stage > InvestorStage.AGREEMENT) {
     return false;
@@ -118,7 +121,7 @@ function isWelcomeTestDue(state: StoreState): boolean {
 
 function* offerWelcomeTest(): Step {
   log.debug('[App:flow] Identification not completed');
-  yield* fetchAndSelectHandler(onboardingHandler);
+  yield* fetchAndSelectHandler(onboardingHandler, UNASKED);
   if (yield* isDueAtHome(isWelcomeTestDue)) {
     log.debug('[App:flow] Strategy is not recommended, show welcome test');
     yield* put(welcomeTestModalHandler.open());
@@ -136,7 +139,7 @@ export function* handleAppFlow(): Step {
     return;
   }
   yield* offerNotifications();
-  const stage = (yield* fetchAndSelectHandler(qualHandler))?.stage;
+  const stage = (yield* fetchAndSelectHandler(qualHandler, UNASKED))?.stage;
   if (yield* continueIdentification(stage)) {
     return;
   }

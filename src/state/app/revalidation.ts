@@ -67,7 +67,10 @@ const ACCOUNT_ATTEMPTS = 10;
 const ACCOUNT_PAUSE = 2500;
 
 function* loadAccount(): Step<AccountInfo | null | undefined> {
+  const { authorized } = yield* select(appStateHandler.selector);
   const account = yield* fetchUpdateAndSelectHandler(infoHandler, {
+    // Who has only been away for a moment still sees everything.
+    isUnasked: authorized,
     maxAttemptsCount: ACCOUNT_ATTEMPTS,
     delayBetweenAttemptsInMs: ACCOUNT_PAUSE,
     stateUpdater: ({ attemptNumber }) => updateAppState({ loadingAttemptNumber: attemptNumber }),

@@ -237,6 +237,11 @@ it('a change that the platform has confirmed shows, even if the settings never c
     () => submit({ action: 'set_strategy', strategy: 'aggressive' }),
     () => save({ rentier: 700 }),
     () => {
+      save({ rentier_enabled: true });
+      store.dispatch(autoInvestStrategyWarningModalConfirm());
+    },
+    () => submit({ action: 'set_strategy', strategy: 'balanced' }),
+    () => {
       submit({ action: 'reset_strategy' });
       store.dispatch(autoInvestStrategyResetModalConfirm());
     },

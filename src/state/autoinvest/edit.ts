@@ -32,13 +32,13 @@ import { ask, RATINGS_WARNING, STRATEGY_RESET, STRATEGY_WARNING } from './warnin
 const getKnownSettings = (state: StoreState) =>
   autoInvestSettingsHandler.selector(autoInvestSettingsHandler.showLast(state));
 
-/** Asks the investor before a change that costs them their strategy. Returns whether to go on. */
-function* isAgreed(edit: AutoInvestEdit): Step<boolean> {
+/** Asks the investor before a change that costs them their strategy. Returns nothing if they want to keep it. */
+function* whenAgreed(edit: SentEdit): Step<SentEdit | undefined> {
   if (edit.action === 'reset_strategy') {
-    return yield* ask(STRATEGY_RESET);
+    return (yield* ask(STRATEGY_RESET)) ? edit : undefined;
   }
   if (edit.action !== 'edit') {
-    return true;
+    return edit;
   }
   // The last known settings have to do while they are loaded again. The question would otherwise come late, and open over
   // whatever the investor has gone on to.
@@ -47,9 +47,10 @@ function* isAgreed(edit: AutoInvestEdit): Step<boolean> {
     (yield* fetchAndSelectHandler(autoInvestSettingsHandler, { maxAttemptsCount: 1 }));
   const type = (yield* select(getAccountInfo))?.account_type;
   if (!saved?.strategy || !isAutoInvestSettingsUpdatesStrategy(type, saved.values, edit.values)) {
-    return true;
+    return edit;
   }
-  return yield* ask(type === AccountType.Ultra ? RATINGS_WARNING : STRATEGY_WARNING);
+  const isAgreed = yield* ask(type === AccountType.Ultra ? RATINGS_WARNING : STRATEGY_WARNING);
+  return isAgreed ? { ...edit, endsStrategy: true } : undefined;
 }
 
 const SUCCESS_TEXTS: Readonly<Record<AutoInvestEditAction, string>> = {
@@ -94,6 +95,8 @@ export const fillForm = (
 /** The yield that the platform expects depends on the strategy. The former one's mustn't stand beside the name of the next. */
 const NO_YIELD = { expected_yield_rate_min: undefined, expected_yield_rate_max: undefined };
 
+const NO_STRATEGY = { ...NO_YIELD, strategy: null };
+
 /** What a change has certainly made of the settings, whatever else the platform has changed with it. */
 function confirmedBy(edit: SentEdit): Partial<AutoInvestSettings> {
   switch (edit.action) {
@@ -103,9 +106,9 @@ function confirmedBy(edit: SentEdit): Partial<AutoInvestSettings> {
     case 'set_strategy':
       return { ...NO_YIELD, strategy: edit.strategy };
     case 'reset_strategy':
-      return { ...NO_YIELD, strategy: null };
+      return NO_STRATEGY;
     default:
-      return {};
+      return edit.endsStrategy ? NO_STRATEGY : {};
   }
 }
 
@@ -129,9 +132,7 @@ export const autoInvestHandler = simpleFormHandler(PREFIX, 'autoinvest', sendEdi
     const form = yield* select((state) => selectForm(state, autoInvestHandler.formName));
     return toSentEdit(edit, form ?? {});
   },
-  *onBeforeSubmit(edit: SentEdit): Step<SentEdit | undefined> {
-    return (yield* isAgreed(edit)) ? edit : undefined;
-  },
+  onBeforeSubmit: whenAgreed,
   *onSuccess({ data }, edit): Step {
     const { action, replaced } = edit;
     // The screens must be right even if the settings can't be loaded again.

@@ -59,10 +59,16 @@ function completeFrom<Value>(saved: unknown, value: Value): Value {
   return Object.fromEntries(parts) as Value;
 }
 
-/** A change as it is sent. `replaced` stays on the phone: it is what the form had then, and what the answer replaces. */
-export type SentEdit = AutoInvestEdit & { replaced?: Values };
+/** A change as it is sent, with two things that stay on the phone. */
+export type SentEdit = AutoInvestEdit & {
+  /** What the form had then, and what the answer replaces. */
+  replaced?: Values;
+  /** True if the investor was told that these values end their strategy, and has agreed. */
+  endsStrategy?: boolean;
+};
 
-export const sendEdit = ({ replaced: _, ...edit }: SentEdit) => apiAutoinvestEdit(edit);
+export const sendEdit = ({ replaced: _, endsStrategy: __, ...edit }: SentEdit) =>
+  apiAutoinvestEdit(edit);
 
 /** What the form holds, and the saved values with which it has begun. */
 type Form = { values?: Values; initial?: Values };

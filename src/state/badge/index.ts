@@ -1,6 +1,5 @@
 import { infoHandler } from '../account';
-import { assembleDuck, call, onEvery, select, type Step } from '../framework';
-import { updateUntilLoaded } from '../framework/form/formUpdates';
+import { assembleDuck, call, onEvery, put, select, type Step } from '../framework';
 import { setNotificationsBadgeCount } from '../push_notifications';
 
 import { badgesConfigurationHandler, badgesMarkAsSeenFormHandler, PREFIX } from './handlers';
@@ -16,17 +15,10 @@ function* updateIcon(): Step {
   }
 }
 
-/** Loads the badges unless they are there. No screen asks for them, and so none would ask again. */
-function* provideBadges(): Step {
-  if ((yield* select(badgesConfigurationHandler.state)) === 'new') {
-    yield* updateUntilLoaded([badgesConfigurationHandler]);
-  }
-}
-
 export const { reducer, rootSaga } = assembleDuck(
   PREFIX,
   [badgesConfigurationHandler, badgesMarkAsSeenFormHandler],
-  onEvery(infoHandler.FETCH_DONE, provideBadges),
+  onEvery(infoHandler.FETCH_DONE, () => put(badgesConfigurationHandler.fetch())),
   onEvery(badgesConfigurationHandler.FETCH_DONE, updateIcon),
   onEvery(badgesMarkAsSeenFormHandler.SUCCESS, updateIcon),
 );

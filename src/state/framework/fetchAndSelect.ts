@@ -4,6 +4,7 @@ import { AccessTokenFailure, UnauthorizedRequestError } from '#/api/client/error
 import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
+import { asUnasked } from './apiErrors';
 import { call, delay, isSessionCurrent, put, select, take } from './effects';
 import {
   DEFAULT_FETCH_AND_SELECT_OPTIONS,
@@ -76,12 +77,12 @@ function* fetchWithRetries(
   fetch: () => UnknownAction,
   { label, options, source, waitAfter }: Retries,
 ): Step<boolean> {
-  const { maxAttemptsCount = 1, stateUpdater } = options;
+  const { maxAttemptsCount = 1, stateUpdater, isUnasked } = options;
   for (let attempt = 1; attempt <= maxAttemptsCount; attempt += 1) {
     if (stateUpdater) {
       yield* call(stateUpdater, { source, attemptNumber: attempt });
     }
-    yield* put(fetch());
+    yield* put(isUnasked ? asUnasked(fetch()) : fetch());
     const failure = failureOf(handler, yield* takeOutcome(handler, source));
     if (failure === undefined) {
       return true;

@@ -13,6 +13,8 @@ export type FetchAndSelectOptions = {
   stateUpdater?: (progress: { attemptNumber: number; source?: string | number }) => Step<unknown>;
   /** Milliseconds to wait between two attempts, in place of `delay`. */
   delayBetweenAttemptsInMs?: number;
+  /** True if the investor misses nothing without the data. No toast tells of a failure then. */
+  isUnasked?: boolean;
 };
 
 export const DEFAULT_FETCH_AND_SELECT_OPTIONS = {

@@ -49,7 +49,7 @@ function* findAccount(): Step<AccountData | null | undefined> {
     return known;
   }
   try {
-    return yield* fetchAndSelectHandler(accountHandler);
+    return yield* fetchAndSelectHandler(accountHandler, { isUnasked: true });
   } catch (error) {
     if (isWantOfData(error)) {
       return undefined;

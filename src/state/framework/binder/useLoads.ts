@@ -9,6 +9,7 @@ import type { StoreState } from '../types';
 
 import type { ConnectOptions } from './options';
 import { partsOf, type Part, type ScreenProps } from './parts';
+import { repeatWithOthers } from './repetition';
 import { NETWORK_STATE } from './storeProps';
 import { ViewContext } from './view';
 
@@ -43,36 +44,28 @@ const selectNothing = () => NOTHING_TO_LOAD;
 const isOutdated = ({ isKnown, isLoaded, isAnswered }: Part, state: StoreState, seen: StoreState) =>
   isKnown && isLoaded(seen) && !isAnswered(state);
 
-/** Seconds before each repetition of a load that hasn't brought anything. The last pause is also that of all further ones. */
-const PAUSES = [5, 10, 20, 40, 60];
-
 /**
  * Goes on asking for what is out of date on the screen, until it has come. After an operation, the investor would otherwise
  * see that nothing has happened, and do the same once more.
  */
-function useRepetition(parts: readonly Part[], isDue: boolean) {
+function useRepetition(parts: readonly Part[], cacheVersion: number, isDue: boolean) {
   const { dispatch, getState } = useStore<StoreState>();
   const { see } = useContext(ViewContext);
   const latest = useDataRef(parts);
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    function wait([pause = 0, ...later]: readonly number[]) {
-      timer = setTimeout(() => {
-        const state = getState();
-        latest.current
-          .filter((part) => isOutdated(part, state, see(state)))
-          .forEach(({ fetch }) => dispatch(asRepetition(fetch())));
-        wait(later.length > 0 ? later : [pause]);
-      }, pause * 1000);
+    function ask() {
+      const state = getState();
+      latest.current
+        .filter((part) => isOutdated(part, state, see(state)))
+        .forEach(({ fetch }) => dispatch(asRepetition(fetch())));
     }
-    if (isDue) {
-      wait(PAUSES);
-    }
-    return () => clearTimeout(timer);
-  }, [dispatch, getState, isDue, latest, see]);
+    return isDue ? repeatWithOthers(ask, cacheVersion) : undefined;
+  }, [cacheVersion, dispatch, getState, isDue, latest, see]);
 }
 
-function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean) {
+type Occasion = { sources: string; cacheVersion: number; isAsked: boolean };
+
+function useScreenLoad(parts: readonly Part[], { sources, cacheVersion, isAsked }: Occasion) {
   const { dispatch } = useStore();
   const { see, noteShown } = useContext(ViewContext);
   const selectProgress = (state: StoreState) => {
@@ -88,7 +81,7 @@ function useScreenLoad(parts: readonly Part[], sources: string, isAsked: boolean
     parts.length > 0 ? selectProgress : selectNothing,
     shallowEqual,
   );
-  useRepetition(parts, isOld && isAsked);
+  useRepetition(parts, cacheVersion, isOld && isAsked);
   useLayoutEffect(() => noteShown(isLoaded, sources), [isLoaded, noteShown, sources]);
 
   const latest = useDataRef(parts);
@@ -119,10 +112,11 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   const parts = partsOf(options, { props, params, view });
   const latest = useDataRef(parts);
 
-  const { cacheVersion } = (props[NETWORK_STATE] ?? {}) as { cacheVersion?: number };
+  const network = (props[NETWORK_STATE] ?? {}) as { cacheVersion?: number };
+  const cacheVersion = network.cacheVersion || 1;
   const isWanted = !options.fetchWhen || options.fetchWhen(props as never) === true;
   const sources = JSON.stringify(parts.map(({ source }) => source ?? null));
-  const occasion = JSON.stringify([cacheVersion || 1, sources]);
+  const occasion = JSON.stringify([cacheVersion, sources]);
   const [asked, setAsked] = useState('');
   useEffect(() => {
     if (isWanted) {
@@ -142,6 +136,7 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
     const known = props[`collection_${key}`] as ScreenProps | undefined;
     return isKnown && source !== undefined ? [[key, known?.[String(source)]]] : [];
   });
-  const status = useScreenLoad(parts, sources, asked === occasion);
+  const isAsked = asked === occasion;
+  const status = useScreenLoad(parts, { sources, cacheVersion, isAsked });
   return { ...(Object.fromEntries(items) as ScreenProps), ...props, ...status };
 }
