@@ -8,8 +8,8 @@ let latest = 0;
 function wait([pause = 0, ...later]: readonly number[]) {
   clearTimeout(timer);
   timer = setTimeout(() => {
-    tasks.forEach((task) => task());
     wait(later.length > 0 ? later : [pause]);
+    tasks.forEach((task) => task());
   }, pause * 1000);
 }
 
