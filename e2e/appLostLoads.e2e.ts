@@ -72,7 +72,11 @@ const OPERATIONS: Operation[] = [
     async begin({ page }) {
       await page.evaluate(() => (location.hash = 'push=company?loan_id=30005&tab_id=dom'));
       await press(page, /^Заявки на покупку по цене 103,8%/);
+      // Nobody pays quite that much, so the window first offers to wait for a buyer.
+      const waiting = page.getByRole('button', { name: 'Выставить заявку' });
+      await waiting.waitFor();
       await page.getByLabel('Цена', { exact: true }).fill('100');
+      await waiting.waitFor({ state: 'detached' });
       await press(page, 'Продать');
     },
     seeResult: ({ page }) => page.getByText('Продажа займа').first().waitFor(),
