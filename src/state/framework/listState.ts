@@ -67,7 +67,7 @@ export const isAnswered = (record: ListState<unknown>, limit: number) =>
   record.shown === askedOf(record, limit);
 
 /** True if the list has the rows for its present search, sort and filter, be it those from before a global reset. */
-export const isAnsweredBefore = (record: ListState<unknown>, limit: number) =>
+export const hasRowsForQuery = (record: ListState<unknown>, limit: number) =>
   (record.ready ? record : record.last)?.shown === askedOf(record, limit);
 
 /** True if the rows belong to an earlier search, sort or filter. They stay when the request for new ones fails. */

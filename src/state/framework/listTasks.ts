@@ -30,7 +30,7 @@ import {
   askedOf,
   compareStates,
   findOlder,
-  isAnsweredBefore,
+  hasRowsForQuery,
   isOutdated,
   joinPage,
   joinRefresh,
@@ -162,7 +162,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     yield* change((state) => {
       const record = getRecord(state);
       const running = record.request ?? request;
-      const hasRows = isAnsweredBefore(record, defaultLimit);
+      const hasRows = hasRowsForQuery(record, defaultLimit);
       errorOptions = errorOptionsOf(errorHandler, running);
       isStored = !isOvertaken(record);
       const due = isStored ? running.refresh : { isUnasked: hasRows };
@@ -299,7 +299,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     // A running request is compared with the new configuration when it ends. If they differ, the list is loaded again.
     if (!before.request) {
       // After a global reset, an open list sets its configuration anew, and the investor sees its rows all the while.
-      const hasRows = yield* select((state) => isAnsweredBefore(getRecord(state), defaultLimit));
+      const hasRows = yield* select((state) => hasRowsForQuery(getRecord(state), defaultLimit));
       yield* put(hasRows ? asUnasked(list.fetchUpdate()) : list.fetchUpdate());
     }
   }

@@ -54,7 +54,8 @@ export type FormHandlerOptions<Values, Body, Answer, Data> = {
   onSuccessActions?: readonly UnknownAction[];
   /**
    * Handlers whose data the operation changes. They are fetched again after a success, and if they don't come, that is
-   * repeated for a minute. For items of collections, give a function: `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`. It also gets the store's state.
+   * repeated for a minute. For items of collections, give a function, which also gets the store's state:
+   * `({ loan_id }) => [accountHandler, collectionItem(loanHandler, loan_id)]`.
    */
   onSuccessUpdate?: readonly Updatable[] | Listing<Body>;
   /**
