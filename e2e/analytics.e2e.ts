@@ -28,6 +28,12 @@ import { openApp, until } from './support';
 
 const CHARTS = '/invest/api/portfolio/charts';
 
+/** Counts the bars of a year: its 365 days touch 13 months, or 12 if they end with a month. */
+function barsOfYear() {
+  const [last, first] = [today(), addDays(today(), -364)].map((date) => date.slice(0, 7));
+  return first?.slice(5) === last?.slice(5) ? 13 : 12;
+}
+
 void test('an investor compares the own yield with the market, in every period and currency', async (t) => {
   const { page, sandbox } = await openTab(t, 'Доходность');
   const { summary } = accountDetails(accountOf(sandbox));
@@ -63,7 +69,7 @@ void test('the balance ends with what the home screen shows, in every currency',
   for (const [period, points] of [
     ['Неделя', 7],
     ['Месяц', 31],
-    ['Год', 13],
+    ['Год', barsOfYear()],
   ] as const) {
     await press(page, period);
     await chartShows(page, { points, last: total });
@@ -159,11 +165,11 @@ void test('after two minutes in another app everything is still there, though an
 void test('a period that fails leaves the old bars with their own dates, and is there at the next press', async (t) => {
   const { page, sandbox } = await openTab(t, 'Баланс', { expectedErrors: /500|^FETCH / });
   await press(page, 'Год');
-  await chartShows(page, { points: 13 });
+  await chartShows(page, { points: barsOfYear() });
   sandbox.interfere(`GET ${CHARTS}/balance_status`, { status: 500, times: 1 });
   await press(page, 'Неделя');
   await allLoaded(page, sandbox);
-  await chartShows(page, { points: 13 });
+  await chartShows(page, { points: barsOfYear() });
   await press(page, 'Неделя');
   await chartShows(page, { points: 7 });
 });

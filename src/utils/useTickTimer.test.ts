@@ -50,6 +50,14 @@ describe('the countdown of a window that asks for a confirmation', () => {
     expect(result.current).toBe(4);
   });
 
+  it("doesn't wait for an hour because the phone's clock is set back by one", () => {
+    const { result } = open(5);
+    wait(1125);
+    jest.setSystemTime(Date.now() - 3_600_000);
+    wait(1000);
+    expect(result.current).toBe(2);
+  });
+
   it('needs no timer if there are no seconds to count', () => {
     expect(open(0).result.current).toBe(0);
     expect(jest.getTimerCount()).toBe(0);

@@ -5,21 +5,22 @@ import { useOptionalInterval } from './useInterval';
 
 /**
  * The whole seconds left of a countdown. A change of a watched value restarts it, and the same render already shows the
- * full time.
+ * full time. It doesn't depend on the phone's clock, which may be set back meanwhile.
  */
 export function useTickTimer(seconds: number, watched: readonly unknown[] = []): number {
-  const start = useMemo(() => Date.now(), [seconds, ...watched]);
+  const start = useMemo(() => performance.now(), [seconds, ...watched]);
   const [now, setNow] = useState(start);
   // The last tick may belong to an earlier countdown, and so lie before the start of this one.
   const passed = Math.max(now - start, 0);
   const left = Math.max(Math.trunc(seconds - passed / 1000), 0);
-  useOptionalInterval(() => setNow(Date.now()), left > 0, 125);
+  useOptionalInterval(() => setNow(performance.now()), left > 0, 125);
   return left;
 }
 
 /**
  * The whole seconds left of a countdown, and a function that restarts it. A change of a watched value restarts it, too.
- * The very first render shows the full time only with `startRunning`, and 0 otherwise.
+ * The very first render shows the full time only with `startRunning`, and 0 otherwise. It goes by the phone's clock: the
+ * other one may stand still while the phone sleeps.
  */
 export function useTickTimerV2(
   seconds: number,

@@ -64,9 +64,9 @@ export function addressOf(path: Path): string {
   return settings.platformAddress + (text.startsWith('~') ? text.slice(1) : `/invest/api${text}`);
 }
 
-async function takeToken(session: number): Promise<string> {
+async function takeToken(session: number, refused?: string): Promise<string> {
   ensureSession(session);
-  const token = await getToken();
+  const token = await getToken(refused);
   ensureSession(session);
   if (!token) {
     throw new UnauthorizedRequestError('Token is not provided');
@@ -85,9 +85,10 @@ async function sendWithToken<Answer>(send: (token: string) => Promise<Answer>): 
     try {
       return await send(token);
     } catch (error) {
-      // The token may have expired on its way, as while the phone slept. With a newer one, the request is sent again.
+      // The token may have expired on its way, as while the phone slept, or the phone's clock was set back and makes it
+      // look young. With a newer one, the request is sent again. If that is refused, too, the session has ended.
       const isRefused = isFailedRequest(error) && error.response?.status === 401;
-      const current = isRefused ? await takeToken(session) : token;
+      const current = isRefused ? await takeToken(session, token) : token;
       if (current === token) {
         throw error;
       }

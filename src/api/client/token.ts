@@ -1,5 +1,8 @@
-/** Resolves to the current access token, or to null while nobody is signed in. */
-export type TokenProvider = () => Promise<string | null>;
+/**
+ * Resolves to the current access token, or to null while nobody is signed in. A token that the platform has refused is
+ * exchanged first, unless that has happened already.
+ */
+export type TokenProvider = (refused?: string) => Promise<string | null>;
 
 let tokenProvider: TokenProvider | undefined;
 
@@ -8,6 +11,6 @@ export function registerTokenProvider(provider: TokenProvider) {
   tokenProvider = provider;
 }
 
-export async function getToken(): Promise<string | null> {
-  return tokenProvider ? tokenProvider() : null;
+export async function getToken(refused?: string): Promise<string | null> {
+  return tokenProvider ? tokenProvider(refused) : null;
 }

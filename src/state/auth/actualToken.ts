@@ -4,13 +4,15 @@ import { getContext, race, delay as wait, call as run } from 'redux-saga/effects
 import { AccessTokenFailure } from '#/api/client/errors';
 import { log } from '#/log';
 
-import { call, delay, select, type Step, type StoreState } from '../framework';
+import { call, change, delay, select, type Step, type StoreState } from '../framework';
 
 import { refreshOnce, type RefreshOutcome } from './refresh';
-import { getTokenData, sessionCounter } from './tokenHandler';
+import { getTokenData, sessionCounter, tokenHandler } from './tokenHandler';
 
 /** Seconds after an exchange during which an access token is used. The platform accepts it a little longer. */
 const REUSE_AGE = 210;
+
+const LONG_AGO = new Date(0).toISOString();
 
 const MAX_ATTEMPTS = 15;
 const PATIENCE = 60_000;
@@ -64,11 +66,22 @@ function* seekToken(): Step<string | null | undefined> {
   }
 }
 
+/** Notes that the platform refuses an access token, so that nothing uses it again, however young it looks. */
+const giveUp = (refused: string) =>
+  change((state) =>
+    getTokenData(state).access === refused
+      ? tokenHandler.update({ createdDate: LONG_AGO })
+      : undefined,
+  );
+
 /**
- * Returns the access token, exchanged for a new one if it is old, or null if the session has ended. Throws if the
- * platform can't be reached for too long, because that is no reason to sign the investor out.
+ * Returns the access token, exchanged for a new one if it is old or `refused`, or null if the session has ended. Throws
+ * if the platform can't be reached for too long, because that is no reason to sign the investor out.
  */
-export function* takeActualTokenSaga(): Step<string | null> {
+export function* takeActualTokenSaga(refused?: string): Step<string | null> {
+  if (refused) {
+    yield* giveUp(refused);
+  }
   const { token } = (yield race({ token: run(seekToken), isLate: wait(PATIENCE) })) as {
     token?: string | null;
   };

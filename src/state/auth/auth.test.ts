@@ -87,6 +87,29 @@ it('an access token that expires on its way to the platform is replaced, without
   expect(countOf(LOGOUT_ACTION)).toBe(0);
 });
 
+it('a token that the platform refuses, though it looks young, is exchanged before anything uses it again', async () => {
+  hurryPauses();
+  const { tokens } = await signIn();
+  await apiProfileInfo();
+  const refused = `Bearer ${tokens().access}`;
+  platform.current.interfere(PROFILE, { status: 401, times: 3 });
+  platform.current.interfere(REFRESH, { status: 500, times: 1 });
+  const answers = await Promise.all([apiProfileInfo(), apiProfileInfo(), apiProfileInfo()]);
+  expect(answers.map((answer) => answer?.status)).toEqual(['OK', 'OK', 'OK']);
+  expect(requestsTo(REFRESH)).toHaveLength(3);
+  const senders = requestsTo(PROFILE).map(({ headers }) => headers.authorization);
+  expect(senders.lastIndexOf(refused)).toBe(3);
+});
+
+it('a session ends if the platform refuses the new token, too', async () => {
+  const { store, countOf, until } = await signIn();
+  await apiProfileInfo();
+  platform.current.interfere(PROFILE, { status: 401 });
+  store.dispatch(profile.fetch());
+  await until(() => countOf(LOGOUT_ACTION) > 0);
+  expect(requestsTo(REFRESH)).toHaveLength(2);
+});
+
 it('the exchange is repeated until it succeeds, and keeps the refresh token if no new one comes', async () => {
   hurryPauses();
   const { firstTokens, tokens } = await signIn();
@@ -99,8 +122,9 @@ it('the exchange is repeated until it succeeds, and keeps the refresh token if n
   platform.current.interfere(REFRESH, { body: { access: { token: 'new' } }, times: 1 });
   platform.current.interfere(REFRESH, { status: 500, times: 1 });
   platform.current.interfere(REFRESH, { lose: 'request', times: 1 });
+  // The platform doesn't know the made-up token at the end, so that is exchanged once more.
   await apiProfileInfo().catch(() => {});
-  expect(requestsTo(REFRESH)).toHaveLength(5);
+  expect(requestsTo(REFRESH)).toHaveLength(6);
   expect(JSON.stringify(log)).not.toContain(firstTokens.refresh);
   expect(tokens()).toMatchObject({ access: 'new', refresh: firstTokens.refresh });
 });

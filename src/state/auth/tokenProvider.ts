@@ -10,11 +10,11 @@ export function provideTokens() {
   registerSessionCounter(() =>
     globalThis.store ? sessionCounter.selector(globalThis.store.getState()) : 0,
   );
-  registerTokenProvider(async () => {
+  registerTokenProvider(async (refused) => {
     if (!globalThis.store) {
       log.debug('[auth] Store is not defined');
       return null;
     }
-    return globalThis.store.runSaga(takeActualTokenSaga);
+    return globalThis.store.runSaga(() => takeActualTokenSaga(refused));
   });
 }

@@ -1,6 +1,6 @@
 import { readInstant } from '../format/parseDate';
 
-/** The periods of charts, in days. An investor of less than a year also gets periods of 31 days for each month. */
+/** The periods of charts, in days. */
 export const ChartSize = {
   Week: 7,
   Month: 31,
@@ -9,6 +9,15 @@ export const ChartSize = {
   /** The whole history. */
   All: 0,
 } as const;
+
+const SIZES: readonly number[] = Object.values(ChartSize);
+
+/**
+ * Reads a stored period. Phones also hold periods of so many whole months, such as 93 days. Each was an investor's whole
+ * history on the day when it was chosen, so it still stands for that, however long the history is by now.
+ */
+export const readChartSize = (size: number = ChartSize.All): number =>
+  SIZES.includes(size) ? size : ChartSize.All;
 
 /** What one bar of a chart stands for. The values only tell the kinds apart: they are no patterns for dates. */
 export enum RangeType {

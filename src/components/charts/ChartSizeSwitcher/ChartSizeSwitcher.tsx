@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
-import { ChartSize } from '#/utils/dateSeries';
+import { ChartSize, readChartSize } from '#/utils/dateSeries';
 
 export type ChartSizeSwitcherProps = {
   /** The chosen period in days. Without one, it is the whole history. */
@@ -49,8 +49,7 @@ export function ChartSizeSwitcher({
   allowedSizes,
   onChange,
 }: ChartSizeSwitcherProps) {
-  // A young investor's own periods may be longer than a year, and show all there is.
-  const shown = size > ChartSize.Year ? ChartSize.All : size;
+  const shown = readChartSize(size);
   return (
     <View style={styles.row}>
       {PERIODS.filter(({ value }) => allowedSizes?.includes(value) ?? true).map((period) => (

@@ -16,9 +16,12 @@ it.each([
   { months: 3, size: 0, shown: 'Неделя Месяц [3М]' },
   { months: 3, size: 93, shown: 'Неделя Месяц [3М]' },
   { months: 3, size: 7, shown: '[Неделя] Месяц', allowedSizes: [ChartSize.Week, ChartSize.Month] },
+  { months: 4, size: 93, shown: 'Неделя Месяц [4М]' },
+  { months: 6, size: 186, shown: 'Неделя Месяц [6М]' },
   { months: 9, size: 186, shown: 'Неделя Месяц [Полгода] 9М' },
   { months: 12, size: 372, shown: 'Неделя Месяц Полгода [1Г]' },
   { months: 13, size: 372, shown: 'Неделя Месяц Год [Все]' },
+  { months: 13, size: 93, shown: 'Неделя Месяц Год [Все]' },
   { months: 13, size: 31, shown: 'Неделя [Месяц] Год Все' },
 ])('after $months months, $size days are chosen like this: $shown', async (visit) => {
   const { months, size, shown, allowedSizes } = visit;

@@ -7,7 +7,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
-import { ChartSize } from '#/utils/dateSeries';
+import { ChartSize, readChartSize } from '#/utils/dateSeries';
 
 import {
   ChartSizeButton,
@@ -25,11 +25,7 @@ type Period = { value: number; title: string; isWhole?: boolean };
 
 /** The periods of an investor who has been investing for a year at most. The last one is the whole time. */
 function periodsOf(months: number, isAllowed: (size: number) => boolean): Period[] {
-  const own = {
-    value: months * ChartSize.Month,
-    title: months === 12 ? '1Г' : `${months}М`,
-    isWhole: true,
-  };
+  const own = { value: ChartSize.All, title: months === 12 ? '1Г' : `${months}М`, isWhole: true };
   const hasHalfYear = months > 6;
   return [
     isAllowed(ChartSize.Week) && { value: ChartSize.Week, title: 'Неделя' },
@@ -52,6 +48,10 @@ function Switcher({
     return <ChartSizeSwitcher {...{ size, allowedSizes, onChange }} />;
   }
   const periods = periodsOf(months, (value) => allowedSizes?.includes(value) ?? true);
+  // After six months, a stored half of a year was the whole time, too.
+  const isWholeChosen =
+    load.state === 'loaded' &&
+    (size === months * ChartSize.Month || readChartSize(size) === ChartSize.All);
   return (
     <View style={styles.row}>
       {periods.map(({ value, title, isWhole }) => (
@@ -59,7 +59,7 @@ function Switcher({
           key={title}
           value={value}
           title={title}
-          active={size === value || (isWhole && size === ChartSize.All && load.state === 'loaded')}
+          active={size === value || (isWhole && isWholeChosen)}
           onChange={onChange}
         />
       ))}

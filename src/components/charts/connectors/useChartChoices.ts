@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect } from 'react';
 
 import type { getChartSettingsState } from '#/state/account';
 import type { networkStateHandler } from '#/state/framework';
-import { ChartSize } from '#/utils/dateSeries';
+import { ChartSize, readChartSize } from '#/utils/dateSeries';
 
 import type { DateSeriesChartConfig } from '../dateSeries/options';
 
@@ -34,7 +34,7 @@ export function useChartChoices({
   updateChartOptions,
 }: Surroundings) {
   const saved = chartKey === undefined ? undefined : sharedChartSettings[chartKey];
-  const savedSize = typeof saved?.size === 'number' ? saved.size : undefined;
+  const savedSize = typeof saved?.size === 'number' ? readChartSize(saved.size) : undefined;
   const ownSize = chartKey === undefined ? size : savedSize;
   const period = ownSize ?? config.size ?? ChartSize.Year;
 

@@ -1,7 +1,7 @@
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
-import { accountHandler } from '#/state/account';
+import { accountHandler, infoHandler, updatePersonalSharedChartSettings } from '#/state/account';
 import { clearGlobalFetchStates, resetAccount } from '#/state/framework';
 import { portfolioBalanceStatusChartHandler } from '#/state/portfolio';
 import { renderScreen } from '#test/renderScreen';
@@ -70,6 +70,20 @@ it('the chart of the balance follows the total, whether it is open or not, and l
   expect(difference()).toBeCloseTo(0);
   visit();
   expect(await countLoads()).toBe(3);
+});
+
+it('a period that was the whole history when it was chosen still is, for the chart and its buttons', async () => {
+  const { dispatch, until, visit, leave, loads, countLoads } = await openTab();
+  leave();
+  dispatch(infoHandler.fetch());
+  await act(() => until(infoHandler.ready));
+  // An investor chose "1Г" after twelve months.
+  const choice = { chartKey: 'balance', setting: 'size', settingValue: 372 };
+  dispatch(updatePersonalSharedChartSettings(choice));
+  visit();
+  await countLoads();
+  expect(loads().at(-1)?.query).toEqual({});
+  screen.getByRole('button', { name: 'Все', selected: true });
 });
 
 it('a load that fails is repeated at the next visit, and not before', async () => {

@@ -1,6 +1,7 @@
 import type { AccountAlert } from '#/api/home';
 import type { ClosedAlertRecord } from '#/state/account';
 import { compareVersion, getCurrentAppVersion, parseVersion } from '#/state/app_version';
+import { dayNumber } from '#/utils/dateSeries';
 import { parseDate } from '#/utils/format/parseDate';
 
 type Day = NonNullable<ReturnType<typeof parseDate>>;
@@ -10,7 +11,7 @@ const DAYS_OF_PEACE = 3;
 
 /**
  * Whether an alert is shown that the investor may have closed. An important one comes back after some days, and on its
- * last day. `today` is the beginning of the day.
+ * last day.
  */
 export function evaluateAlertItemShownState(
   today: Day,
@@ -26,9 +27,9 @@ export function evaluateAlertItemShownState(
   if (!alert.important) {
     return false;
   }
-  const daysSince = today.diff(parseDate(closed.closed_date).startOf('day'), 'day');
+  const days = dayNumber(today) - dayNumber(closed.closed_date);
   const isLastDay = parseDate(alert.end_date, true)?.isSame(today, 'day') ?? false;
-  return daysSince >= DAYS_OF_PEACE || (isLastDay && daysSince !== 0);
+  return days >= DAYS_OF_PEACE || (isLastDay && days !== 0);
 }
 
 const isForThisVersion = ({ max_app_version: limit }: AccountAlert) =>
@@ -40,7 +41,7 @@ type ClosableAlert = Pick<AccountAlert, 'key' | 'closable' | 'important' | 'end_
 export const isAlertShown = (alert: ClosableAlert, closed: readonly ClosedAlertRecord[]) =>
   !alert.key ||
   evaluateAlertItemShownState(
-    parseDate(undefined).startOf('day'),
+    parseDate(undefined),
     alert,
     closed.find(({ key }) => key === alert.key),
   );
