@@ -23,7 +23,7 @@ import {
 } from './charts';
 import { leaveFor, pull } from './gestures';
 import { choosePin } from './pin';
-import { allLoaded, holdAnswer, letAppWork } from './rest';
+import { allLoaded, holdAnswer, letAppWork, restingPlace } from './rest';
 import { openApp, until } from './support';
 
 const CHARTS = '/invest/api/portfolio/charts';
@@ -66,6 +66,18 @@ void test('the balance ends with what the home screen shows, in every currency',
   const days = ledgerOf(accountOf(sandbox));
   await sees(page, `${digits(total, 2)} ₽`);
   await chartShows(page, { names: ['Инвест.', 'Свободно', 'Общая сумма'], last: total });
+
+  const losses = page.getByRole('button', { name: 'Потери' });
+  const place = await restingPlace(losses);
+  const { hold, release } = holdAnswer();
+  sandbox.interfere(`GET ${CHARTS}/balance`, { hold, times: 1 });
+  await losses.tap();
+  await page.getByTestId('chart').waitFor({ state: 'detached' });
+  assert.deepEqual(await restingPlace(losses), place, 'a button moves while its chart loads');
+  release();
+  await chartShows(page, { names: ['Потери'] });
+  await press(page, 'Баланс');
+
   for (const [period, points] of [
     ['Неделя', 7],
     ['Месяц', 31],

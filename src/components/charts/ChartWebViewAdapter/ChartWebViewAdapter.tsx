@@ -8,7 +8,7 @@ import type { WebViewHandle } from '#/platform/webViewTypes';
 import { pageCall, receivePageMessage } from '#/utils/webBridge';
 
 import type { ChartProps, ChartSeries } from './chartTypes';
-import { styleBuilder } from './styles';
+import { ASPECT_RATIO, sizeInPlace, styleBuilder } from './styles';
 import { useChartPage } from './useChartPage';
 
 const TAG = 'ChartWebViewAdapter';
@@ -36,7 +36,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   series,
   width: givenWidth,
   height: givenHeight,
-  aspectRatio = 0.75,
+  aspectRatio = ASPECT_RATIO,
   normalizedChartHeight,
   inlineCssStyles,
   instance,
@@ -49,6 +49,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
   const windowWidth = useWindowDimensions().width;
   const width = givenWidth ?? measuredWidth ?? windowWidth;
   const height = givenHeight ?? width * aspectRatio;
+  const isMeasured = (givenWidth ?? measuredWidth) !== undefined;
   const drawnHeight = normalizedChartHeight ?? height;
 
   const view = useRef<WebViewHandle>(null);
@@ -112,7 +113,12 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
           }}
         />
       )}
-      <View style={[styles.box, { width, height }]}>
+      <View
+        style={[
+          styles.box,
+          isMeasured ? { width, height } : sizeInPlace({ height: givenHeight, aspectRatio }),
+        ]}
+      >
         {html && (
           <WebView
             ref={view}

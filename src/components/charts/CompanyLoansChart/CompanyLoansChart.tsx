@@ -25,7 +25,9 @@ export type CompanyDebt = { title: string; amount: number };
 const styleBuilder = createStyleBuilder({
   row: { flexDirection: 'row', marginTop: 20 },
   legend: { alignItems: 'flex-start', justifyContent: 'center' },
-  legend__beside: { flex: 1, marginLeft: 10, marginTop: -20 },
+  legend__beside: { flex: 1, marginLeft: 10 },
+  // Raises a short legend. A long one needs this room itself.
+  legend_below: { flexGrow: 1, maxHeight: 20 },
   debt: { maxWidth: '100%' },
   // Beside the ring, large letters would break the names in the middle of a word, and cut off the amounts.
   row__large: { flexDirection: 'column', alignItems: 'center' },
@@ -115,6 +117,7 @@ export function CompanyLoansChart({ data = NO_DATA }: { data?: readonly CompanyD
             value={formatAmountWithPostfixText(amount)}
           />
         ))}
+        {!isLarge && <View style={styles.legend_below} />}
       </View>
     </View>
   );

@@ -2,7 +2,6 @@ import { useLayoutEffect, useState } from 'react';
 import { createSelector } from 'reselect';
 
 import { LoadFailure } from '#/components/blocks/Loaded/Loaded';
-import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { getChartSettingsState, updatePersonalSharedChartSettings } from '#/state/account';
 import {
   connectFunctionalComponent,
@@ -16,6 +15,7 @@ import type { DateSeriesPoint } from '#/utils/dateSeries';
 
 import { BaseLineApexDateSeriesChart } from '../BaseLineApexDateSeriesChart/BaseLineApexDateSeriesChart';
 import type { ChartCorridor } from '../ChartCorridorBars/ChartCorridorBars';
+import { ChartLoader } from '../dateSeries/ChartLoader';
 import type { DateSeriesChartOptions, LineChartConfig } from '../dateSeries/options';
 
 import type { ConnectedChartProps } from './connectStackedBarDateSeriesChartWithHandler';
@@ -126,7 +126,7 @@ export function connectMultiSourcesLineDateSeriesChart(
 
     if (!picture) {
       return load.isFetching || load.state === 'new' ? (
-        <ContentLoader />
+        <ChartLoader height={props.height} />
       ) : (
         <LoadFailure onRetry={load.reload} />
       );

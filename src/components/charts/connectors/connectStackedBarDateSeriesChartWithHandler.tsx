@@ -8,6 +8,7 @@ import {
 } from '#/state/framework';
 
 import { BaseStackedBarApexDateSeriesChart } from '../BaseStackedBarApexDateSeriesChart/BaseStackedBarApexDateSeriesChart';
+import { ChartLoader } from '../dateSeries/ChartLoader';
 import type { BarChartConfig, DateSeriesChartOptions } from '../dateSeries/options';
 
 import { useChartChoices } from './useChartChoices';
@@ -45,7 +46,7 @@ export function connectStackedBarDateSeriesChartWithHandler(
     const { chartKey, hideLegend, hideSizeSwitcher, height, load, data, dataSize } = props;
     const { size, visibleSeries } = useChartChoices({ ...props, config });
     return (
-      <Loaded load={load}>
+      <Loaded load={load} loader={<ChartLoader height={height} />}>
         <BaseStackedBarApexDateSeriesChart
           {...config}
           chartKey={chartKey}

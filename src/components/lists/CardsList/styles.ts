@@ -36,6 +36,7 @@ export const styleBuilder = createStyleBuilder({
     justifyContent: 'space-between',
     gap: 10,
     minHeight: 44,
+    paddingVertical: 6,
   },
   header_search: { marginTop: 10 },
 

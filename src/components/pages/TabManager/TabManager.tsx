@@ -76,7 +76,13 @@ export function TabManager({
         onPress={press}
       />
       {!noContent && (
-        <View style={[isFullScreen && styles.fill, isPadded && styles.padded, tabContentStyles]}>
+        <View
+          style={[
+            isFullScreen ? styles.fill : styles.belowStrip,
+            isPadded && styles.padded,
+            tabContentStyles,
+          ]}
+        >
           {shown && <ShownTab key={shown.props.id} tab={shown} isFullScreen={isFullScreen} />}
         </View>
       )}

@@ -9,6 +9,9 @@ import {
   FONT_SIZE_NORMAL,
 } from '#/theme';
 
+/** Points of the content that the strip covers, so that no line of another colour can show between them. */
+const OVERLAP = 1;
+
 export const styleBuilder = createStyleBuilder({
   manager: {
     // Takes the full width even in a parent that doesn't stretch its children, such as a page's title.
@@ -22,7 +25,7 @@ export const styleBuilder = createStyleBuilder({
   strip: {
     zIndex: 1,
     flexDirection: 'row',
-    marginBottom: -1,
+    marginBottom: -OVERLAP,
     paddingBottom: 12,
     backgroundColor: COLOR_OFF_WHITE__THEMED,
   },
@@ -50,5 +53,6 @@ export const styleBuilder = createStyleBuilder({
 
   // Lets a short tab put its buttons at the bottom of the screen.
   scrolled: { flexGrow: 1 },
-  padded: { padding: 15 },
+  belowStrip: { paddingTop: OVERLAP },
+  padded: { padding: 15, paddingTop: 15 },
 });

@@ -22,6 +22,7 @@ export type ExpandableBlockProps = {
   onChange?: (isExpanded: boolean) => unknown;
   arrow?: boolean | null;
   noBorder?: boolean;
+  noShadow?: boolean;
   headerStyles?: StyleProp<ViewStyle>;
   headerTitleStyles?: StyleProp<TextStyle>;
   children?: ReactNode;
@@ -34,6 +35,7 @@ export function ExpandableBlock({
   onChange,
   arrow = true,
   noBorder,
+  noShadow,
   headerStyles,
   headerTitleStyles,
   children,
@@ -47,7 +49,7 @@ export function ExpandableBlock({
   const { windowStyle, chevronStyle, onContentLayout } = useExpansion(isExpanded);
 
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, !noShadow && styles.card__shadow]}>
       <View style={styles.clip}>
         <Pressable
           style={({ pressed }) => [

@@ -11,11 +11,11 @@ import {
 
 export const styleBuilder = createStyleBuilder({
   card: {
-    ...SHADOW_DEFAULT,
     marginTop: 12,
     borderRadius: 12,
     backgroundColor: COLOR_BACKGROUND_LIGHT__THEMED,
   },
+  card__shadow: SHADOW_DEFAULT,
   // Cuts the content off at the card's round corners. The card can't do that itself without losing its shadow.
   clip: { borderRadius: 12, overflow: 'hidden' },
   header: {

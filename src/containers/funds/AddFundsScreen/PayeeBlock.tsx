@@ -3,13 +3,14 @@ import { View } from 'react-native';
 
 import type { AccountData } from '#/api/profileAccount';
 import { useStub } from '#/components/text/imageSource/stub';
+import { useFontScale } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { BaseCardItem } from '#/components/widgets/BaseCardItem/BaseCardItem';
 import { DataTable } from '#/components/widgets/DataTable/DataTable';
 import { ExpandableBlock } from '#/components/widgets/ExpandableBlock/ExpandableBlock';
 import { settings } from '#/settings';
 
-import { styleBuilder } from './styles';
+import { CAPTION_SIZE, styleBuilder } from './styles';
 
 type Invest = AccountData['invest'];
 
@@ -31,6 +32,7 @@ const getDetails = ({ account, public_id: publicId }: Invest) => [
 /** Says to whom and to which account a transfer goes. A tap on a detail copies it. */
 export function PayeeBlock({ invest }: { invest: Invest }) {
   const styles = styleBuilder.use();
+  const scale = useFontScale();
   const [isExpanded, setExpanded] = useState(false);
   const details = useMemo(() => getDetails(invest), [invest]);
   return (
@@ -49,9 +51,15 @@ export function PayeeBlock({ invest }: { invest: Invest }) {
         title={isExpanded ? 'Скрыть реквизиты' : 'Показать реквизиты'}
         arrow={false}
         noBorder
+        noShadow={!isExpanded}
         onChange={setExpanded}
         headerStyles={[styles.details_header, isExpanded && styles.details_header__expanded]}
-        headerTitleStyles={[styles.details_title, isExpanded && styles.details_title__expanded]}
+        headerTitleStyles={[
+          styles.details_title,
+          // The captions of buttons don't grow with the phone's letters.
+          { fontSize: CAPTION_SIZE / scale },
+          isExpanded && styles.details_title__expanded,
+        ]}
       >
         <DataTable
           data={details}

@@ -20,6 +20,9 @@ import {
 /** Points of each side of a QR code, if the screen has room for them. */
 export const QR_SIZE = 270;
 
+/** The size of the letters on a button. */
+export const CAPTION_SIZE = FONT_SIZE_SMALL + 1;
+
 const small = (lineHeight: number) => ({
   ...buildDefaultFontStyle('300'),
   fontSize: FONT_SIZE_SMALL,
@@ -60,11 +63,17 @@ export const styleBuilder = createStyleBuilder({
 
   payee: { gap: 2 },
   payee_text: small(1.4),
-  details_header: { padding: 12, borderRadius: 12, backgroundColor: COLOR_PRIMARY },
+  // Looks like the buttons below it.
+  details_header: {
+    minHeight: 48,
+    paddingTop: 0,
+    paddingBottom: 0,
+    borderRadius: 12,
+    backgroundColor: COLOR_PRIMARY,
+  },
   details_header__expanded: { backgroundColor: COLOR_PRIMARY_OPAQUE },
   details_title: {
     marginRight: 0,
-    fontSize: FONT_SIZE_SMALL + 1,
     textAlign: 'center',
     color: COLOR_OFF_WHITE,
   },

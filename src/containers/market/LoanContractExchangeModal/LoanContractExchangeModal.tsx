@@ -30,7 +30,7 @@ import { LoanRiskWarning } from '../LoanRiskWarning/LoanRiskWarning';
 import { LoanExchangeBuyForm } from './LoanExchangeBuyForm';
 import { LoanExchangeSellForm } from './LoanExchangeSellForm';
 import type { OrderFormProps } from './orderForm';
-import { styleBuilder } from './styles';
+import { BESIDE_TABS, styleBuilder } from './styles';
 import { TABLE } from './tableLook';
 
 function Loan({ loan_id, overview }: { loan_id: number; overview?: ExchangeLoanOverview }) {
@@ -105,8 +105,8 @@ function Order(props: Omit<OrderFormProps, 'overview'> & BoundProps<typeof order
         itemsType="button"
         activeTabId={action}
         onChange={changeTab}
-        style={{ minWidth: width / 2 - 30 }}
-        tabItemsContainerStyles={isSent && styles.tabs__locked}
+        style={{ minWidth: (width - BESIDE_TABS) / 2 }}
+        tabItemsContainerStyles={[styles.tabs, isSent && styles.tabs__locked]}
       >
         <TabContainer id="buy" title="Покупка">
           {loan}

@@ -11,6 +11,12 @@ import {
 
 const LOGO = 48;
 
+/** The gap after each tab. */
+const TAB_GAP = 7;
+
+/** Part of the window's width beside the two tabs: the sides of the sheet, and the gap between the tabs. */
+export const BESIDE_TABS = 2 * 20 + TAB_GAP;
+
 const secondary = {
   ...buildDefaultFontStyle('300'),
   fontSize: FONT_SIZE_SMALL,
@@ -30,6 +36,8 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   subtitle: { ...secondary, textAlign: 'center' },
+  // The gap after the last tab lies beside the content, so that the tab ends where everything else does.
+  tabs: { marginRight: -TAB_GAP },
   tabs__locked: { opacity: 0.5 },
 
   loan: { flexDirection: 'row', alignItems: 'center', gap: 12 },

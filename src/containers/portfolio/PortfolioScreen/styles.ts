@@ -20,5 +20,5 @@ export const styleBuilder = createStyleBuilder({
     textAlign: 'center',
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  buttons: { marginTop: 10 },
+  buttons: { marginTop: 10, marginBottom: 5 },
 });

@@ -33,7 +33,8 @@ function CashbackAlert({ closable, onClose, ...props }: Props) {
       <FancyAlertItem
         {...given}
         title={`Выбранные категории кэшбека на ${month}`}
-        description="Кэшбек"
+        // The title says it, too, and large letters need its room.
+        description={hasRoom ? 'Кэшбек' : undefined}
         descriptionContent={drawProgress(false)}
         backgroundBaseColor={choose(COLOR_OFF_WHITE__THEMED)}
         backgroundImageSrc={choose(BACKGROUNDS)}

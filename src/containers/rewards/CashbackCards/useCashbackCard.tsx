@@ -1,4 +1,4 @@
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { HorizontalProgressBar } from '#/components/widgets/HorizontalProgressBar/HorizontalProgressBar';
 import { accountCashbackHandler, accountCashbackModalHandler } from '#/state/account_cashback';
@@ -18,6 +18,11 @@ export const cardOptions = {
 } satisfies ConnectOptions;
 
 export type CardProps = BoundProps<typeof cardOptions>;
+
+const styles = StyleSheet.create({
+  // The card is too low for the room that the bar keeps below its amounts.
+  progress: { marginTop: 4, marginBottom: -12 },
+});
 
 /** Points that lie beside the progress bar of a card. */
 const AROUND_BAR = 60;
@@ -51,7 +56,7 @@ export function useCashbackCard({ cashback, cashbackOpen, sendEvent }: CardProps
     /** Draws how far the investor has come; nothing before they have chosen a category. */
     drawProgress: (showLabel: boolean) =>
       isChosen && (
-        <View style={{ width }}>
+        <View style={[styles.progress, { width }]}>
           <HorizontalProgressBar
             type="success"
             size={showLabel ? 'large' : 'normal'}
