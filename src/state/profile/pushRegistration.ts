@@ -66,7 +66,8 @@ export function* register<Device extends PushDevice>(
   let isRefused = false;
   try {
     const answer = yield* call(request, device);
-    isRefused = answer !== undefined && !isAccepted(answer);
+    // Any other answer may be a gateway's.
+    isRefused = answer?.status === 'error' || Boolean(answer?.error);
     return answer;
   } catch (error) {
     isRefused = isRefusal(error);
