@@ -18,6 +18,9 @@ const INVEST = `POST ${API}requests/{id}/invest`;
 /** An investor whose cashback isn't at stake when a reserve is cancelled. */
 const FIRM = 2042;
 
+/** A private person, who may only lend so much in a year, and has little money. */
+const PERSON = 8020;
+
 /** An investor who has used up the yearly limit. */
 const AT_LIMIT = 6060;
 
@@ -155,7 +158,7 @@ void test('after a lost answer, the investor stays and reads how much money is r
 });
 
 void test('an investor without enough money goes on as soon as it has arrived', async (t) => {
-  const { page, sandbox, account, card } = await openMarket(t, FIRM);
+  const { page, sandbox, account, card } = await openMarket(t, PERSON);
   await card.tap();
   await fillIn(page, '7000');
   await amountField(page).blur();

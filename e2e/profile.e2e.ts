@@ -205,7 +205,7 @@ void test('an investor gets a token with one press, copies it, and deletes it', 
 });
 
 for (const { who, account, amount } of [
-  { who: 'with too little money for it tops up by the rest', account: 5083, amount: '439999.5' },
+  { who: 'with too little money for it tops up by the rest', account: 5083, amount: '439999,5' },
   { who: 'with enough money for it is told no amount', account: 6060, amount: '' },
 ]) {
   void test(`an investor compares the tariffs, chooses Premium, and ${who}`, async (t) => {
@@ -218,7 +218,7 @@ for (const { who, account, amount } of [
     await page.getByRole('button', { name: 'Подключить Premium' }).tap();
     const sum = page.getByRole('textbox', { name: 'Сумма' });
     await sum.waitFor();
-    assert.equal((await sum.inputValue()).replaceAll(/\s/g, '').replace(',', '.'), amount);
+    assert.equal(await sum.inputValue(), amount);
   });
 }
 

@@ -23,13 +23,14 @@ async function ask(accountId: number, path: string, fields?: object) {
 const idOf = (index: number) => sandbox.world.loanRequests[index]!.loan.loan_id;
 
 const FIRM = 2042;
+const PERSON = 5083;
 
 it('an investment and its cancellation show in the account, the loan requests and the portfolio', async () => {
-  const account = accountOf(FIRM);
+  const account = accountOf(PERSON);
   const id = idOf(5);
   const look = async () => {
     const { balance, status } = accountDetails(account);
-    const { requests } = await ask(FIRM, 'waiting');
+    const { requests } = await ask(PERSON, 'waiting');
     const request = requests.find((one: { id: number }) => one.id === id);
     return {
       free: balance.free,
@@ -41,8 +42,8 @@ it('an investment and its cancellation show in the account, the loan requests an
     };
   };
   const before = await look();
-  await ask(FIRM, `${id}/invest`, { amount: 1000, agree: true });
-  await ask(FIRM, `${id}/invest`, { amount: 3000, agree: true });
+  await ask(PERSON, `${id}/invest`, { amount: 1000, agree: true });
+  await ask(PERSON, `${id}/invest`, { amount: 3000, agree: true });
   expect(await look()).toEqual({
     free: before.free - 4000,
     reserved: before.reserved + 4000,
@@ -51,9 +52,21 @@ it('an investment and its cancellation show in the account, the loan requests an
     own: 4000,
     contract: 4000,
   });
-  expect(await ask(FIRM, `${id}/cancel`, {})).toMatchObject({ status: 'OK' });
+  expect(await ask(PERSON, `${id}/cancel`, {})).toMatchObject({ status: 'OK' });
   expect(await look()).toEqual(before);
-  expect(await ask(FIRM, `${id}/cancel`, {})).toMatchObject({ error: 'Резерв уже отменён' });
+  expect(await ask(PERSON, `${id}/cancel`, {})).toMatchObject({ error: 'Резерв уже отменён' });
+});
+
+it('a company lends without a yearly limit, and no tax is withheld from it', async () => {
+  const account = accountOf(FIRM);
+  account.money.free = 700_000;
+  expect(await ask(FIRM, `${idOf(4)}/invest`, { amount: 650_000, agree: true })).toMatchObject({
+    status: 'OK',
+  });
+  const { balance, status, summary } = accountDetails(account);
+  expect(status.qualification).toMatchObject({ limit: 0, passed: false });
+  expect([balance.nkd_ndfl, summary.profit_ndfl]).toEqual([0, 0]);
+  expect(account.contracts.filter(({ tax }) => tax > 0)).toEqual([]);
 });
 
 it.each([

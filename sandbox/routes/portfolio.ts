@@ -4,6 +4,7 @@ import { CONTRACT_SEARCH } from '../world/batchSale';
 import { contractDetails, giveUp, makeWhole, NOMINAL } from '../world/contracts';
 import { makeDefault } from '../world/eventHistory';
 import { EVENT, eventsOf, happen } from '../world/events';
+import { taxRateOf } from '../world/identification';
 import { RATINGS } from '../world/loans';
 import type { Account, World } from '../world/world';
 
@@ -29,10 +30,10 @@ function findRefusable(account: Account, notificationId: string) {
  * Finds a contract of any investor. Accounts are searched one by one, because reading one may make 5,000 contracts. The
  * id of a loan stands for all of it.
  */
-function findPublic({ accounts, exchange }: World, contractId: string) {
+function findPublic(contractId: string, { accounts, exchange }: World, visitor: Account) {
   const book = exchange.books.get(Number(contractId));
   if (book) {
-    return makeWhole(NOMINAL, book.loan);
+    return makeWhole(NOMINAL, { ...book.loan, taxRate: taxRateOf(visitor) });
   }
   for (const { contracts } of accounts) {
     const contract = contracts.find(({ id }) => String(id) === contractId);
@@ -79,7 +80,8 @@ export const portfolioRoutes = [
     'GET',
     '/invest/api/portfolio/contracts/{contract_id}/public_details',
     { private: true },
-    ({ params, world }) => ok(contractDetails(findPublic(world, params.contract_id))),
+    ({ params, account, world }) =>
+      ok(contractDetails(findPublic(params.contract_id, world, account))),
   ),
 
   // The `loan_id` in this path is the id of an event, in spite of its name.

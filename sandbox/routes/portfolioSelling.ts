@@ -23,7 +23,7 @@ function readChoice(body: Record<string, unknown>): Choice {
 /** Sales of many contracts at once. */
 export const portfolioSellingRoutes = [
   route('POST', `${PATH}/preview`, { private: true }, ({ body, ...call }) =>
-    ok(previewLots(findLots(readChoice(body), call))),
+    ok(previewLots(findLots(readChoice(body), call), call.account)),
   ),
   route('POST', PATH, { private: true }, ({ body, ...call }) => {
     const lots = findLots(readChoice(body), call);

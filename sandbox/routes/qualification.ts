@@ -4,6 +4,7 @@ import { STRATEGIES } from '../world/autoinvest';
 import {
   COMPANY,
   INDIVIDUAL,
+  isCompany,
   makePassport,
   personOf,
   STAGE,
@@ -91,14 +92,13 @@ function takeAgreement({ account, body, world }: Investing) {
   if (STRATEGIES.some((one) => one.strategy === strategy)) {
     Object.assign(account.autoinvest, { strategy, default: false });
   }
-  const isCompany = account.identification.type === COMPANY;
-  return goTo(account, isCompany ? STAGE.balance : STAGE.status);
+  return goTo(account, isCompany(account) ? STAGE.balance : STAGE.status);
 }
 
 const isFile = ({ filename }: FormPart) => filename !== undefined;
 
 function takeStatus({ account, parts }: Investing) {
-  if (account.stage < STAGE.status || account.identification.type === COMPANY) {
+  if (account.stage < STAGE.status || isCompany(account)) {
     return refuse('Сейчас статус указать нельзя');
   }
   const action = String(parts.find(({ name }) => name === 'action')?.content);

@@ -1,8 +1,9 @@
 import { contractDetails, type Contract } from './contracts';
 import { CURRENCY_RATES } from './currencies';
 import { EVENT, eventsOf, type AccountEvent } from './events';
+import { isCompany, taxRateOf } from './identification';
 import { addDays, daysSince, round, today } from './loans';
-import { isPaid, TAX_RATE, type Payment } from './schedule';
+import { isPaid, type Payment } from './schedule';
 import { SBP_COMMISSION } from './topUps';
 import type { Account } from './world';
 
@@ -20,7 +21,7 @@ export function accountDetails(account: Account) {
   const reserved = round(total(waiting, ({ amount }) => amount) + (money.held ?? 0));
   const invested = total(contracts, stillOwned);
   const grownInterest = total(lent, (contract) => contract.nkd);
-  const nkd = round(grownInterest * (1 - TAX_RATE));
+  const nkd = round(grownInterest * (1 - taxRateOf(account)));
   const start = contracts.map(({ date }) => date).sort()[0];
 
   const capital = money.free + reserved + invested + nkd;
@@ -30,6 +31,8 @@ export function accountDetails(account: Account) {
   const summarize = (days: number) =>
     makeSummary(payments, eventsOf(account), { capital, nkd, days });
   const isQualified = account.passedType !== null;
+  // The limit protects private persons. The app is told 0 where there is none.
+  const isLimited = !isQualified && !isCompany(account);
   const ofThisYear = contracts.filter(({ date }) => daysSince(date) < YEAR);
   return {
     inn: account.inn,
@@ -62,10 +65,10 @@ export function accountDetails(account: Account) {
         wizard: account.stage === 41,
         passed: isQualified,
         passed_type: account.passedType,
-        limit: isQualified ? 0 : YEARLY_LIMIT,
-        limit_left: isQualified
-          ? 0
-          : Math.max(0, YEARLY_LIMIT - total(ofThisYear, ({ amount }) => amount)),
+        limit: isLimited ? YEARLY_LIMIT : 0,
+        limit_left: isLimited
+          ? Math.max(0, YEARLY_LIMIT - total(ofThisYear, ({ amount }) => amount))
+          : 0,
         market: 0,
       },
     },

@@ -1,10 +1,10 @@
 import { findRows, type SearchRules } from '../listing';
 
 import type { Contract } from './contracts';
+import { taxRateOf } from './identification';
 import { round } from './loans';
 import { isLate, isTraded, type Book } from './orderBook';
 import { findBook, placeOrder, sumsOf } from './orders';
-import { TAX_RATE } from './schedule';
 import type { Account, World } from './world';
 
 /** How many parts of a contract can be put up for sale. Those that are for sale already don't count. */
@@ -51,7 +51,7 @@ export function findLots(
     });
 }
 
-export function previewLots(lots: readonly Lot[]) {
+export function previewLots(lots: readonly Lot[], owner: Account) {
   const sum = (read: (sums: ReturnType<typeof sumsOf>) => number) =>
     round(
       lots.reduce(
@@ -64,7 +64,7 @@ export function previewLots(lots: readonly Lot[]) {
     amount: sum(({ value }) => value),
     loans_count: lots.length,
     summary_interest_revenue: sum(({ interest }) => interest),
-    ndfl: sum(({ debt, value }) => Math.max(0, value - debt) * TAX_RATE),
+    ndfl: sum(({ debt, value }) => Math.max(0, value - debt) * taxRateOf(owner)),
     commission: sum(({ commission }) => commission),
   };
 }

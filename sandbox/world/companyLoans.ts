@@ -1,17 +1,20 @@
 import { contractDetails, makeReserve, makeWhole } from './contracts';
+import { taxRateOf } from './identification';
 import { contractIn, type LoanRequest } from './loanRequests';
 import { addDays, today } from './loans';
 import { isPaid } from './schedule';
 import type { Account } from './world';
 
 /** All of a loan, as if one investor had given it. */
-const wholeOf = ({ loan, amount, isIssued }: LoanRequest) =>
-  isIssued ? makeWhole(amount, loan) : makeReserve(loan.loan_id, amount, loan);
+function wholeOf({ loan, amount, isIssued }: LoanRequest, taxRate?: number) {
+  const terms = { ...loan, taxRate };
+  return isIssued ? makeWhole(amount, terms) : makeReserve(loan.loan_id, amount, terms);
+}
 
 /** One of a company's loans. An investor with a part in it reads the same of it as in their portfolio. */
 export function describeIssue(request: LoanRequest, account: Account) {
   const own = contractIn(account, request);
-  const part = own ?? wholeOf(request);
+  const part = own ?? wholeOf(request, taxRateOf(account));
   const { loan_id, loan_name, loan_isin, company, date, interest_rate, term, rating } = part;
   const { schedule, progress_ext } = contractDetails(part);
   return {

@@ -1,6 +1,6 @@
 import { makeCollection } from './collection';
-import { MONTH, daysSince, makeLoan, round, today, type Loan } from './loans';
-import { isPaid, makeSchedule, type Payment } from './schedule';
+import { MONTH, daysSince, makeLoan, round, today } from './loans';
+import { isPaid, makeSchedule, type LoanFor, type Payment } from './schedule';
 
 /** What one contract is worth when its loan begins. */
 export const NOMINAL = 500;
@@ -29,6 +29,7 @@ type Habits = {
   /** The most parts of one loan that the investor buys. */
   parts?: number;
   isTrader?: boolean;
+  taxRate?: number;
 };
 
 /** A part in each of `count` loans, from the loan `firstLoan` on; ids count up from `firstId`. */
@@ -36,19 +37,20 @@ export function makeContracts(
   count: number,
   firstId: number,
   firstLoan: number,
-  { days, months, parts = 59, isTrader = false }: Habits = {},
+  { days, months, parts = 59, isTrader = false, taxRate }: Habits = {},
 ): Contract[] {
   return Array.from({ length: count }, (_, index) => {
     const loan = makeLoan(firstLoan + index, days, months);
     const isForSale = isTrader && index % 16 === 0 && daysSince(loan.date) >= MONTH;
     const status = (isForSale && SALES[loan.status]) || loan.status;
-    return makeContract(firstId + index, 2 + ((index * 7) % (parts - 1)), { ...loan, status });
+    const terms = { ...loan, status, taxRate };
+    return makeContract(firstId + index, 2 + ((index * 7) % (parts - 1)), terms);
   });
 }
 
-function makeContract(id: number, parts: number, loan: Loan) {
+function makeContract(id: number, parts: number, { taxRate, ...loan }: LoanFor) {
   const terms = { ...loan, id, amount: parts * NOMINAL };
-  const schedule = makeSchedule(terms);
+  const schedule = makeSchedule({ ...terms, taxRate });
   const paid = schedule.filter(isPaid);
   const sum = (payments: Payment[], field: 'interest' | 'fine' | 'tax') =>
     round(payments.reduce((total, payment) => total + payment[field], 0));
@@ -59,7 +61,8 @@ function makeContract(id: number, parts: number, loan: Loan) {
   const principal_debt = isGone(loan) ? 0 : debt;
   const contract = {
     ...terms,
-    purchased_amount: round(terms.amount * (0.97 + (parts % 6) / 100)),
+    // Who lends the money pays the nominal price. Others come about by trade.
+    purchased_amount: terms.amount,
     contracts_count: parts,
     progress: round(paid.length / schedule.length),
     principal_debt,
@@ -80,14 +83,11 @@ function makeContract(id: number, parts: number, loan: Loan) {
 }
 
 /** An investor's money in a loan that is still collecting: a contract that waits for the loan to be issued. */
-export function makeReserve(id: number, amount: number, loan: Loan): Contract {
-  const terms = { ...loan, date: today(), status: 'waiting' };
-  // The nominal price is what the investor pays, since nobody has traded the loan yet.
-  return Object.assign(makeContract(id, amount / NOMINAL, terms), { purchased_amount: amount });
-}
+export const makeReserve = (id: number, amount: number, loan: LoanFor): Contract =>
+  makeContract(id, amount / NOMINAL, { ...loan, date: today(), status: 'waiting' });
 
 /** A whole loan, as if one investor had given all of it. */
-export const makeWhole = (amount: number, loan: Loan): Contract =>
+export const makeWhole = (amount: number, loan: LoanFor): Contract =>
   makeContract(loan.loan_id, amount / NOMINAL, loan);
 
 /** True once the investor has sold the contract, and somebody else owns it. */
@@ -120,9 +120,9 @@ export function contractDetails(contract: Contract) {
  * Changes how many parts of the loan a contract stands for. What the borrower has paid so far stays, because it went to
  * the owners of that time.
  */
-export function resizeContract(contract: Contract, parts: number) {
+export function resizeContract(contract: Contract, parts: number, taxRate: number) {
   const past = (schedules.get(contract) ?? []).filter(isPaid);
-  const made = makeContract(contract.id, parts, contract);
+  const made = makeContract(contract.id, parts, { ...contract, taxRate });
   const { amount, contracts_count, principal_debt, nkd } = made;
   Object.assign(contract, { amount, contracts_count, principal_debt, nkd });
   const next = (schedules.get(made) ?? []).filter((payment) => !isPaid(payment));
@@ -130,7 +130,7 @@ export function resizeContract(contract: Contract, parts: number) {
 }
 
 /** Makes the contract of an investor who buys parts of a loan that others have had so far. */
-export function makeBought(id: number, parts: number, loan: Loan, price: number): Contract {
+export function makeBought(id: number, parts: number, loan: LoanFor, price: number): Contract {
   const contract = makeContract(id, parts, loan);
   const next = (schedules.get(contract) ?? []).filter((payment) => !isPaid(payment));
   schedules.set(contract, next);

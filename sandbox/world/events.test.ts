@@ -19,14 +19,21 @@ function findContradictions(account: Account) {
   const paidIn = events
     .filter(({ event_type }) => event_type === EVENT.refill)
     .reduce((sum, { income = 0 }) => sum + income, 0);
+  const lent = events
+    .filter(({ event_type }) => event_type === EVENT.issue)
+    .reduce((sum, { expense = 0 }) => sum + expense, 0);
+  const paidForLoans = account.contracts
+    .filter(({ status }) => status !== 'waiting')
+    .reduce((sum, { purchased_amount }) => sum + purchased_amount, 0);
   return {
+    inPrices: Math.abs(lent - paidForLoans) > 0.005,
     inFreeMoney: Math.abs(moneyMoved - balance.free - balance.reserved) > 0.005,
     inTotal: Math.abs(paidIn + summary.profit - summary.loss - balance.total) > 0.5,
     inDates: events.some(({ date }) => Date.parse(date) > Date.now()),
   };
 }
 
-const NONE = { inFreeMoney: false, inTotal: false, inDates: false };
+const NONE = { inPrices: false, inFreeMoney: false, inTotal: false, inDates: false };
 
 it.each([0, 1, 2, 3])('the balance of account %i is what its events add up to', (index) => {
   const account = createWorld().accounts[index]!;

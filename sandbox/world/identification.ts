@@ -1,3 +1,4 @@
+import { TAX_RATE } from './schedule';
 import type { Account, World } from './world';
 
 /** The stages of an identification. Below PASSPORT, the investor has uploaded none yet. */
@@ -47,6 +48,11 @@ export const identify = (stage: number, person = DIRECTOR, type = INDIVIDUAL): I
         isVerified: stage === STAGE.balance,
         nextPerson: person,
       };
+
+export const isCompany = ({ identification }: Account) => identification.type === COMPANY;
+
+/** The share of an investor's income that is withheld as tax. */
+export const taxRateOf = (account: Account) => (isCompany(account) ? 0 : TAX_RATE);
 
 /** What the app is told. */
 export const stateOf = ({ stage, identification }: Account) => {

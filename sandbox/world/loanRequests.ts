@@ -1,4 +1,5 @@
 import { makeReserve, statusOfLoan, type Contract } from './contracts';
+import { taxRateOf } from './identification';
 import { findOnOffer, loanOfOthers, makeLoan, round, type Loan } from './loans';
 import type { Account, World } from './world';
 
@@ -62,8 +63,10 @@ export const makeLoanRequests = (): LoanRequest[] => [
 ];
 
 /** The money that an investor has in one of the loan requests above, counted from 0. */
-export const reserveIn = (index: number, id: number, amount: number) =>
-  makeReserve(id, amount, makeLoan(COLLECTING + index));
+export const reserveIn = (
+  index: number,
+  { id, amount, taxRate }: { id: number; amount: number; taxRate?: number },
+) => makeReserve(id, amount, { ...makeLoan(COLLECTING + index), taxRate });
 
 /** Returns the investor's part in the loan of a request, if they have one. */
 export const contractIn = ({ contracts }: Account, { loan }: LoanRequest) =>
@@ -176,7 +179,8 @@ function replace(account: Account, old: Contract | undefined, reserve?: Contract
 export function reserveMoney(account: Account, request: LoanRequest, amount: number) {
   const old = reserveOf(account, request);
   const id = old?.id ?? nextId(account);
-  replace(account, old, makeReserve(id, amount + (old?.amount ?? 0), request.loan));
+  const loan = { ...request.loan, taxRate: taxRateOf(account) };
+  replace(account, old, makeReserve(id, amount + (old?.amount ?? 0), loan));
   request.collected += amount;
   account.money.free = round(account.money.free - amount);
 }

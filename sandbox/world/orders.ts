@@ -8,6 +8,7 @@ import {
 } from './contracts';
 import { eventsOf, EVENT, happen } from './events';
 import { amountRow } from './eventTypes';
+import { taxRateOf } from './identification';
 import { findRequest, nextId } from './loanRequests';
 import { round } from './loans';
 import {
@@ -24,11 +25,10 @@ import {
   type Order,
   type Side,
 } from './orderBook';
-import { TAX_RATE } from './schedule';
 import type { Account, World } from './world';
 
 /** The platform's commission, as a share of what the contracts are worth. */
-const COMMISSION = { buy: 0.005, sell: 0.01 };
+export const COMMISSION = { buy: 0.005, sell: 0.01 };
 
 /** What one contract costs a buyer at a price, or brings a seller. The platform rounds each contract by itself. */
 export function sumsOf({ loan }: Book, side: Side, price: number) {
@@ -112,7 +112,7 @@ export function previewOrder(book: Book, { side, price, count, owner }: Wish) {
     ytm: yieldAt(price, book.loan),
     commission: round(commission * count),
     // The interest that a sale brings is taxed, but only at the end of the year.
-    ndfl: side === 'sell' ? round(interest * TAX_RATE * count) : 0,
+    ndfl: side === 'sell' && owner ? round(interest * taxRateOf(owner) * count) : 0,
     available_count: Math.min(count, countOf(partnersOf(book, { side, price, owner }))),
   };
 }
@@ -138,11 +138,13 @@ function buy(account: Account, book: Book, { count, price }: Pick<Order, 'count'
     gain: round((debt - total) * count),
   });
   const own = ownContract(account, book.loan.loan_id);
+  const taxRate = taxRateOf(account);
   if (own) {
-    resizeContract(own, own.contracts_count + count);
+    resizeContract(own, own.contracts_count + count, taxRate);
     own.purchased_amount = round(own.purchased_amount + paid);
   } else {
-    account.contracts = [makeBought(nextId(account), count, book.loan, paid), ...account.contracts];
+    const bought = makeBought(nextId(account), count, { ...book.loan, taxRate }, paid);
+    account.contracts = [bought, ...account.contracts];
   }
 }
 
@@ -158,7 +160,7 @@ function sell(account: Account, book: Book, { count, price }: Pick<Order, 'count
   const left = (own?.contracts_count ?? 0) - count;
   if (own && left > 0) {
     own.purchased_amount = round((own.purchased_amount * left) / own.contracts_count);
-    resizeContract(own, left);
+    resizeContract(own, left, taxRateOf(account));
   } else if (own) {
     endBySale(own);
   }

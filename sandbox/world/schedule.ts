@@ -1,5 +1,6 @@
 import { MONTH, addDays, daysSince, round, type Loan } from './loans';
 
+/** The income tax that is withheld from private persons. Companies pay theirs by themselves. */
 export const TAX_RATE = 0.13;
 
 /** How many of the payments due so far the borrower has missed, by the status of the loan. */
@@ -18,8 +19,12 @@ export type Payment = ReturnType<typeof makeSchedule>[number];
 /** True for every payment that was made, also for a late one. */
 export const isPaid = ({ status }: Payment) => status.startsWith('paid');
 
+/** What one investor gets from a loan depends on the tax that is withheld from them; `TAX_RATE` if left out. */
+export type LoanFor = Loan & { taxRate?: number };
+
 /** The loan is paid back in equal monthly parts, with interest on what is left. */
-export function makeSchedule(terms: Loan & { id: number; amount: number }) {
+export function makeSchedule(terms: LoanFor & { id: number; amount: number }) {
+  const { taxRate = TAX_RATE } = terms;
   const count = terms.term / MONTH;
   const due = Math.min(count, Math.floor(daysSince(terms.date) / MONTH));
   const paid = due - (MISSED_PAYMENTS[terms.status] ?? 0);
@@ -50,7 +55,7 @@ export function makeSchedule(terms: Loan & { id: number; amount: number }) {
       principal,
       interest,
       fine: round(principal * 0.001 * overdue_days),
-      tax: round(interest * TAX_RATE),
+      tax: round(interest * taxRate),
       principal_debt: debtAfter(index + 1),
       overdue_days,
       status,

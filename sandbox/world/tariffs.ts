@@ -1,9 +1,11 @@
+import { COMMISSION } from './orders';
+
 /** The features of the tariffs: how a value is shown, its title, and the values of the three tariffs. */
 const FEATURES = [
   ['check', 'Автоинвестирование', 'True', 'True', 'True'],
   ['check', 'Автоинвестирование с расширенными настройками', 'False', 'True', 'True'],
   ['check', 'Персональный менеджер', 'False', 'True', 'True'],
-  ['percent', 'Комиссия на вторичном рынке', 0.01, 0.005, 0],
+  ['percent', 'Комиссия за продажу займов', COMMISSION.sell, COMMISSION.sell, COMMISSION.sell],
   ['percent', 'Кэшбэк за пополнение', null, 0.01, 0.015],
   ['amount', 'Плата за обслуживание в месяц', 0, 0, 0],
   ['text', 'Вывод средств', '3 дня', '1 день', 'В тот же день'],

@@ -247,8 +247,8 @@ const createAccounts = (): World['accounts'] => [
       contracts: () => [
         ...makeContracts(92, 510_001, 0),
         ...makeContracts(40, 510_093, 9000, { days: 3 * 365 }),
-        reserveIn(0, 510_133, 20_000),
-        reserveIn(1, 510_134, 7500),
+        reserveIn(0, { id: 510_133, amount: 20_000 }),
+        reserveIn(1, { id: 510_134, amount: 7500 }),
       ],
       freeCancellations: 1,
       stage: 41,
@@ -273,7 +273,10 @@ const createAccounts = (): World['accounts'] => [
       register_date: '2025-01-15T18:40:00+03:00',
     },
     {
-      contracts: () => [...makeContracts(7, 620_001, 128), reserveIn(6, 620_008, 3000)],
+      contracts: () => [
+        ...makeContracts(7, 620_001, 128, { taxRate: 0 }),
+        reserveIn(6, { id: 620_008, amount: 3000, taxRate: 0 }),
+      ],
       stage: 41,
       identification: identify(41, 'Мельников Павел Андреевич', COMPANY),
       inn: '9900002042',
@@ -310,7 +313,7 @@ const createAccounts = (): World['accounts'] => [
       money: { free: 1_250_000, safe: 0 },
       contracts: () => [
         ...makeContracts(4999, 710_001, 10_000, KEEN),
-        reserveIn(5, 715_000, 16_400),
+        reserveIn(5, { id: 715_000, amount: 16_400 }),
       ],
       stage: 41,
       onboarding: { steps: [], recommended_strategy: 'balanced' },

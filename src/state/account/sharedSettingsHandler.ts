@@ -42,6 +42,8 @@ export type SharedSettings = {
   device_uuid?: string;
   /** The push token of this phone that the platform accepted last. */
   push_notification_token?: string;
+  /** Other push tokens that the platform may have accepted, because no answer has told that it refused them. */
+  possible_push_tokens?: readonly string[];
   /** The version of the app that was running when a script update was last offered. */
   last_seen_version?: string;
   /** When the investor was last reminded of an update, as an ISO 8601 text. */

@@ -7,7 +7,6 @@ import {
 } from '#/api/profile';
 import { deviceName } from '#/platform/device';
 
-import { savePersonalSettings, sharedSettingsHandler } from '../account';
 import {
   addToastSuccess,
   call,
@@ -16,19 +15,16 @@ import {
   select,
   simpleFormHandler,
   type Step,
-  type StoreState,
 } from '../framework';
 
 import { infoHandler, PREFIX } from './infoHandler';
+import { getRegisteredToken, isAccepted, register, rememberToken } from './pushRegistration';
 import { requestPushNotificationsDeviceToken } from './pushToken';
 
 type Answer = ApiResponse | undefined;
 
 /** The values of the switch for notifications. If they name a device, it is registered first. */
 type PushSwitch = { push_enabled: boolean } & Partial<PushDevice>;
-
-export const getRegisteredToken = (state: StoreState) =>
-  sharedSettingsHandler.selector(state).push_notification_token;
 
 function* obtainToken(): Step<string> {
   const registered = yield* select(getRegisteredToken);
@@ -46,22 +42,15 @@ function* addDevice(values: PushSwitch): Step<PushSwitch> {
     : values;
 }
 
-export const isAccepted = ({ status, error }: ApiResponse) => status === 'OK' && !error;
-
 function* switchPush({ push_enabled, device_token, device_name }: PushSwitch): Step<Answer> {
   if (device_token && device_name !== undefined) {
-    const added = yield* call(apiProfileNotificationsAddPushDevice, { device_token, device_name });
+    const device = { device_token, device_name };
+    const added = yield* register(apiProfileNotificationsAddPushDevice, device);
     if (!added || !isAccepted(added)) {
       return added;
     }
   }
   return yield* call(apiNotificationsEdit, { push_enabled });
-}
-
-/** Remembers where the platform now sends this account's notifications. */
-function* rememberToken(push_notification_token: string): Step {
-  yield* put(sharedSettingsHandler.update({ push_notification_token }));
-  yield* savePersonalSettings({ device_token_registered: true });
 }
 
 export const profilePushNotificationsHandler = simpleFormHandler(
@@ -95,7 +84,8 @@ type TokenChange = { last_token?: string; device_token: string };
 export const profilePushNotificationsUpdateToken = simpleFormHandler(
   PREFIX,
   'notifications_update_push_token',
-  apiProfileNotificationsUpdatePushDevice,
+  (device: PushDevice & { last_token: string }) =>
+    register(apiProfileNotificationsUpdatePushDevice, device),
   {
     *apiConvertValues({ last_token, device_token }: TokenChange) {
       const registered = yield* select(getRegisteredToken);

@@ -1,5 +1,6 @@
 import { setConnection } from '#/platform/__mocks__/@react-native-community/netinfo';
 import { hasPushPermission, readPushToken } from '#/platform/notifications';
+import { hurryPauses } from '#test/clock';
 import { startApp } from '#test/startApp';
 import { eventually, memoryStorage, settled, useLog, useSandbox } from '#test/testStore';
 
@@ -7,12 +8,18 @@ import { infoHandler } from '../account';
 import { logout, tokenHandler } from '../auth';
 import { ensureNetworkConnection } from '../network';
 
-import { profilePushNotificationsHandler, togglePushNotifications } from './';
+import {
+  profilePushNotificationsHandler,
+  profilePushNotificationsUpdateToken,
+  togglePushNotifications,
+} from './';
 
 jest.mock('#/platform/notifications');
 jest.mock('#/platform/device', () => ({ deviceName: () => 'Телефон' }));
 
 const ADD = 'POST /invest/api/profile/notifications/add_device';
+const UPDATE = 'POST /invest/api/profile/notifications/update_device_token';
+const SWITCH = 'POST /invest/api/profile/notifications/edit/v2';
 const REVOKE = 'POST /invest/api/profile/notifications/revoke_device';
 const MARINA = 1017;
 const COMPANY = 2042;
@@ -48,6 +55,11 @@ function takePhone() {
         },
         allowPushes: () => store.dispatch(togglePushNotifications(true)),
         countAllowed: () => countOf(profilePushNotificationsHandler.SUCCESS),
+        renewToken: () =>
+          store.dispatch(profilePushNotificationsUpdateToken.submit({ device_token: 'renewed' })),
+        countFailed: () =>
+          countOf(profilePushNotificationsHandler.FAILED) +
+          countOf(profilePushNotificationsUpdateToken.FAILED),
         signOut: () => store.dispatch(logout()),
         /** What the app does at its start, and whenever the connection is back. */
         checkConnection: () => store.runSaga(ensureNetworkConnection),
@@ -75,6 +87,9 @@ async function signOutWhile(how: Parameters<typeof platform.current.interfere>[1
 it.each([
   ['can not be reached', { lose: 'request' }],
   ['is down', { status: 502 }],
+  ['blocks the request', { status: 403 }],
+  ['gets the request too slowly', { status: 408 }],
+  ['gets too many requests', { status: 429 }],
 ] as const)(
   'a phone that is signed out while the platform %s gets no notifications after its next start',
   async (_, how) => {
@@ -93,6 +108,56 @@ it.each([
     expect(answeredTo(REVOKE)).toBe(sent);
   },
 );
+
+describe('a sign-out stops notifications that the app was never told of', () => {
+  /** Signs an investor in, whose request for notifications fails in the given way. */
+  async function signInAndFail(
+    route: string,
+    how: Parameters<typeof platform.current.interfere>[1],
+  ) {
+    const app = await takePhone().start();
+    await app.signIn(MARINA);
+    if (route === UPDATE) {
+      app.allowPushes();
+      await eventually(() => app.countAllowed() === 1);
+    }
+    platform.current.interfere(route, { ...how, times: 1 });
+    (route === UPDATE ? app.renewToken : app.allowPushes)();
+    await eventually(() => app.countFailed() === 1);
+    return app;
+  }
+
+  it.each([
+    ['the phone was registered, but the answer got lost', ADD, { lose: 'answer' }],
+    ['the phone was registered, but the switch refused', SWITCH, { status: 400, body: {} }],
+    ['the answer to a new token got lost', UPDATE, { lose: 'answer' }],
+  ] as const)('because %s', async (_, route, how) => {
+    const app = await signInAndFail(route, how);
+    expect(receivers()).toEqual([MARINA]);
+    app.signOut();
+    await eventually(() => receivers().length === 0);
+    await settled(150);
+    expect(receivers()).toEqual([]);
+  });
+
+  it('because the platform was still registering the phone', async () => {
+    const app = await signInAndFail(ADD, { lose: 'request' });
+    hurryPauses(10);
+    app.signOut();
+    await eventually(() => answeredTo(REVOKE) === 1);
+    const device = { account_id: MARINA, device_token: 'phone', device_name: 'Телефон' };
+    platform.current.world.pushDevices.push(device);
+    expect(receivers()).toEqual([MARINA]);
+    await eventually(() => receivers().length === 0);
+  });
+
+  it('but asks for nothing if the platform has refused the phone', async () => {
+    const app = await signInAndFail(ADD, { body: { status: 'error' } });
+    app.signOut();
+    await settled(150);
+    expect(answeredTo(REVOKE)).toBe(0);
+  });
+});
 
 it('a phone that is signed out offline gets no notifications once it is online again', async () => {
   setConnection({ isConnected: false });

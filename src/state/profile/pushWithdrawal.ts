@@ -14,6 +14,7 @@ import {
   change,
   changeNow,
   createType,
+  delay,
   onEvery,
   persistedHandler,
   put,
@@ -22,15 +23,22 @@ import {
   type Step,
   type StoreState,
 } from '../framework';
-import { isLost } from '../framework/form/formUpdates';
+import { DOUBT } from '../framework/form/formUpdates';
 import { isConnectionLost, NETWORK_RESTORED, networkState } from '../network/networkState';
 
 import { PREFIX } from './infoHandler';
+import { profilePushNotificationsHandler } from './pushNotifications';
 import {
+  forgetPossible,
+  getPhoneTokens,
   getRegisteredToken,
   isAccepted,
-  profilePushNotificationsHandler,
-} from './pushNotifications';
+  isRefusal,
+  listTokens,
+  notePossible,
+  register,
+  type PhoneTokens,
+} from './pushRegistration';
 
 /*
  * A sign-out stops the notifications to this phone. Otherwise, whoever has the phone next would read what the account
@@ -39,8 +47,8 @@ import {
  * has been registered since the sign-out, and that is registered again.
  */
 
-/** The push token to which the platform may still send notifications of an account that was signed out. */
-export const pushWithdrawalHandler = persistedHandler<{ device_token?: string }>(
+/** The push tokens to which the platform may still send notifications of an account that was signed out. */
+export const pushWithdrawalHandler = persistedHandler<PhoneTokens>(
   PREFIX,
   'push_withdrawal',
   'push_withdrawal',
@@ -78,11 +86,12 @@ async function requestRevocation(device_token: string): Promise<ApiResponse | un
     return await apiProfileNotificationsRemovePushDevice({ device_token });
   } catch (error) {
     log.warning('TokenRevokeFailed', error);
-    return isLost(error) ? undefined : { status: 'OK' };
+    return isRefusal(error) ? { status: 'OK' } : undefined;
   }
 }
 
 const WITHDRAWN = createType(PREFIX, 'push_withdrawn');
+const DOUBTED = createType(PREFIX, 'push_withdrawal_doubted');
 
 /** The accounts whose registration the platform may have got before the request that undoes it. */
 function listUndone(state: StoreState): string[] {
@@ -91,22 +100,25 @@ function listUndone(state: StoreState): string[] {
   return [...listRegistered(state), ...(isRegistering && currentId ? [String(currentId)] : [])];
 }
 
-/** Asks the platform to forget a token, and notes that this is due until there is an answer. */
-function* withdraw(device_token: string): Step<ApiResponse | undefined> {
-  yield* changeNow(pushWithdrawalHandler.update({ device_token }));
+/**
+ * Asks the platform to forget tokens, and notes that this is due until there is an answer for each. Returns that for the
+ * first one.
+ */
+function* withdraw(tokens: PhoneTokens): Step<ApiResponse | undefined> {
+  yield* changeNow(pushWithdrawalHandler.update(tokens));
   const noted = yield* select(pushWithdrawalHandler.selector);
-  const answer = yield* call(requestRevocation, device_token);
-  if (answer) {
+  const answers = yield* call(() => Promise.all(listTokens(tokens).map(requestRevocation)));
+  if (answers.every(Boolean)) {
     // After a later sign-out, another request is due, which has been noted anew.
     yield* change((state) =>
       pushWithdrawalHandler.selector(state) === noted ? pushWithdrawalHandler.update() : undefined,
     );
   }
-  if (answer?.status === 'OK') {
+  if (answers.some((answer) => answer?.status === 'OK')) {
     yield* markAccounts(yield* select(listUndone), { device_token_withdrawn: true });
     yield* put({ type: WITHDRAWN });
   }
-  return answer;
+  return answers[0];
 }
 
 /**
@@ -114,16 +126,26 @@ function* withdraw(device_token: string): Step<ApiResponse | undefined> {
  * in and registers the phone while the answer is awaited stays registered.
  */
 function* revokeDevice(): Step<ApiResponse> {
-  const device_token = yield* select(getRegisteredToken);
-  if (!device_token) {
+  const tokens = yield* select(getPhoneTokens);
+  if (listTokens(tokens).length === 0) {
     return { status: 'OK' };
   }
   const accountIds = yield* select(listRegistered);
   yield* markAccounts(accountIds, { device_token_registered: false });
-  const answer = (yield* withdraw(device_token)) ?? { status: 'OK' };
-  yield* answer.status === 'OK'
-    ? forgetToken()
-    : markAccounts(accountIds, { device_token_registered: true });
+  // Whoever signs in while the answer is awaited may note the same tokens anew.
+  yield* changeNow(sharedSettingsHandler.update({ possible_push_tokens: undefined }));
+  const answer = (yield* withdraw(tokens)) ?? { status: 'OK' };
+  if (answer.status === 'OK') {
+    yield* forgetToken();
+    if (tokens.possible_tokens?.length) {
+      // The platform may still be registering the phone, and would then do so after it was asked to forget it.
+      yield* changeNow(pushWithdrawalHandler.update(tokens));
+      yield* put({ type: DOUBTED });
+    }
+  } else {
+    yield* notePossible(tokens.possible_tokens);
+    yield* markAccounts(accountIds, { device_token_registered: true });
+  }
   return answer;
 }
 
@@ -135,10 +157,16 @@ export const profilePushNotificationsRevoke = simpleFormHandler(
 );
 
 function* repeatWithdrawal(): Step {
-  const { device_token } = yield* select(pushWithdrawalHandler.selector);
-  if (device_token) {
-    yield* withdraw(device_token);
+  const tokens = yield* select(pushWithdrawalHandler.selector);
+  if (listTokens(tokens).length > 0) {
+    yield* withdraw(tokens);
   }
+}
+
+/** Repeats a withdrawal once the platform has ended whatever it was doing at the sign-out. */
+function* repeatLater(): Step {
+  yield* delay(DOUBT);
+  yield* repeatWithdrawal();
 }
 
 /**
@@ -153,9 +181,10 @@ function* repeatOnline(): Step {
 }
 
 /** Returns nothing if the phone may not be registered. */
-async function requestRegistration(device_token: string): Promise<ApiResponse | undefined> {
+function* requestRegistration(device_token: string): Step<ApiResponse | undefined> {
   try {
-    return await apiProfileNotificationsAddPushDevice({ device_token, device_name: deviceName() });
+    const device = { device_token, device_name: deviceName() };
+    return yield* register(apiProfileNotificationsAddPushDevice, device);
   } catch (error) {
     log.warning('[Push] The phone can not be registered again', error);
     return undefined;
@@ -173,10 +202,12 @@ function* registerAgain(): Step {
   }
   // The mark is removed first, because another withdrawal may set it again while the answer is awaited.
   yield* markAccounts([id], { device_token_withdrawn: false });
-  const answer = yield* call(requestRegistration, device_token);
+  const answer = yield* requestRegistration(device_token);
   if (!answer) {
     yield* markAccounts([id], { device_token_withdrawn: true });
-  } else if (!isAccepted(answer)) {
+  } else if (isAccepted(answer)) {
+    yield* forgetPossible(device_token);
+  } else {
     yield* markAccounts([id], { device_token_registered: false });
   }
 }
@@ -184,6 +215,7 @@ function* registerAgain(): Step {
 export const withdrawalWatchers = [
   onEvery(NETWORK_RESTORED, repeatWithdrawal),
   onEvery(networkState.UPDATE_ACTION, repeatOnline),
+  onEvery(DOUBTED, repeatLater),
   // What failed, or was undone for an account that wasn't signed in then, is made up for when its data are loaded.
   ...[WITHDRAWN, profilePushNotificationsHandler.SUCCESS, accountInfoHandler.FETCH_DONE].map(
     (type) => onEvery(type, registerAgain),

@@ -2,7 +2,7 @@ import { isFirstRun } from '#/platform/installMark';
 
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { call, change, put, select, type Step } from '../framework';
-import { getRegisteredToken } from '../profile/pushNotifications';
+import { getPhoneTokens, listTokens } from '../profile/pushRegistration';
 import { pushWithdrawalHandler } from '../profile/pushWithdrawal';
 
 /**
@@ -14,15 +14,16 @@ import { pushWithdrawalHandler } from '../profile/pushWithdrawal';
  */
 export function* forgetLastInstall(): Step {
   if (yield* call(isFirstRun)) {
-    const device_token = yield* select(getRegisteredToken);
-    if (device_token) {
-      yield* put(pushWithdrawalHandler.update({ device_token }));
+    const tokens = yield* select(getPhoneTokens);
+    if (listTokens(tokens).length > 0) {
+      yield* put(pushWithdrawalHandler.update(tokens));
     }
     yield* change((state) => {
       const accounts = Object.entries(sharedSettingsHandler.selector(state).personal ?? {});
       const forgotten = { device_token_registered: false, push_notifications_recommended: false };
       return sharedSettingsHandler.update({
         push_notification_token: undefined,
+        possible_push_tokens: undefined,
         personal: Object.fromEntries(
           accounts.map(([id, settings]) => [id, { ...settings, ...forgotten }]),
         ),

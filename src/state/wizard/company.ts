@@ -93,7 +93,8 @@ export const selectCompanyHandler = simpleSagaHandler(
   function* selectCompany({ suggestion }: { suggestion: Suggestion }): Step {
     const { value, data } = suggestion;
     if (data) {
-      yield* put(qualCompanyHandler.update({ data }));
+      // What the platform has said of another company doesn't hold for this one.
+      yield* put(qualCompanyHandler.update({ data, error: undefined }));
       yield* put(
         qualCompanyHandler.formChange({ company: value, data: JSON.stringify(suggestion) }),
       );

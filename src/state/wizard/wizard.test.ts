@@ -326,6 +326,9 @@ describe('a company', () => {
     await until((state) => qualMatchingModalHandler.isOpen(state) === true);
     await until(qualCompanyHandler.formError);
     expect(read(qualCompanyHandler.formError)).toBe('Нет');
+
+    dispatch(selectCompanyHandler.action({ ...COMPANY, value: 'ООО «Другой двор»' }));
+    await until((state) => !qualCompanyHandler.formError(state));
   });
 
   it('that is refused leaves one way out at a time', async () => {

@@ -52,6 +52,7 @@ it.each<[string, TextInputProps, string]>([
   ['no value as an empty text', {}, ''],
   ['null as an empty text', { value: null }, ''],
   ['zero as a number', { value: 0 }, '0'],
+  ['a number with decimals as people write it', { value: 457978.8 }, '457978,8'],
   ['a formatted value', { value: 1234, format: FieldAmountValueConverter.format }, '1 234'],
   ['a value without a text as an empty one', { value: 5, format: () => undefined }, ''],
 ])('shows %s', (_, props, text) => {

@@ -60,7 +60,11 @@ export type TextInputProps = Omit<
   onPressed?(disabled: boolean): void;
 };
 
-const toText = (value: unknown) => `${(value ?? '') as string | number}`;
+/** A number gets a comma before its decimals, as it would be typed. */
+function toText(value: unknown) {
+  const text = `${(value ?? '') as string | number}`;
+  return typeof value === 'number' ? text.replace('.', ',') : text;
+}
 
 export function TextInput({
   value,
