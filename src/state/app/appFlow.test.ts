@@ -5,7 +5,8 @@ import { startApp } from '#test/startApp';
 import { eventually, settled, useLog, useSandbox } from '#test/testStore';
 
 import { accountFeaturesHandler, savePersonalSettings, sharedSettingsHandler } from '../account';
-import { AppRouteType } from '../app_navigation';
+import { AppRouteType, navigateByAppRoute } from '../app_navigation';
+import { appVersionDeprecatingModal } from '../app_version';
 import { tokenHandler } from '../auth/tokenHandler';
 import { AUTH_LOGIN } from '../auth_v2';
 import type { StoreState } from '../framework';
@@ -13,6 +14,7 @@ import { NETWORK_RESTORED } from '../network';
 import { profileEmailEditModalHandler } from '../profile';
 import {
   featuredPushNotificationsClose,
+  handleRespondedNotification,
   notificationsModalHandler,
   pushNotificationStateHandler,
   type PushNotificationPayload,
@@ -39,6 +41,7 @@ useLog();
 const REVIEW_REMINDER = 'tq/account/app_review_reminder';
 const OPEN_ROUTE = 'tq/app_navigation/navigate_by_route';
 
+const isUpdateAdvised = (state: StoreState) => appVersionDeprecatingModal.isOpen(state) === true;
 const isEmailAsked = (state: StoreState) => profileEmailEditModalHandler.isOpen(state) === true;
 const arePushesOffered = (state: StoreState) => notificationsModalHandler.isOpen(state) === true;
 const isTestOpen = (state: StoreState) => welcomeTestModalHandler.isOpen(state) === true;
@@ -104,6 +107,17 @@ it('an investor who is let in again while a question is open can still answer it
   await until(isWelcomed);
 });
 
+it('the start goes on if a link closes the offer of notifications, which is made again later', async () => {
+  const { store, letIn, until } = await start();
+  letIn();
+  await until(arePushesOffered);
+  store.dispatch(navigateByAppRoute({ routeType: AppRouteType.SCREEN, routePath: 'market' }));
+  await until(isWelcomed);
+  expect(arePushesOffered(store.getState())).toBe(false);
+  letIn();
+  await until(arePushesOffered);
+});
+
 it('an investor who has answered while the app waited to ask is not asked once more', async () => {
   account().info.email = '';
   const { store, letIn, until, countOf } = await start(ANSWERED);
@@ -136,33 +150,79 @@ it('an investor whose connection is back is asked for nothing again', async () =
 });
 
 describe('a tapped notification', () => {
+  const TO_MARKET: PushNotificationPayload = {
+    action_type: 'route',
+    route_type: AppRouteType.SCREEN,
+    route_path: 'market',
+  };
+  const tapped = (payload?: PushNotificationPayload) =>
+    pushNotificationStateHandler.update({
+      lastRespondedNotification: {
+        notification: { date: 1, request: { identifier: '1', content: {} } },
+      },
+      lastRespondedNotificationPayload: payload,
+    });
+
   /** Lets in an investor who has tapped a notification, and waits until the app has dealt with it. */
   async function letInBy(payload?: PushNotificationPayload) {
     const app = await start();
-    app.store.dispatch(
-      pushNotificationStateHandler.update({
-        lastRespondedNotification: {
-          notification: { date: 1, request: { identifier: '1', content: {} } },
-        },
-        lastRespondedNotificationPayload: payload,
-      }),
-    );
+    app.store.dispatch(tapped(payload));
     app.letIn();
     await app.until(
       (state) => !pushNotificationStateHandler.selector(state).lastRespondedNotification,
     );
     return app;
   }
+
   it('leads to its screen, and the investor is asked for nothing', async () => {
-    const { store, countOf } = await letInBy({
-      action_type: 'route',
-      route_type: AppRouteType.SCREEN,
-      route_path: 'market',
-    });
+    const { store, countOf } = await letInBy(TO_MARKET);
     await eventually(() => countOf(OPEN_ROUTE) > 0);
     await settled(100);
     expect(countOf(OPEN_ROUTE)).toBe(1);
     expect(arePushesOffered(store.getState())).toBe(false);
+  });
+
+  let closeWindow = () => {};
+  afterEach(() => closeWindow());
+
+  it.each([
+    {
+      who: 'whose version is soon out of date',
+      prepare: () => (platform.current.world.versions.deprecating = '99.0.0'),
+      isAsked: isUpdateAdvised,
+    },
+    {
+      who: 'without an e-mail address',
+      prepare: () => (account().info.email = ''),
+      isAsked: isEmailAsked,
+    },
+  ])('waits for no window at home of an investor $who', async ({ prepare, isAsked }) => {
+    prepare();
+    closeWindow = windowCalm.disturb();
+    const { store, letIn, until, countOf } = await letInBy(TO_MARKET);
+    await until(isWelcomed);
+    expect(countOf(OPEN_ROUTE)).toBe(1);
+    closeWindow();
+    await eventually(windowCalm.isCalm);
+    await settled(100);
+    expect(isAsked(store.getState())).toBe(false);
+
+    letIn();
+    await until(isAsked);
+  });
+
+  it('ends the start if it comes while the investor is asked for something', async () => {
+    Object.assign(account(), { stage: PASSPORT, features: [IDENTIFICATION_FIRST] });
+    const { store, letIn, until } = await start();
+    letIn();
+    await until(arePushesOffered);
+    store.dispatch(tapped(TO_MARKET));
+    store.dispatch(handleRespondedNotification());
+    await until(isWelcomed);
+    await settled(100);
+    expect(arePushesOffered(store.getState())).toBe(false);
+    // The identification would cover what the notification has opened.
+    expect(navigateToPrivate).not.toHaveBeenCalled();
   });
 
   it('that leads nowhere keeps no question back', async () => {

@@ -94,7 +94,10 @@ function* offerNotifications(): Step {
     return;
   }
   yield* put(notificationsModalHandler.open());
-  const { type } = yield* take((action) => ANSWERS.includes(action.type));
+  // A link to another screen closes the window without an answer.
+  const { type } = yield* take(
+    (action) => ANSWERS.includes(action.type) || action.type === notificationsModalHandler.CLOSE,
+  );
   if (type === FEATURED_PUSH_NOTIFICATIONS_CLOSE) {
     log.debug('[App:flow] Featured push-notifications skipped');
   }
@@ -129,15 +132,12 @@ function* offerWelcomeTest(): Step {
 }
 
 /**
- * Shows an investor who has just been let in what is due: a missing e-mail address, a tapped notification, the offer of
- * notifications, the identification or the welcome test. If the answers are late and the investor has left the home screen
- * by then, no window opens over what they are doing. It is due again when they are next let in.
+ * Shows an investor who has just been let in what is due: a missing e-mail address, the offer of notifications, the
+ * identification or the welcome test. If the answers are late and the investor has left the home screen by then, no window
+ * opens over what they are doing. It is due again when they are next let in.
  */
 export function* handleAppFlow(): Step {
   yield* askForEmail();
-  if (yield* followNotification()) {
-    return;
-  }
   yield* offerNotifications();
   const stage = (yield* fetchAndSelectHandler(qualHandler, UNASKED))?.stage;
   if (yield* continueIdentification(stage)) {

@@ -1,4 +1,4 @@
-import { cancelled } from 'redux-saga/effects';
+import { call as run, cancelled, race, take } from 'redux-saga/effects';
 
 import { log } from '#/log';
 import { navigate, navigateBack, navigatorReady } from '#/navigation/navigate';
@@ -16,6 +16,7 @@ import {
 } from '../framework';
 import { ensureNetworkConnection, isConnectionLost } from '../network';
 import { allowPinRenewal, pinCodeModalHandler } from '../pin-code';
+import { NOTIFICATION_FOLLOWED } from '../push_notifications';
 
 import { followNotification, handleAppFlow } from './appFlow';
 import { appStateHandler, markAsAuthenticated, updateAppState } from './appState';
@@ -35,12 +36,23 @@ export function* showNetworkNotice(): Step {
 /** Milliseconds in which the screens can appear before their data are cleared and loaded again. */
 const CACHE_RESET_PAUSE = 100;
 
+function* askWhatIsDue(): Step {
+  // The following steps expect the account's data in the store.
+  yield* fetchAndSelectHandler(infoHandler);
+  yield* handleDeprecatedModal();
+  yield* handleAppFlow();
+}
+
+/**
+ * Opens what a tapped notification points to, or else asks the investor for all that is due. A notification comes first,
+ * because questions wait until no window is open at home. One that is tapped meanwhile ends them: the investor is
+ * elsewhere then, and will be asked when they are next let in.
+ */
 function* welcome(): Step {
   try {
-    // The following steps expect the account's data in the store.
-    yield* fetchAndSelectHandler(infoHandler);
-    yield* handleDeprecatedModal();
-    yield* handleAppFlow();
+    if (!(yield* followNotification())) {
+      yield race([run(askWhatIsDue), take(NOTIFICATION_FOLLOWED)]);
+    }
   } finally {
     // If this task was cancelled, the investor has signed out, or a new revalidation will ask them again.
     if (!(yield cancelled())) {

@@ -7,6 +7,7 @@ import { notificationDetailsModalHandler, notificationDetailsModalStateHandler }
 import { accountCashbackModalHandler } from '../account_cashback';
 import { autoInvestHandler, autoInvestStrategyResetModalHandler } from '../autoinvest';
 import { notificationsModalHandler } from '../push_notifications';
+import { searchModalHandler } from '../search';
 import { wizardPassportNotUploadModalHandler } from '../wizard';
 
 import { navigateByAppRoute } from './';
@@ -83,6 +84,7 @@ it.each([
     wizardPassportNotUploadModalHandler,
     wizardPassportNotUploadModalHandler.open(),
   ],
+  ['with the search', searchModalHandler, searchModalHandler.open()],
   ['with an offer', notificationsModalHandler, notificationsModalHandler.open()],
   [
     'with a question',
@@ -93,7 +95,7 @@ it.each([
   const { store, until } = await startStore({});
   store.dispatch(open);
   await until(window.isOpen);
-  store.dispatch(navigateByAppRoute({ routeType: 'screen', routePath: 'documents' }));
+  store.dispatch(navigateByAppRoute({ routeType: 'screen', routePath: 'home' }));
   // The question has been answered: nothing goes on waiting for the investor.
   await until((state) => !autoInvestHandler.formSubmitting(state));
   expect(window.isOpen(store.getState())).toBe(false);

@@ -20,6 +20,7 @@ import {
 import { call, listen, put, select, simpleSagaHandler, type Step } from '../framework';
 import { notificationsModalHandler } from '../push_notifications';
 import { investLimitLeftModalHandler } from '../requests';
+import { searchModalHandler } from '../search';
 import {
   qualStatusConfirmationModalHandler,
   wizardPassportNotUploadModalHandler,
@@ -52,6 +53,8 @@ const getCoveringWindows = () => [
   wizardPassportVerificationModalHandler,
   qualStatusConfirmationModalHandler,
   investLimitLeftModalHandler,
+  // It only covers home, but many notifications lead there.
+  searchModalHandler,
   accountCashbackConfirmModalHandler,
   accountCashbackFeedbackModalHandler,
   accountCashbackNavigateToAddFundsModalHandler,

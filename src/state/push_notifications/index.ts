@@ -19,6 +19,7 @@ import { followPushes } from './subscription';
 export { setNotificationsBadgeCount } from './presentation';
 export {
   handleRespondedNotification,
+  NOTIFICATION_FOLLOWED,
   PREFIX,
   markPushNotificationHandled,
   PushNotificationActionType,

@@ -8,6 +8,7 @@ import { AppRouteType, navigateByAppRoute } from '../app_navigation';
 import {
   call,
   changeNow,
+  createType,
   objectHandler,
   put,
   select,
@@ -51,6 +52,9 @@ function isPayload(data: unknown): data is PushNotificationPayload {
   );
 }
 
+/** Dispatched when a tapped notification leads the investor to what it points to. */
+export const NOTIFICATION_FOLLOWED = createType(PREFIX, 'NOTIFICATION_FOLLOWED');
+
 const clearResponse = () => changeNow(pushNotificationStateHandler.update());
 
 const markAsHandledHandler = simpleSagaHandler(PREFIX, 'mark_as_handled', clearResponse);
@@ -66,6 +70,7 @@ function* followResponse(): Step {
   yield* clearResponse();
   if (payload) {
     const { route_type: routeType, route_path: routePath } = payload;
+    yield* put({ type: NOTIFICATION_FOLLOWED });
     yield* put(navigateByAppRoute({ routeType, routePath }));
   }
 }

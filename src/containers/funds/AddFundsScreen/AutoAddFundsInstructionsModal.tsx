@@ -22,7 +22,10 @@ import { styleBuilder } from './styles';
 
 const options = {
   selectors: { isOpen: paymentAutoAddFundsInstructionModalHandler.isOpen },
-  dispatch: { closeModal: () => paymentAutoAddFundsInstructionModalHandler.close() },
+  dispatch: {
+    closeModal: () => paymentAutoAddFundsInstructionModalHandler.close(),
+    resetModal: () => paymentAutoAddFundsInstructionModalHandler.update(),
+  },
 } satisfies ConnectOptions;
 
 const CHOICE_PICTURE = new ThemedStyleValue<number>({
@@ -88,7 +91,7 @@ const SLIDES = [
   </Fragment>,
 ];
 
-function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof options>) {
+function AutoAddFundsInstructions({ isOpen, closeModal, resetModal }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
   const [slide, setSlide] = useState(0);
   const [wasOpen, setWasOpen] = useState(isOpen);
@@ -98,6 +101,9 @@ function AutoAddFundsInstructions({ isOpen, closeModal }: BoundProps<typeof opti
       setSlide(0);
     }
   }
+  // The app removes the screen to ask for the PIN, and the window would still be open at the next visit. It isn't closed
+  // here, because that would count as read.
+  useEffect(() => resetModal, [resetModal]);
   const openState = useModalManagerOpenState('auto-add-funds-instructions', isOpen === true);
   const close = () => closeModal();
   const turn = (by: number) => () => setSlide((now) => Math.min(Math.max(now + by, 0), LAST_SLIDE));

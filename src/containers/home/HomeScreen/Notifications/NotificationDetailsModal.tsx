@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Modal } from '#/components/windows/Modal/Modal';
 import {
@@ -25,7 +27,7 @@ const options = {
     shown: notificationDetailsModalStateHandler.selector,
     isOpen: notificationDetailsModalHandler.isOpen,
   },
-  dispatch: { closeModal: notificationDetailsModalHandler.close },
+  dispatch: { closeModal: () => notificationDetailsModalHandler.close() },
   collections: {
     details: setupCollection(
       notificationsDetailsHandler,
@@ -37,15 +39,17 @@ const options = {
 } satisfies ConnectOptions;
 
 function DetailsWindow({ isOpen, closeModal, details, load }: BoundProps<typeof options>) {
+  // The app removes the screen to ask for the PIN. The window would cover home afterwards.
+  useEffect(() => closeModal, [closeModal]);
   return (
     <Modal
       isOpen={isOpen === true}
-      onClose={() => closeModal()}
+      onClose={closeModal}
       title={formatDateTime(details?.date)}
       accessibilityLabel="Событие"
     >
       <Loaded load={load}>
-        {details && <NotificationDetails details={details} onClose={() => closeModal()} />}
+        {details && <NotificationDetails details={details} onClose={closeModal} />}
       </Loaded>
     </Modal>
   );

@@ -67,6 +67,17 @@ it("loads an event's details when they are opened, again after a failure, and th
   expect(asked(detailsOf(id))).toHaveLength(2);
 });
 
+it('the window for details is closed when the app comes back after asking for the PIN', async () => {
+  const { redraw } = await open();
+  press('3 333,00 ₽');
+  press('1 111,00 ₽');
+  await screen.findByText('Назад');
+  act(() => redraw(<></>));
+  act(() => redraw(<NotificationsBlockV2 />));
+  await screen.findByText('3 333,00 ₽');
+  expect(areDetailsShown()).toBe(false);
+});
+
 it('the window for details is empty if it opens without an event', async () => {
   const { dispatch } = await open();
   press('3 333,00 ₽');
