@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { SIGN_IN } from '../sandbox/server';
 import { openPath, SCREEN_PATHS } from '../scripts/screenPaths';
 
+import { showListButtons } from './gestures';
 import { choosePin } from './pin';
 import { allLoaded } from './rest';
 import { openApp } from './support';
@@ -58,4 +59,18 @@ void test('no screen breaks a word in the middle, be the phone small and its let
     return broken;
   };
   assert.deepEqual((await Promise.all(PHONES.map(walk))).flat(), []);
+});
+
+void test('a long value leaves its field in the filter the room for its name', async (t) => {
+  const { page } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  await page.getByText('События').waitFor();
+  await showListButtons(page);
+  await page.getByRole('button', { name: 'Фильтр' }).tap();
+  const field = page.getByRole('button', { name: /^Тип операции/ });
+  await field.tap();
+  await page.getByRole('checkbox', { name: /Уведомление о предстоящей/ }).tap();
+  await page.getByText('Назад', { exact: true }).tap();
+  await field.getByText(/^Уведомление о предстоящей/).waitFor();
+  assert.deepEqual(await page.evaluate(findBrokenWords), []);
 });
