@@ -144,7 +144,7 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
         },
         {
           id: 'app-font',
-          selector: '[dir=auto], input, textarea',
+          selector: '[dir=auto]',
           matches: (element) => !hasAppFont(element) && hasOwnText(element),
           any: ['font-is-missing'],
           metadata: {

@@ -33,7 +33,7 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   description: {
-    ...buildDefaultFontStyle('300'),
+    ...buildDefaultFontStyle('400'),
     marginTop: 4,
     fontSize: FONT_SIZE_XSMALL,
     color: COLOR_GREY_DARK,
