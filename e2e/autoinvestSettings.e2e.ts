@@ -77,7 +77,8 @@ for (const os of ['ios', 'android'] as const) {
         // The wheel must come to rest before the window closes.
         await letAppWork(page);
       } else {
-        await page.getByLabel('Максимальная срочность').selectOption('35 месяцев');
+        const term = page.getByRole('combobox', { name: 'Максимальная срочность' });
+        await term.selectOption('35 месяцев');
       }
     };
     await choose();

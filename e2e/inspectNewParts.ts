@@ -91,6 +91,12 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     }
   }
 
+  const hasAppFont = (element: Element) => /^"?SFPro/.test(getComputedStyle(element).fontFamily);
+
+  /** False for a text that only holds others, which have fonts of their own. */
+  const hasOwnText = ({ tagName, childNodes }: Element) =>
+    tagName !== 'DIV' || [...childNodes].some((node) => node.nodeName === '#text');
+
   const firstKinds = kindsOf(newPartsOf(document.body));
   if (!isOtherTheme && firstKinds.length === 0) {
     return undefined;
@@ -100,8 +106,8 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
     const script = document.createElement('script');
     script.text = await getAxe();
     document.head.append(script);
-    // Axe itself has no rule for elements that can be pressed, but don't say what they are. The second rule is here because
-    // nothing else looks at every text.
+    // Axe itself has no rule for elements that can be pressed, but don't say what they are. The rules for fonts are here
+    // because nothing else looks at every text.
     axe.configure({
       checks: [
         {
@@ -110,6 +116,14 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
           metadata: {
             impact: 'serious',
             messages: { pass: '', fail: 'The element can be pressed, but has no role' },
+          },
+        },
+        {
+          id: 'font-is-missing',
+          evaluate: () => false,
+          metadata: {
+            impact: 'minor',
+            messages: { pass: '', fail: 'Phones draw this text in a font of their own' },
           },
         },
         {
@@ -129,8 +143,19 @@ export async function inspectNewParts({ known, fleeting, isOtherTheme }: Order) 
           metadata: { help: 'Controls must have a role', description: '', helpUrl: '' },
         },
         {
+          id: 'app-font',
+          selector: '[dir=auto]',
+          matches: (element) => !hasAppFont(element) && hasOwnText(element),
+          any: ['font-is-missing'],
+          metadata: {
+            help: "A text needs the app's font (buildDefaultFontStyle)",
+            description: '',
+            helpUrl: '',
+          },
+        },
+        {
           id: 'font-weight',
-          matches: (element) => /^"?SFPro/.test(getComputedStyle(element).fontFamily),
+          matches: hasAppFont,
           any: ['weight-is-normal'],
           metadata: {
             help: 'A bold text needs the bold file of its font (buildDefaultFontStyle)',

@@ -20,11 +20,14 @@ export const letAppWork = (page: Page, steps = 20) =>
     }
   }, steps);
 
-/** Waits until all that the app has asked for is answered, and it asks for nothing more. */
-export async function allLoaded(page: Page, { requests }: Sandbox) {
+/**
+ * Waits until all that the app has asked for is answered, and it asks for nothing more. Where nobody types, fewer `steps`
+ * are enough.
+ */
+export async function allLoaded(page: Page, { requests }: Sandbox, steps?: number) {
   for (let tries = 0; tries < PATIENCE; tries += 1) {
     const count = requests.length;
-    await letAppWork(page);
+    await letAppWork(page, steps);
     if (requests.length === count && requests.every(({ isOver }) => isOver)) {
       return;
     }

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { ThemedActivityIndicator } from '#/components/buttons/ThemedActivityIndicator/ThemedActivityIndicator';
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { Tooltip } from '#/components/windows/Tooltip/Tooltip';
+import { FONT_SIZE_NORMAL } from '#/theme';
 
-import { styleBuilder } from './styles';
+import { AROUND_LABEL, styleBuilder } from './styles';
 
 export type InputRowProps = {
   /** A text, which may contain links. */
@@ -34,9 +36,18 @@ export function InputRow({
   children,
 }: InputRowProps) {
   const styles = styleBuilder.use();
+  const fontSize = useFittingSize(typeof label === 'string' ? longestWord(label) : '', {
+    width: useWindowDimensions().width - AROUND_LABEL,
+    fontSize: FONT_SIZE_NORMAL,
+  });
   const text = (
     <Text
-      style={[styles.label, bold && styles.label__bold, disabled && styles.label__disabled]}
+      style={[
+        styles.label,
+        { fontSize },
+        bold && styles.label__bold,
+        disabled && styles.label__disabled,
+      ]}
       aria-disabled={disabled || undefined}
     >
       {label}

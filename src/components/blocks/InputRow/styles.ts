@@ -6,6 +6,9 @@ import {
   FONT_SIZE_NORMAL,
 } from '#/theme';
 
+/** What the margins of a screen and a switch take away from the width of a label, in points. */
+export const AROUND_LABEL = 100;
+
 export const styleBuilder = createStyleBuilder({
   row: { width: '100%', flexDirection: 'row', padding: 12 },
   row__noPadding: { paddingTop: 0, paddingHorizontal: 0 },
@@ -13,7 +16,6 @@ export const styleBuilder = createStyleBuilder({
   labelArea: { flex: 1, alignItems: 'flex-start', justifyContent: 'center', marginRight: 10 },
   label: {
     ...buildDefaultFontStyle('300'),
-    fontSize: FONT_SIZE_NORMAL,
     lineHeight: FONT_SIZE_NORMAL * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },

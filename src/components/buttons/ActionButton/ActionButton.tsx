@@ -2,9 +2,15 @@ import type { ReactElement, ReactNode } from 'react';
 import { TouchableOpacity, View } from 'react-native';
 
 import { ButtonChevronRightIcon } from '#/components/icons/Icons';
+import { longestWord, useTextWidth } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import type { RouteName, RouteProps } from '#/navigation/navigate';
-import { COLOR_GREY_LIGHT, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
+import {
+  COLOR_GREY_LIGHT,
+  COLOR_PRIMARY__THEMED,
+  FONT_SIZE_NORMAL,
+  useThemeContext,
+} from '#/theme';
 
 import { useFollow } from '../Button/useFollow';
 
@@ -34,7 +40,7 @@ export function ActionButton<To extends RouteName | undefined = undefined>(
   props: ActionButtonProps & RouteProps<To>,
 ): ReactElement;
 export function ActionButton({
-  text,
+  text = '',
   icon,
   primary,
   last,
@@ -49,6 +55,8 @@ export function ActionButton({
   const styles = styleBuilder.use();
   const { choose } = useThemeContext();
   const follow = useFollow();
+  // If the children leave the text less room, they move below it.
+  const flexBasis = useTextWidth(longestWord(text), FONT_SIZE_NORMAL);
 
   return (
     <TouchableOpacity
@@ -58,8 +66,10 @@ export function ActionButton({
       testID={testID}
     >
       {Boolean(icon) && <View style={styles.icon}>{icon}</View>}
-      <Text style={[styles.text, primary && styles.text__primary]}>{text}</Text>
-      <View style={styles.children}>{children}</View>
+      <View style={styles.content}>
+        <Text style={[styles.text, { flexBasis }, primary && styles.text__primary]}>{text}</Text>
+        {Boolean(children) && <View style={styles.children}>{children}</View>}
+      </View>
       <ButtonChevronRightIcon color={primary ? choose(COLOR_PRIMARY__THEMED) : COLOR_GREY_LIGHT} />
     </TouchableOpacity>
   );

@@ -28,15 +28,28 @@ export const styleBuilder = createStyleBuilder({
     borderRadius: 12,
   },
   icon: { width: 20, height: 20, marginRight: 13, alignItems: 'center', justifyContent: 'center' },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 7,
+    rowGap: 4,
+  },
   text: {
     ...buildDefaultFontStyle('300'),
-    flex: 1,
-    // Keeps a long text from touching the children at its right.
-    marginRight: 7,
+    flexGrow: 1,
+    flexShrink: 1,
     fontSize: FONT_SIZE_NORMAL,
     textAlign: 'left',
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   text__primary: { ...buildDefaultFontStyle('500'), color: COLOR_PRIMARY__THEMED },
-  children: { flexDirection: 'row', alignItems: 'center', gap: 7, marginRight: 15 },
+  children: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 7,
+    marginLeft: 'auto',
+    marginRight: 15,
+  },
 });

@@ -10,8 +10,10 @@ import {
   ScrollContext,
   type ScrollContextValue,
 } from '#/components/pages/ScrollContext/ScrollContext';
+import { longestWord, useTextWidth } from '#/components/text/Text/fitting';
 import { renderStringOrComponent } from '#/components/text/Text/renderStringOrComponent';
 import { Text } from '#/components/text/Text/Text';
+import { FONT_SIZE_SMALL } from '#/theme';
 
 import type { Positions } from './hold';
 import type { RangeConfig } from './rangeConfigs';
@@ -53,13 +55,14 @@ const Slider = memo(function Slider({
   rangeOptions,
   rangeDisabled = false,
   disabled = false,
-  label,
+  label = '',
   valueLabelMapper: mapper = asItIs,
   valueLabelRender,
   setScrollEnable,
 }: RangeSliderProps & Pick<ScrollContextValue, 'setScrollEnable'>) {
   const styles = styleBuilder.use();
   const [lower, upper] = endsOf(input.value, rangeDisabled);
+  const minWidth = useTextWidth(longestWord(label), FONT_SIZE_SMALL);
 
   function valueAt({ low, high }: Positions) {
     const start = rangeOptions.toValue(low, 'min');
@@ -86,7 +89,7 @@ const Slider = memo(function Slider({
     <View style={styles.slider}>
       <View style={styles.header}>
         <View style={styles.header_row}>
-          {label ? <Text style={styles.label}>{label}</Text> : null}
+          {label ? <Text style={[styles.label, { minWidth }]}>{label}</Text> : null}
           {renderStringOrComponent(buildValueText(), [
             styles.value,
             Boolean(label) && styles.value__beside_label,

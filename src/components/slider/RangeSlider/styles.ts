@@ -63,7 +63,8 @@ export const styleBuilder = createStyleBuilder({
     paddingTop: 12,
     paddingBottom: 8,
   },
-  // If a long value in large letters leaves the label less than 30% of the row, the value moves below the label.
+  // If a long value in large letters leaves the label less than 30% of the row, or less than its longest word needs, the
+  // value moves below the label.
   label: { ...headerText, flexGrow: 1, flexShrink: 1, flexBasis: '30%' },
   value: headerText,
   value__beside_label: { ...buildDefaultFontStyle('500'), marginLeft: 'auto' },

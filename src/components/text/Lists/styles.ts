@@ -29,6 +29,7 @@ export const styleBuilder = createStyleBuilder({
   orderedList_item_numberText: { ...text, ...marker, paddingRight: 4 },
   orderedList_item_numberText__white: { color: COLOR_OFF_WHITE },
   orderedList_item_dotText: {
+    ...buildDefaultFontStyle('300'),
     ...line,
     ...marker,
     fontSize: 9,

@@ -16,6 +16,8 @@ const WIDTHS = [
   [/[.,]/, 0.32],
   [/[()-]/, 0.46],
   [/[%ЖМШЩЮMW]/, 1],
+  [/[жмшщыюф]/, 0.86],
+  [/[абвгеёзийклнопрстухчьэя]/, 0.62],
   [/[ДЙИЛНОПСФЦЧЪЫЭCDGHNOQU]/, 0.78],
 ] as const;
 /** The width of the other characters, rather too large, so that a text seldom turns out wider than calculated. */

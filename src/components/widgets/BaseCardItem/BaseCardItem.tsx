@@ -5,7 +5,7 @@ import { renderStringOrComponent } from '#/components/text/Text/renderStringOrCo
 
 import { CardLogo, getLogoSize, type CardLogoProps } from './CardLogo';
 import { styleBuilder } from './styles';
-import { useCardTexts } from './useCardTexts';
+import { useAmountsWidth, useCardTexts } from './useCardTexts';
 
 export type BaseCardItemProps = CardLogoProps & {
   disableImage?: boolean;
@@ -49,6 +49,7 @@ export function BaseCardItem({
     subtitle,
     logoWidth: disableImage ? 0 : getLogoSize(),
   });
+  const maxWidth = useAmountsWidth();
   const hasContent = Children.toArray(children).length > 0;
   return (
     <View>
@@ -76,7 +77,7 @@ export function BaseCardItem({
           </View>
           {Boolean(main) && <View style={styles.main}>{main}</View>}
         </View>
-        {hasContent && !sell && <View style={styles.amounts}>{children}</View>}
+        {hasContent && !sell && <View style={[styles.amounts, { maxWidth }]}>{children}</View>}
       </View>
       {Boolean(progressBar) && <View style={styles.progress}>{progressBar}</View>}
       {hasContent && sell && children}

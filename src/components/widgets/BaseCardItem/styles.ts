@@ -10,9 +10,6 @@ import {
   FONT_SIZE_XSMALL,
 } from '#/theme';
 
-/** The most that amounts may take of a card's width. They take no more than they need, and leave the rest to the title. */
-export const AMOUNTS_WIDTH = 100;
-
 export const styleBuilder = createStyleBuilder({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start' },
 
@@ -49,6 +46,6 @@ export const styleBuilder = createStyleBuilder({
   },
   main: { marginLeft: 10 },
 
-  amounts: { maxWidth: AMOUNTS_WIDTH, minHeight: 40, marginLeft: 'auto' },
+  amounts: { minHeight: 40, marginLeft: 'auto' },
   progress: { marginTop: 8 },
 });

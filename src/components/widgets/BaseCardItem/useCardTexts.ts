@@ -12,12 +12,18 @@ export const CardPlaceContext = createContext({ isOpen: false, hasCheckbox: fals
  * need more than their scale says, since each line then holds few words.
  */
 const TEXTS_WIDTH = 85;
-const LARGE_TEXTS_WIDTH = 110;
+const LARGE_TEXTS_WIDTH = 105;
 
 /** Points that margins take away from the width of the screen, also for a card inside another one. */
 const AROUND_TEXTS = 87;
 /** Points for the checkbox before a card. */
 const CHECKBOX = 34;
+
+/** The most that amounts take of a card's width. They take no more than they need, and leave the rest to the title. */
+const AMOUNTS_WIDTH = 100;
+
+/** The room for amounts grows with the letters. Otherwise, long amounts would stay as small as before. */
+export const useAmountsWidth = () => AMOUNTS_WIDTH * useFontScale();
 
 const longestWordOf = (content: ReactNode) =>
   typeof content === 'string' ? longestWord(content) : '';

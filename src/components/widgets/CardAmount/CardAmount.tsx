@@ -2,7 +2,7 @@ import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { FONT_SIZE_NORMAL, FONT_SIZE_SMALL } from '#/theme';
 
-import { AMOUNTS_WIDTH } from '../BaseCardItem/styles';
+import { useAmountsWidth } from '../BaseCardItem/useCardTexts';
 
 import { styleBuilder } from './styles';
 
@@ -20,7 +20,7 @@ export type CardAmountProps = {
 export function CardAmount({ text, name, color, isSmall, isThin }: CardAmountProps) {
   const styles = styleBuilder.use();
   const fontSize = useFittingSize(text, {
-    width: AMOUNTS_WIDTH,
+    width: useAmountsWidth(),
     fontSize: isSmall ? FONT_SIZE_SMALL : FONT_SIZE_NORMAL,
   });
   return (

@@ -2,17 +2,20 @@ import { useState, type ReactNode } from 'react';
 import {
   Animated,
   Pressable,
+  useWindowDimensions,
   View,
   type StyleProp,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
 
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
+import { FONT_SIZE_LARGE } from '#/theme';
 import { useLatestValue } from '#/utils/useLatestValue';
 
 import { ChevronDownIcon } from './ChevronDownIcon';
-import { styleBuilder } from './styles';
+import { AROUND_TITLE, styleBuilder } from './styles';
 import { useExpansion } from './useExpansion';
 
 export type ExpandableBlockProps = {
@@ -30,7 +33,7 @@ export type ExpandableBlockProps = {
 
 /** A card that opens and closes by a tap on its header. */
 export function ExpandableBlock({
-  title,
+  title = '',
   expanded = false,
   onChange,
   arrow = true,
@@ -41,6 +44,10 @@ export function ExpandableBlock({
   children,
 }: ExpandableBlockProps) {
   const styles = styleBuilder.use();
+  const fontSize = useFittingSize(longestWord(title), {
+    width: useWindowDimensions().width - AROUND_TITLE,
+    fontSize: FONT_SIZE_LARGE,
+  });
   const [isExpanded, setExpanded] = useState(expanded);
   const { getLatest, report } = useLatestValue(isExpanded, (next) => {
     setExpanded(next);
@@ -62,7 +69,7 @@ export function ExpandableBlock({
           accessibilityRole="button"
           aria-expanded={isExpanded}
         >
-          <Text style={[styles.title, headerTitleStyles]}>{title}</Text>
+          <Text style={[styles.title, { fontSize }, headerTitleStyles]}>{title}</Text>
           {Boolean(arrow) && (
             <Animated.View style={chevronStyle}>
               <ChevronDownIcon />

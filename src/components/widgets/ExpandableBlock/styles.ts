@@ -9,6 +9,12 @@ import {
   SHADOW_DEFAULT,
 } from '#/theme';
 
+const HEADER_PADDING = 15;
+const CHEVRON_MARGIN = 10;
+
+/** What the margins of a screen, the header's padding and the chevron take away from the width of a title, in points. */
+export const AROUND_TITLE = 2 * (12 + HEADER_PADDING) + CHEVRON_MARGIN + 12;
+
 export const styleBuilder = createStyleBuilder({
   card: {
     marginTop: 12,
@@ -21,7 +27,7 @@ export const styleBuilder = createStyleBuilder({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    padding: 15,
+    padding: HEADER_PADDING,
     paddingBottom: 12,
     borderBottomWidth: 1,
     borderBottomColor: COLOR_DELIMITER__THEMED,
@@ -31,8 +37,7 @@ export const styleBuilder = createStyleBuilder({
   title: {
     ...buildDefaultFontStyle('500'),
     flex: 1,
-    marginRight: 10,
-    fontSize: FONT_SIZE_LARGE,
+    marginRight: CHEVRON_MARGIN,
     lineHeight: FONT_SIZE_LARGE * 1.2,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },

@@ -1,5 +1,6 @@
-import { Image, View } from 'react-native';
+import { Image, useWindowDimensions, View } from 'react-native';
 
+import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import {
   buildDefaultFontStyle,
@@ -88,11 +89,13 @@ const styleBuilder = createStyleBuilder({
   },
   name: {
     ...buildDefaultFontStyle('300'),
-    fontSize: FONT_SIZE_SMALL,
     textAlign: 'center',
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
 });
+
+/** What the margins of the screen and the gap between the figures take away from the width of their names, in points. */
+const AROUND_NAMES = 40;
 
 type Props = {
   max_level: number;
@@ -114,6 +117,10 @@ export function DiversificationLevel({ max_level, current_level, count }: Props)
     { name: 'Активов в портфеле', value: String(count) },
     { name: 'Уровень диверсификации', value: formatPercent(current_level) },
   ];
+  const fontSize = useFittingSize(longestWord(figures.map(({ name }) => name).join(' ')), {
+    width: (useWindowDimensions().width - AROUND_NAMES) / figures.length,
+    fontSize: FONT_SIZE_SMALL,
+  });
   return (
     <>
       {/* Screen readers read the level out below. */}
@@ -152,7 +159,7 @@ export function DiversificationLevel({ max_level, current_level, count }: Props)
         {figures.map(({ name, value }) => (
           <View key={name} style={styles.figure} accessible>
             <Text style={styles.value}>{value}</Text>
-            <Text style={styles.name}>{name}</Text>
+            <Text style={[styles.name, { fontSize }]}>{name}</Text>
           </View>
         ))}
       </View>

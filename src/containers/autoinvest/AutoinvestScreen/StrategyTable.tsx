@@ -11,6 +11,9 @@ import { useLatestValue } from '#/utils/useLatestValue';
 import { formatStrategyValue, isInBand, renderBalanceRange, startOf } from './bands';
 import { AROUND_STRATEGY, strategyStyleBuilder } from './styles';
 
+/** How much the texts of the table may grow with the phone's setting. Larger balances would be split. */
+const LARGEST = 1.3;
+
 type Props = {
   info: AutoInvestStrategyInfo;
   /** The investor's balance, if autoinvest follows this strategy. */
@@ -74,11 +77,13 @@ export function StrategyTable({ info, balance, onChange }: Props) {
                 accessible
                 accessibilityLabel={`${current ? 'Ваш баланс' : 'Баланс'} ${range}: рейтинги A ${shares[0]}, B ${shares[1]}, C ${shares[2]}`}
               >
-                <Text style={styles.balance}>{range}</Text>
+                <Text style={styles.balance} maxFontSizeMultiplier={LARGEST}>
+                  {range}
+                </Text>
                 <View style={styles.shares}>
                   {shares.map((share, group) => (
                     // eslint-disable-next-line react/no-array-index-key -- the groups never change
-                    <Text key={group} style={styles.share}>
+                    <Text key={group} style={styles.share} maxFontSizeMultiplier={LARGEST}>
                       {share}
                     </Text>
                   ))}

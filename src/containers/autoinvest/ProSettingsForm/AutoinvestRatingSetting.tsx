@@ -3,15 +3,19 @@ import { Pressable, View } from 'react-native';
 
 import type { AutoInvestRatingLimit } from '#/api/autoinvest';
 import { Text } from '#/components/text/Text/Text';
-import { IS_THIN_SCREEN } from '#/theme';
 import { RATINGS_MAP } from '#/utils/ratings';
 
 import { cellsOf } from './ratingLimits';
 import { rowStyleBuilder } from './styles';
 
-const TITLES = IS_THIN_SCREEN
-  ? ['Относит. максимум', 'Абсолют. максимум', 'Ставка', 'Макс. срочность']
-  : ['Относительный максимум', 'Абсолютный максимум', 'Ставка', 'Максимальная срочность'];
+/** The columns behind the rating, by what stands above them. The second name is for screen readers. */
+const COLUMNS = [
+  // On no phone has a column the room for "Относительный", "Абсолютный" or "Максимальная".
+  ['Относит. максимум', 'Относительный максимум'],
+  ['Абсолют. максимум', 'Абсолютный максимум'],
+  ['Ставка', 'Ставка'],
+  ['Макс. срочность', 'Максимальная срочность'],
+] as const;
 
 /** How much the texts of a row may grow with the phone's setting. Five columns have no room for more. */
 const LARGEST = 1.2;
@@ -34,13 +38,14 @@ export function AutoinvestRatingSettingHeader({
           Рейтинг
         </Text>
       )}
-      {TITLES.map(
-        (title, index) =>
+      {COLUMNS.map(
+        ([title, name], index) =>
           !(disableInterestRateColumn && index === RATE) && (
             <Text
               key={title}
               maxFontSizeMultiplier={1}
               style={index === RATE ? styles.title__rate : styles.title}
+              accessibilityLabel={name}
             >
               {title}
             </Text>
@@ -64,8 +69,8 @@ export const AutoinvestRatingSetting = memo(function AutoinvestRatingSetting({
 }: Props) {
   const styles = rowStyleBuilder.use();
   const cells = cellsOf(item);
-  const named = TITLES.flatMap((title, column) =>
-    cells[column] ? `${title}: ${cells[column]}` : [],
+  const named = COLUMNS.flatMap(([, name], column) =>
+    cells[column] ? `${name}: ${cells[column]}` : [],
   );
   return (
     <Pressable

@@ -50,11 +50,13 @@ export const styleBuilder = createStyleBuilder({
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   row__marked: { marginTop: 12 },
+  row__wrapping: { flexWrap: 'wrap', rowGap: 4 },
   row_title: { ...small, flex: 1 },
   row_value: {
     ...buildDefaultFontStyle('500'),
     flexShrink: 0,
     maxWidth: '70%',
+    marginLeft: 'auto',
     fontSize: FONT_SIZE_NORMAL,
     lineHeight: FONT_SIZE_NORMAL * 1.3,
     textAlign: 'right',

@@ -23,7 +23,7 @@ export const styleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_LARGE,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  text: { color: COLOR_TITLE_ACTIVE__THEMED },
+  text: { ...buildDefaultFontStyle('400'), color: COLOR_TITLE_ACTIVE__THEMED },
   box: { minHeight: 32, padding: 8, backgroundColor: COLOR_BLACK },
-  stored: { fontSize: 12, color: COLOR_OFF_WHITE },
+  stored: { ...buildDefaultFontStyle('400'), fontSize: 12, color: COLOR_OFF_WHITE },
 });

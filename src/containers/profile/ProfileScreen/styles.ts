@@ -13,5 +13,5 @@ export const styles = StyleSheet.create({
   apart: { marginTop: 20, marginBottom: 8 },
 
   build: { marginTop: 20, gap: 5 },
-  build_line: { fontSize: 11, color: COLOR_NOTE },
+  build_line: { ...buildDefaultFontStyle('400'), fontSize: 11, color: COLOR_NOTE },
 });

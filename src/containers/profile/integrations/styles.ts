@@ -33,8 +33,13 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   status: { marginLeft: 'auto', alignItems: 'flex-end' },
-  status_title: { fontSize: FONT_SIZE_SMALL, color: COLOR_TITLE_ACTIVE__THEMED },
+  status_title: {
+    ...buildDefaultFontStyle('400'),
+    fontSize: FONT_SIZE_SMALL,
+    color: COLOR_TITLE_ACTIVE__THEMED,
+  },
   status_text: {
+    ...buildDefaultFontStyle('400'),
     fontSize: FONT_SIZE_SMALL,
     textAlign: 'right',
     color: COLOR_BODY,

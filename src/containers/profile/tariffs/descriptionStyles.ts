@@ -32,5 +32,10 @@ export const styleBuilder = createStyleBuilder({
     fontSize: FONT_SIZE_NORMAL,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
-  description: { marginTop: 4, fontSize: FONT_SIZE_XSMALL, color: COLOR_GREY_DARK },
+  description: {
+    ...buildDefaultFontStyle('400'),
+    marginTop: 4,
+    fontSize: FONT_SIZE_XSMALL,
+    color: COLOR_GREY_DARK,
+  },
 });

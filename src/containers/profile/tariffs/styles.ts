@@ -50,7 +50,12 @@ export const styleBuilder = createStyleBuilder({
     color: COLOR_OFF_WHITE,
   },
   badge: { paddingHorizontal: 4, borderWidth: 1, borderRadius: 4, borderColor: COLOR_OFF_WHITE },
-  badge_text: { fontSize: 10, lineHeight: 13, color: COLOR_OFF_WHITE },
+  badge_text: {
+    ...buildDefaultFontStyle('400'),
+    fontSize: 10,
+    lineHeight: 13,
+    color: COLOR_OFF_WHITE,
+  },
 
   titleCell: {
     flexDirection: 'column',

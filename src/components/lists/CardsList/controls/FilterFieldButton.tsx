@@ -34,7 +34,7 @@ export function FilterFieldButton({ field, filter, onClick }: FilterFieldButtonP
       onPress={() => onClick(field)}
       accessibilityRole="button"
     >
-      <Text style={styles.choice_text}>{field.title}</Text>
+      <Text style={styles.field}>{field.title}</Text>
       <Text style={[styles.summary, !summary && styles.summary__any]} numberOfLines={1}>
         {summary ?? 'Любой'}
       </Text>

@@ -64,7 +64,9 @@ export const styleBuilder = createStyleBuilder({
   },
   choice__pressed: { backgroundColor: COLOR_UNDERLAY__THEMED },
   choice_text: { ...text, flex: 1 },
-  summary: { ...text, flexShrink: 1, marginLeft: 10 },
+  // A long value is cut off. Otherwise, it would leave its field the width of a single letter.
+  field: { ...text, maxWidth: '65%' },
+  summary: { ...text, flex: 1, marginLeft: 10, textAlign: 'right' },
   summary__any: { color: COLOR_BODY, '@theme(dark)': { color: COLOR_GREY_DARK } },
 
   badges: { marginTop: 10, flexGrow: 0 },

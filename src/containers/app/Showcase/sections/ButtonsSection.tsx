@@ -13,7 +13,12 @@ import {
   type SlidesShowIconItemProps,
 } from '#/components/slides/SlidesShowIconItem/SlidesShowIconItem';
 import { Text } from '#/components/text/Text/Text';
-import { COLOR_GRADIENT_STORIES, COLOR_OFF_WHITE, COLOR_PRIMARY } from '#/theme';
+import {
+  buildDefaultFontStyle,
+  COLOR_GRADIENT_STORIES,
+  COLOR_OFF_WHITE,
+  COLOR_PRIMARY,
+} from '#/theme';
 import { useTickTimer, useTickTimerV2 } from '#/utils/useTickTimer';
 
 import { Line } from '../parts';
@@ -46,7 +51,7 @@ const styles = StyleSheet.create({
   rows: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 10 },
   slide: { height: 600 },
-  story: { color: COLOR_OFF_WHITE },
+  story: { ...buildDefaultFontStyle('400'), color: COLOR_OFF_WHITE },
 });
 
 const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;

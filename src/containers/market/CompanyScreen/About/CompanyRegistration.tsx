@@ -1,7 +1,8 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { ProfitabilityType, type CompanyDetails } from '#/api/marketCompany';
 import { Block } from '#/components/blocks/Block/Block';
+import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { DataTable, type DataTableRow } from '#/components/widgets/DataTable/DataTable';
 import {
@@ -11,6 +12,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { reqDetailsHandler } from '#/state/requests';
+import { FONT_SIZE_SMALL } from '#/theme';
 import { formatAmountText, formatDate, formatPercentCss, formatPercentExt } from '#/utils/format';
 import { completeWebAddress } from '#/utils/platformAddress';
 
@@ -25,9 +27,19 @@ const options = {
   fetchWhen: () => false,
 } satisfies ConnectOptions;
 
+const TITLES = ['Бенефициар', 'Поручительство'] as const;
+
+/** What the margins of the screen and of the panel take away from the width of the titles, in points. */
+const AROUND_TITLES = 60;
+
 /** The owner who profits from the company, and its founders with their shares. */
 function Owners({ management, founders }: CompanyDetails) {
   const styles = styleBuilder.use();
+  const fontSize = useFittingSize(TITLES.join(' '), {
+    width: useWindowDimensions().width - AROUND_TITLES,
+    fontSize: FONT_SIZE_SMALL,
+  });
+  const title = [styles.text__secondary, { fontSize }];
   const owners = [
     ...(management ? [{ name: management.name || '-', guarantee: management.guarantee }] : []),
     ...(founders ?? []).map(({ name, share, guarantee }) => ({
@@ -38,8 +50,8 @@ function Owners({ management, founders }: CompanyDetails) {
   return (
     <View style={styles.panel}>
       <View style={styles.row}>
-        <Text style={[styles.row_title, styles.text__secondary]}>Бенефициар</Text>
-        <Text style={[styles.text, styles.text__secondary]}>Поручительство</Text>
+        <Text style={[styles.row_title, title]}>{TITLES[0]}</Text>
+        <Text style={[styles.text, title]}>{TITLES[1]}</Text>
       </View>
       {owners.map(({ name, guarantee }, index) => (
         // oxlint-disable-next-line react/no-array-index-key -- two founders may have the same name
