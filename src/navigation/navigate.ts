@@ -176,6 +176,8 @@ export async function isAtHome(): Promise<boolean> {
   });
 }
 
+export { isPrivate };
+
 /** Opens a route that is named from outside, such as by a notification. It must be a signed-in investor's. */
 export async function navigateByName(name: string, given?: RouteParams) {
   const params = isPrivate(name) ? readParams(name, given) : undefined;

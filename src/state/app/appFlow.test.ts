@@ -225,6 +225,22 @@ describe('a tapped notification', () => {
     expect(navigateToPrivate).not.toHaveBeenCalled();
   });
 
+  it('covers the identification, though the phone reports its tap only after the investor was let in', async () => {
+    Object.assign(account(), { stage: PASSPORT, features: [IDENTIFICATION_FIRST] });
+    const { store, letIn, until } = await start(ANSWERED);
+    const lastSleepTime = new Date(Date.now() - 90_000).toISOString();
+    store.dispatch(
+      appStateHandler.update({ lastSuccessTime: undefined, lastAuthorized: true, lastSleepTime }),
+    );
+    letIn();
+    await until((state) => appStateHandler.selector(state).authorized);
+    store.dispatch(tapped(TO_MARKET));
+    store.dispatch(handleRespondedNotification());
+    await until(isWelcomed);
+    await settled(100);
+    expect(navigateToPrivate).not.toHaveBeenCalled();
+  });
+
   it('that leads nowhere keeps no question back', async () => {
     const { store, countOf, until } = await letInBy();
     await until(arePushesOffered);

@@ -1,4 +1,5 @@
-import { call as run, cancelled, race, take } from 'redux-saga/effects';
+import type { UnknownAction } from 'redux';
+import { call as run, cancelled, delay, race, take } from 'redux-saga/effects';
 
 import { log } from '#/log';
 import { navigate, navigateBack, navigatorReady } from '#/navigation/navigate';
@@ -8,7 +9,6 @@ import { handleDeprecatedModal } from '../app_version';
 import {
   call,
   clearGlobalFetchStates,
-  delay,
   fetchAndSelectHandler,
   put,
   select,
@@ -36,6 +36,17 @@ export function* showNetworkNotice(): Step {
 /** Milliseconds in which the screens can appear before their data are cleared and loaded again. */
 const CACHE_RESET_PAUSE = 100;
 
+/** Returns whether the investor has followed a notification meanwhile. A phone may report its tap this late. */
+function* refreshAfterSleep(): Step<boolean> {
+  log.debug('[App::root] Cleanup caches after sleep');
+  const { followed } = (yield race({
+    pause: delay(CACHE_RESET_PAUSE),
+    followed: take(NOTIFICATION_FOLLOWED),
+  })) as { followed?: UnknownAction };
+  yield* put(clearGlobalFetchStates());
+  return Boolean(followed);
+}
+
 function* askWhatIsDue(): Step {
   // The following steps expect the account's data in the store.
   yield* fetchAndSelectHandler(infoHandler);
@@ -48,9 +59,9 @@ function* askWhatIsDue(): Step {
  * because questions wait until no window is open at home. One that is tapped meanwhile ends them: the investor is
  * elsewhere then, and will be asked when they are next let in.
  */
-function* welcome(): Step {
+function* welcome(isElsewhere: boolean): Step {
   try {
-    if (!(yield* followNotification())) {
+    if (!isElsewhere && !(yield* followNotification())) {
       yield race([run(askWhatIsDue), take(NOTIFICATION_FOLLOWED)]);
     }
   } finally {
@@ -91,15 +102,11 @@ export function* letIn(
   if (isAtNetworkNotice()) {
     navigateBack();
   }
-  if (reason === 'stale') {
-    log.debug('[App::root] Cleanup caches after sleep');
-    yield* delay(CACHE_RESET_PAUSE);
-    yield* put(clearGlobalFetchStates());
-  }
+  const isElsewhere = reason === 'stale' && (yield* refreshAfterSleep());
   if (isWelcomed && isReconnected && hasStayed(before)) {
     // Only the connection was lost. What the investor has answered or closed before mustn't interrupt them again.
     yield* followNotification();
   } else {
-    yield* welcome();
+    yield* welcome(isElsewhere);
   }
 }

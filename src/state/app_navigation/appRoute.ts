@@ -1,3 +1,5 @@
+import { isPrivate } from '#/navigation/navigate';
+
 /** What kind of place a route from the platform leads to: a screen of the app, or an outside address. */
 export enum AppRouteType {
   EXTERNAL = 'external',
@@ -75,4 +77,10 @@ export function readAppRoute({ routeType, routePath }: GivenRoute): AppRoute | u
     default:
       return undefined;
   }
+}
+
+/** Whether a route leads somewhere in this version of the app. The platform also names screens of later ones. */
+export function isKnownRoute(given: GivenRoute): boolean {
+  const route = readAppRoute(given);
+  return route?.type === AppRouteType.SCREEN ? isPrivate(route.name) : route !== undefined;
 }

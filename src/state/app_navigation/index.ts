@@ -9,6 +9,7 @@ import {
   accountCashbackModalHandler,
   accountCashbackNavigateToAddFundsModalHandler,
 } from '../account_cashback';
+import { appVersionDeprecatingModal } from '../app_version';
 import {
   autoInvestRatingsWarningModalCancel,
   autoInvestRatingsWarningModalHandler,
@@ -29,7 +30,7 @@ import {
 
 import { AppRouteType, readAppRoute, type GivenRoute, type Place } from './appRoute';
 
-export { AppRouteType } from './appRoute';
+export { AppRouteType, isKnownRoute } from './appRoute';
 
 const PREFIX = 'app_navigation';
 
@@ -49,6 +50,7 @@ const getCoveringWindows = () => [
   { isOpen: autoInvestStrategyResetModalHandler.isOpen, close: autoInvestStrategyResetModalCancel },
   // This is no answer to the offer: it is made again when the investor is next let in.
   notificationsModalHandler,
+  appVersionDeprecatingModal,
   wizardPassportNotUploadModalHandler,
   wizardPassportVerificationModalHandler,
   qualStatusConfirmationModalHandler,

@@ -140,11 +140,14 @@ describe('a sign-out stops notifications that the app was never told of', () => 
     expect(receivers()).toEqual([]);
   });
 
-  it('because the platform was still registering the phone', async () => {
+  it('because the platform was still registering the phone, though the next investor is there by then', async () => {
     const app = await signInAndFail(ADD, { lose: 'request' });
     hurryPauses(10);
     app.signOut();
     await eventually(() => answeredTo(REVOKE) === 1);
+    await app.signIn(COMPANY);
+    await app.checkConnection();
+    await eventually(() => answeredTo(REVOKE) === 2);
     const device = { account_id: MARINA, device_token: 'phone', device_name: 'Телефон' };
     platform.current.world.pushDevices.push(device);
     expect(receivers()).toEqual([MARINA]);

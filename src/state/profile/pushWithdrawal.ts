@@ -140,7 +140,7 @@ function* revokeDevice(): Step<ApiResponse> {
     if (tokens.possible_tokens?.length) {
       // The platform may still be registering the phone, and would then do so after it was asked to forget it.
       yield* changeNow(pushWithdrawalHandler.update(tokens));
-      yield* put({ type: DOUBTED });
+      yield* put({ type: DOUBTED, tokens });
     }
   } else {
     yield* notePossible(tokens.possible_tokens);
@@ -163,10 +163,13 @@ function* repeatWithdrawal(): Step {
   }
 }
 
-/** Repeats a withdrawal once the platform has ended whatever it was doing at the sign-out. */
-function* repeatLater(): Step {
+/**
+ * Repeats a withdrawal once the platform has ended whatever it was doing at the sign-out, even if another one has been
+ * answered meanwhile.
+ */
+function* repeatLater({ tokens }: { tokens: PhoneTokens }): Step {
   yield* delay(DOUBT);
-  yield* repeatWithdrawal();
+  yield* withdraw(tokens);
 }
 
 /**

@@ -4,7 +4,7 @@ import { hasEntry, writeEntry } from '#/platform/secureEntries';
 
 import { appStateHandler } from '../app/appState';
 import { isAtNetworkNotice, isAway } from '../app/presence';
-import { AppRouteType, navigateByAppRoute } from '../app_navigation';
+import { isKnownRoute, navigateByAppRoute, type AppRouteType } from '../app_navigation';
 import {
   call,
   changeNow,
@@ -44,12 +44,12 @@ export const pushNotificationStateHandler = objectHandler(
 );
 
 function isPayload(data: unknown): data is PushNotificationPayload {
-  const { action_type, route_type, route_path } = (data ?? {}) as Record<string, unknown>;
-  return (
-    action_type === PushNotificationActionType.ROUTE &&
-    Object.values<unknown>(AppRouteType).includes(route_type) &&
-    typeof route_path === 'string'
-  );
+  const {
+    action_type,
+    route_type: routeType,
+    route_path: routePath,
+  } = (data ?? {}) as Record<string, unknown>;
+  return action_type === PushNotificationActionType.ROUTE && isKnownRoute({ routeType, routePath });
 }
 
 /** Dispatched when a tapped notification leads the investor to what it points to. */

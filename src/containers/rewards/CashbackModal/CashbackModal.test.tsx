@@ -67,12 +67,19 @@ it('a closed window draws nothing when its offer is loaded again, and forgets wh
   await screen.findByText('Выберите категорию, чтобы продолжить.');
 });
 
+it('closes with the screens that the app removes to ask for the PIN', async () => {
+  const { redraw, store } = await openWindow();
+  redraw(<></>);
+  expect(accountCashbackModalHandler.isOpen(store.getState())).toBe(false);
+});
+
 it('the next investor finds nothing pressed', async () => {
   const { dispatch, store } = await openWindow(<InvestorWindows />);
   press('+2% годовых от 50 000 ₽');
   expect(screen.queryByText('Выберите категорию, чтобы продолжить.')).toBeNull();
   const { access, refresh } = tokenHandler.selector(store.getState());
   dispatch(tokenHandler.update({ access, refresh, createdDate: null }));
+  dispatch(accountCashbackModalHandler.open());
   await screen.findByText('Выберите категорию, чтобы продолжить.');
 });
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { Modal } from '#/components/windows/Modal/Modal';
@@ -67,6 +67,8 @@ function Cashback(props: BoundProps<typeof options>) {
   /** What the investor was last asked to confirm. */
   const [asked, setAsked] = useState<object>();
   useViewEvents(openState === true, send);
+  // The app removes the window to ask for the PIN. It would cover home afterwards.
+  useEffect(() => () => close(), [close]);
 
   // If another choice is stored meanwhile, or the offer changes, there is something else to confirm, or nothing at all.
   const question = offer && choice ? getQuestion(offer, choice) : undefined;
