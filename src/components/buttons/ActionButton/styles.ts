@@ -35,6 +35,7 @@ export const styleBuilder = createStyleBuilder({
     alignItems: 'center',
     columnGap: 7,
     rowGap: 4,
+    marginRight: 15,
   },
   text: {
     ...buildDefaultFontStyle('300'),
@@ -50,6 +51,5 @@ export const styleBuilder = createStyleBuilder({
     alignItems: 'center',
     gap: 7,
     marginLeft: 'auto',
-    marginRight: 15,
   },
 });

@@ -26,7 +26,6 @@ export type LineChartProps = FrameProps &
     data: readonly DateSeriesPoint[];
     options: DateSeriesChartOptions;
     corridor?: ChartCorridor;
-    height?: number;
   };
 
 /** The height of the dates above the lines, where the value axis doesn't reach. */
@@ -124,6 +123,7 @@ export function BaseLineApexDateSeriesChart({
   return (
     <DateSeriesChartFrame
       {...props}
+      height={height}
       series={series}
       visibility={visibility}
       hasPoints={data.length > 1}

@@ -30,7 +30,6 @@ type BarChartProps = FrameProps &
     /** Sorted by date. */
     data: readonly DateSeriesPoint[];
     options: DateSeriesChartOptions;
-    height?: number;
   };
 
 /** Sets the last line of the tooltip apart, which is the total. */
@@ -139,6 +138,7 @@ export function BaseStackedBarApexDateSeriesChart({
   return (
     <DateSeriesChartFrame
       {...props}
+      height={height}
       series={series}
       visibility={visibility}
       hasPoints={data.length > 1}

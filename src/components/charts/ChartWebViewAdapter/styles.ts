@@ -14,7 +14,7 @@ export const sizeInPlace = ({
 
 export const styleBuilder = createStyleBuilder({
   ruler: { alignSelf: 'stretch', height: 1 },
-  loader: { justifyContent: 'center' },
+  place: { justifyContent: 'center' },
   box: { backgroundColor: COLOR_OFF_WHITE__THEMED },
   // Android may close the app when it draws a web view that is fully opaque inside a screen that moves.
   page: { flex: 1, opacity: 0.99 },

@@ -15,7 +15,7 @@ import type { DateSeriesPoint } from '#/utils/dateSeries';
 
 import { BaseLineApexDateSeriesChart } from '../BaseLineApexDateSeriesChart/BaseLineApexDateSeriesChart';
 import type { ChartCorridor } from '../ChartCorridorBars/ChartCorridorBars';
-import { ChartLoader } from '../dateSeries/ChartLoader';
+import { ChartLoader } from '../dateSeries/ChartPlace';
 import type { DateSeriesChartOptions, LineChartConfig } from '../dateSeries/options';
 
 import type { ConnectedChartProps } from './connectStackedBarDateSeriesChartWithHandler';

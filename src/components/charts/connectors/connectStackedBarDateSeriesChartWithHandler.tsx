@@ -8,7 +8,7 @@ import {
 } from '#/state/framework';
 
 import { BaseStackedBarApexDateSeriesChart } from '../BaseStackedBarApexDateSeriesChart/BaseStackedBarApexDateSeriesChart';
-import { ChartLoader } from '../dateSeries/ChartLoader';
+import { ChartLoader } from '../dateSeries/ChartPlace';
 import type { BarChartConfig, DateSeriesChartOptions } from '../dateSeries/options';
 
 import { useChartChoices } from './useChartChoices';

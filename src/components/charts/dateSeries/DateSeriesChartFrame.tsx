@@ -8,6 +8,7 @@ import { ChartSizeSwitcher } from '../ChartSizeSwitcher/ChartSizeSwitcher';
 import { PersonalChartSizeSwitcher } from '../ChartSizeSwitcher/PersonalChartSizeSwitcher';
 import { NoDataText } from '../NoDataText/NoDataText';
 
+import { ChartPlace } from './ChartPlace';
 import type { ChartSeriesOptions } from './options';
 import type { useVisibleSeries } from './useVisibleSeries';
 
@@ -27,6 +28,7 @@ export type FrameProps = ChartChoices & {
   size?: number;
   /** The period of the points, if that is another one. This is so until the points of the chosen period have come. */
   dataSize?: number;
+  height?: number;
   hideSizeSwitcher?: boolean;
   hideLegend?: boolean;
   allowedSizes?: readonly number[];
@@ -50,6 +52,7 @@ type Props = FrameProps & {
 export function DateSeriesChartFrame({
   size = ChartSize.All,
   dataSize = size,
+  height,
   hideSizeSwitcher,
   hideLegend,
   allowedSizes,
@@ -68,7 +71,13 @@ export function DateSeriesChartFrame({
   };
   return (
     <View>
-      {hasPoints ? children : <NoDataText />}
+      {hasPoints ? (
+        children
+      ) : (
+        <ChartPlace height={height}>
+          <NoDataText />
+        </ChartPlace>
+      )}
       {!hideSizeSwitcher && canHaveMore && (
         <Switcher size={size} allowedSizes={allowedSizes} onChange={changeSize} />
       )}

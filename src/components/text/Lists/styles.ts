@@ -32,7 +32,8 @@ export const styleBuilder = createStyleBuilder({
     ...buildDefaultFontStyle('300'),
     ...line,
     ...marker,
-    fontSize: 9,
+    // The app's font draws a large dot.
+    fontSize: 5,
     color: COLOR_TITLE_ACTIVE__THEMED,
   },
   orderedList_item_content: { flex: 1 },
