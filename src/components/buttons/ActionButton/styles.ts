@@ -35,7 +35,7 @@ export const styleBuilder = createStyleBuilder({
     alignItems: 'center',
     columnGap: 7,
     rowGap: 4,
-    marginRight: 15,
+    marginRight: 7,
   },
   text: {
     ...buildDefaultFontStyle('300'),
@@ -51,5 +51,6 @@ export const styleBuilder = createStyleBuilder({
     alignItems: 'center',
     gap: 7,
     marginLeft: 'auto',
+    marginRight: 8,
   },
 });
