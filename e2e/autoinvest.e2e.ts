@@ -25,7 +25,7 @@ const toggle = (page: Page, checked: boolean) =>
 async function openAutoinvest(t: TestContext, visit: Visit = {}) {
   const app = await openApp(t, { path: SIGN_IN, ...visit });
   await choosePin(app.page);
-  await press(app.page, 'Настройки 2');
+  await press(app.page, 'Настройки, новое: 2');
   await press(app.page, 'Автоинвест 1');
   await toggle(app.page, true).waitFor();
   return app;

@@ -15,6 +15,9 @@ jest.mock(
 // Our own mock opens and closes windows at once and reports that, which the mock of `jest-expo` never does.
 jest.mock('../src/platform/NativeModal');
 
+// Tests run as an iPhone, where a tab has the role of a button. They find it by the role that it has elsewhere.
+jest.mock('../src/platform/tabRole', () => ({ TAB_ROLE: 'tab' }));
+
 jest.mock('react-native-worklets', () => jest.requireActual('react-native-worklets/src/mock'));
 
 // `waitFor` and `findBy…` give up after one second by default, which is too short for a busy machine.

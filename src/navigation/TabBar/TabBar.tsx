@@ -12,6 +12,7 @@ import {
 } from '#/components/icons/TabBarIcons';
 import { useKeyboardHeight } from '#/components/pages/BlankScreen/useKeyboardHeight';
 import { Text } from '#/components/text/Text/Text';
+import { TAB_ROLE } from '#/platform/tabRole';
 import { COLOR_GREY_DARK, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
 
 import type { TabName } from '../routes';
@@ -50,7 +51,7 @@ export function TabBar({ current, badges, onPress }: Props) {
             key={name}
             style={({ pressed }) => [styles.tab, pressed && styles.tab__pressed]}
             onPress={() => !isCurrent && onPress(name)}
-            accessibilityRole="tab"
+            accessibilityRole={TAB_ROLE}
             aria-selected={isCurrent}
           >
             <Icon size={22} color={color} />

@@ -22,6 +22,9 @@ function getBadgeText(value: Value) {
   return value > 0 ? String(value) : undefined;
 }
 
+/** What screen readers say for a count, which would be a mere number after the name of a button. */
+export const nameCount = (count: number) => `новое: ${count}`;
+
 /** A red badge with a count or a short text. Without a value, or for a count of 0, nothing is drawn. */
 export function BadgeIcon({ value, size = 'default', style }: BadgeIconProps) {
   const text = getBadgeText(value);
@@ -31,7 +34,11 @@ export function BadgeIcon({ value, size = 'default', style }: BadgeIconProps) {
   const isSmall = size === 'small';
   return (
     <View style={[styles.badge, isSmall && styles.badge__small, style]}>
-      <Text style={[styles.text, isSmall && styles.text__small]} allowFontScaling={false}>
+      <Text
+        style={[styles.text, isSmall && styles.text__small]}
+        allowFontScaling={false}
+        accessibilityLabel={typeof value === 'number' ? nameCount(value) : undefined}
+      >
         {text}
       </Text>
     </View>

@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 
 import type { RouteName, RouteProps } from '#/navigation/navigate';
+import { TAB_ROLE } from '#/platform/tabRole';
 import { useThemeContext, type ColorGradient } from '#/theme';
 import { noteHastyPress } from '#/utils/hastyPresses';
 
@@ -127,7 +128,7 @@ export function Button({
       onLayout={onLayout}
       onTouchStart={loading ? keepHastyTouch : keepTouch}
       hitSlop={{ top: slop, bottom: slop }}
-      accessibilityRole={isTab ? 'tab' : href && !to ? 'link' : 'button'}
+      accessibilityRole={isTab ? TAB_ROLE : href && !to ? 'link' : 'button'}
       aria-busy={loading}
       aria-selected={selected}
       accessibilityLabel={accessibilityLabel}

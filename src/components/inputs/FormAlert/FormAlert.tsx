@@ -1,5 +1,5 @@
-import { useContext, useEffect, type Ref } from 'react';
-import { AccessibilityInfo, View } from 'react-native';
+import { useContext, type Ref } from 'react';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { useFailureReport } from '#/components/blocks/ToastList/useFailureReport';
@@ -10,6 +10,7 @@ import { UNEXPECTED_FAILURE, type StoreState } from '#/state/framework';
 import { UNKNOWN_REFUSAL } from '#/state/framework/form/messages';
 import { isRefusalExplained } from '#/state/framework/form/selectors';
 import { FormContext } from '#/state/framework/form/withForm';
+import { useAnnouncement } from '#/utils/useAnnouncement';
 
 import { styleBuilder } from './styles';
 
@@ -22,13 +23,7 @@ export type FormAlertProps = {
 function Alert({ error, warning, ref }: FormAlertProps & { ref?: Ref<View> }) {
   const styles = styleBuilder.use();
   const text = error || warning;
-
-  useEffect(() => {
-    if (text) {
-      // Unlike browsers, phones don't read out a new alert by themselves.
-      AccessibilityInfo.announceForAccessibility(text);
-    }
-  }, [text]);
+  useAnnouncement(text ?? undefined);
 
   if (!text) {
     return null;

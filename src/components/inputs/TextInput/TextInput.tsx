@@ -60,10 +60,11 @@ export type TextInputProps = Omit<
   onPressed?(disabled: boolean): void;
 };
 
-/** A number gets a comma before its decimals, as it would be typed. */
-function toText(value: unknown) {
-  const text = `${(value ?? '') as string | number}`;
-  return typeof value === 'number' ? text.replace('.', ',') : text;
+/** Returns the text that an input shows for a value. A number gets a comma before its decimals, as it would be typed. */
+export function toText(value: unknown, format?: TextInputProps['format']) {
+  const shown = format ? format(value) : value;
+  const text = `${(shown ?? '') as string | number}`;
+  return typeof shown === 'number' ? text.replace('.', ',') : text;
 }
 
 export function TextInput({
@@ -92,7 +93,7 @@ export function TextInput({
   const styles = styleBuilder.use();
   const field = useRef<NativeTextInput>(null);
   const [focused, setFocused] = useState(false);
-  const text = toText(format ? format(value) : value);
+  const text = toText(value, format);
 
   const press = useCallback(() => {
     onPressed?.(disabled);

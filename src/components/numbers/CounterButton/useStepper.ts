@@ -1,4 +1,5 @@
 import { useLayoutEffect, useReducer, useRef } from 'react';
+import { AccessibilityInfo } from 'react-native';
 
 import { approxEq } from '#/utils/approxEq';
 import { useDataRef } from '#/utils/useDataRef';
@@ -35,15 +36,21 @@ type Stepper = StepRules & {
   onChange?: (value: number) => void;
   /** Says what the value is, so that screen readers can tell these buttons from those of another value. */
   name?: string;
+  /** The value as the control shows it, which screen readers say after each press. */
+  shown: string;
 };
 
 /** Says what the minus and the plus button of a control do, what they are called, and whether they are disabled. */
-export function useStepper({ value, step = 1, onChange, name, ...rules }: Stepper) {
+export function useStepper({ value, step = 1, onChange, name, shown, ...rules }: Stepper) {
   const latest = useDataRef({ value, onChange, rules });
   // On a busy phone, several presses may come before the next redraw. Each must start from the last reported value.
   const reported = useRef<number>(undefined);
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   useLayoutEffect(() => {
+    if (reported.current !== undefined) {
+      // Cuts off the value of an earlier press, which no longer counts.
+      AccessibilityInfo.announceForAccessibility(shown);
+    }
     reported.current = undefined;
   });
 

@@ -43,10 +43,10 @@ export function CounterInput({
 }: CounterInputProps) {
   const styles = styleBuilder.use();
   const share = readShare(value);
-  const { minus, plus } = useStepper({ ...steps, name, value: share, onChange });
-  const shownError = touched ? error : undefined;
   const percent = formatPercentExt(share, { addSpace: false, fractionDigits: 1 });
   const shown = sign && share > 0 ? `+${percent}` : percent;
+  const { minus, plus } = useStepper({ ...steps, name, value: share, shown, onChange });
+  const shownError = touched ? error : undefined;
   const text = (
     <Text
       style={[
@@ -54,7 +54,6 @@ export function CounterInput({
         valueBold && styles.value__bold,
         shownError ? styles.value__invalid : null,
       ]}
-      accessibilityLiveRegion="polite"
       accessibilityLabel={name && `${name}: ${shown}`}
     >
       {shown}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { connectToField } from '#/components/inputs/connectToField/connectToField';
-import { TextInput, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
+import { TextInput, toText, type TextInputProps } from '#/components/inputs/TextInput/TextInput';
 import { os } from '#/platform/os';
 import { COLOR_OFF_WHITE, common } from '#/theme';
 import { approxEq } from '#/utils/approxEq';
@@ -79,6 +79,7 @@ export function IncrementalTextInput({
     value: readNumber({ value, parse, defaultValue }),
     onChange,
     name: accessibilityLabel,
+    shown: [toText(value, format), postfix].filter(Boolean).join(' '),
     step,
     min,
     max,

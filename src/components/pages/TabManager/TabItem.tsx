@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { Button } from '#/components/buttons/Button/Button';
 import { Text } from '#/components/text/Text/Text';
+import { TAB_ROLE } from '#/platform/tabRole';
 
 import { styleBuilder } from './styles';
 import type { TabProps } from './TabContainer';
@@ -19,7 +20,7 @@ export function TabLink({ title, icon, badge = 0, isCurrent, onPress }: TabItemP
       style={({ pressed }) => [styles.link, pressed && styles.link__pressed]}
       onPress={onPress}
       hitSlop={10}
-      accessibilityRole="tab"
+      accessibilityRole={TAB_ROLE}
       aria-selected={isCurrent}
     >
       <Text style={[styles.link_text, isCurrent && styles.link_text__current]}>{title}</Text>

@@ -106,7 +106,6 @@ export function FancyAlertItem(props: FancyAlertItemProps) {
             source={backgroundImageSrc}
             style={[styles.picture, getPictureSize(width, height)]}
             fadeDuration={0}
-            alt=""
           />
         )}
         <FancyAlertTexts {...props} badge={badge} />

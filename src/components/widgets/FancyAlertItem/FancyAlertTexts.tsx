@@ -66,7 +66,7 @@ export function FancyAlertTexts({
       <View style={styles.side}>
         <BadgeIcon value={badge} style={[styles.badge, closable && styles.badge__besideButton]} />
         {iconSrc !== undefined && (
-          <Image source={iconSrc} style={styles.icon} resizeMode="contain" alt="" />
+          <Image source={iconSrc} style={styles.icon} resizeMode="contain" />
         )}
       </View>
     </View>

@@ -20,6 +20,11 @@ export type LegendItemProps<Id> = LegendTextsProps & {
   onLongPress?: (id: Id) => unknown;
   onLayout?: (id: Id, width: number) => unknown;
   style?: StyleProp<ViewStyle>;
+  /**
+   * False if the item stands in a button. Android names a button after the texts in it, but not after those that its
+   * screen reader stops at by themselves.
+   */
+  accessible?: boolean;
 };
 
 /** A line of a legend or of statistics: a dot, a title and a value. */
@@ -31,6 +36,7 @@ export function LegendItem<Id = undefined>({
   onLongPress,
   onLayout,
   style,
+  accessible,
   ...texts
 }: LegendItemProps<Id>) {
   const styles = styleBuilder.use();
@@ -66,7 +72,7 @@ export function LegendItem<Id = undefined>({
       {line}
     </TouchableOpacity>
   ) : (
-    <View {...box} accessible={isReadAsOne(texts)}>
+    <View {...box} accessible={accessible ?? isReadAsOne(texts)}>
       {line}
     </View>
   );

@@ -23,7 +23,7 @@ export function NewsItem({ item }: { item: NewsEntry }) {
     >
       <View style={styles.item}>
         {picture !== undefined && (
-          <Image source={picture} style={[styles.item_picture, { width }]} alt="" />
+          <Image source={picture} style={[styles.item_picture, { width }]} />
         )}
         <Text style={styles.date}>{getNewsDate(item)}</Text>
         <Text style={[styles.title, styles.title__link]}>{getNewsTitle(item)}</Text>

@@ -41,9 +41,7 @@ function News({ route, allNews, news, load }: Screen & BoundProps<typeof options
   const title = getNewsTitle(news) || getNewsTitle(listed) || 'Загрузка...';
   return (
     <BlankPage white header={<PageHeader title={title} allowBackNavigation />}>
-      {picture !== undefined && (
-        <Image source={picture} style={[styles.picture, { width }]} alt="" />
-      )}
+      {picture !== undefined && <Image source={picture} style={[styles.picture, { width }]} />}
       <Loaded load={load}>{news && <Article news={news} />}</Loaded>
     </BlankPage>
   );

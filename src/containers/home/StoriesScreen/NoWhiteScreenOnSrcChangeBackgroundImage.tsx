@@ -99,12 +99,6 @@ function Picture({
     return () => clearTimeout(timer);
   }, [isLoaded, end]);
   return (
-    <Image
-      {...image}
-      source={source}
-      style={[storyStyles.picture, imageStyle]}
-      onLoadEnd={onEnd}
-      alt=""
-    />
+    <Image {...image} source={source} style={[storyStyles.picture, imageStyle]} onLoadEnd={onEnd} />
   );
 }

@@ -27,7 +27,13 @@ function Stats({ stats, load }: BoundProps<typeof options>) {
         spotMargin={3}
         title="Количество компаний, ожидающих рассмотрения заявок на финансирование"
       >
-        <LegendItem title="Компаний на анализе" value={count?.toString()} bold boldValues />
+        <LegendItem
+          title="Компаний на анализе"
+          value={count?.toString()}
+          accessible={false}
+          bold
+          boldValues
+        />
       </Tooltip>
       <LegendItem
         title="Заявки на стадии анализа"

@@ -57,7 +57,7 @@ function Banner() {
   const styles = styleBuilder.use();
   return (
     <LinearGradient {...COLOR_GRADIENT_SECONDARY} {...degToVector2(90)} style={styles.banner}>
-      <Image source={FROST} style={styles.frost} alt="" />
+      <Image source={FROST} style={styles.frost} />
       <Text style={styles.logo}>Tolvaro</Text>
       <View accessible accessibilityRole="header">
         <Text style={styles.bannerTitle}>Акция</Text>

@@ -7,7 +7,7 @@ import type { CardsListField, CardsListSort } from '#/utils/cardsList';
 
 import type { Filter } from './filterEntries';
 import { FilterModal } from './FilterModal';
-import { SortModal, sortPhraseOf } from './SortModal';
+import { nameDirection, SortModal, sortPhraseOf } from './SortModal';
 import { styleBuilder } from './styles';
 
 export type CardsListBottomControlsProps = {
@@ -26,6 +26,10 @@ const HIDDEN_OFFSET = 65;
 
 export const getSortButtonTitle = ({ field = { name: '' }, direction }: CardsListSort) =>
   `${sortPhraseOf(field)}  ${direction === 'desc' ? '▼' : '▲'}`;
+
+/** Screen readers would call the sign of the direction a black triangle. */
+const getSortButtonName = ({ field = { name: '' }, direction }: CardsListSort) =>
+  `Сортировка: ${sortPhraseOf(field)}, ${nameDirection(direction).toLowerCase()}`;
 
 function useSlide(isHidden: boolean) {
   const [offset] = useState(() => new Animated.Value(isHidden ? HIDDEN_OFFSET : 0));
@@ -72,6 +76,7 @@ export function CardsListBottomControls({
           <Button
             size="small"
             text={getSortButtonTitle(sort)}
+            accessibilityLabel={getSortButtonName(sort)}
             style={[styles.button, hasFilter && styles.button__sort]}
             onClick={() => open('sort')}
           />

@@ -24,6 +24,9 @@ export const SortButton = ({ field, checked, onClick }: SortButtonProps) => (
   />
 );
 
+export const nameDirection = (direction: CardsListSort['direction']) =>
+  direction === 'desc' ? 'По убыванию' : 'По возрастанию';
+
 export type SortModalProps = {
   show: boolean;
   /** Only the fields that can be sorted by. */
@@ -56,7 +59,7 @@ export function SortModal({ show, fields, sort, onClose, onChange }: SortModalPr
       show={show}
       onClose={onClose}
       title="Сортировать"
-      link={sort.direction === 'desc' ? 'По убыванию' : 'По возрастанию'}
+      link={nameDirection(sort.direction)}
       onLinkClick={turn}
       buttons={
         <ButtonsList wide>

@@ -87,7 +87,7 @@ function Content(props: AlertContentProps & BoundProps<typeof options>) {
   const hasButton = Boolean(caption) && (Boolean(link) || (isKnown && type !== ButtonType.NONE));
   return (
     <>
-      {picture !== undefined && <Image source={picture} style={PICTURE} alt="" />}
+      {picture !== undefined && <Image source={picture} style={PICTURE} />}
       <HtmlMarkup html={text} />
       {hasButton && (
         <ButtonsList vertical wide>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
 
-import { BadgeIcon } from '#/components/blocks/BadgeIcon/BadgeIcon';
+import { BadgeIcon, nameCount } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
 import { useNavigate, type PlainRouteName } from '#/navigation/navigate';
@@ -51,7 +51,7 @@ function Buttons({ features }: BoundProps<typeof options>) {
             {headerBonusIcon}
           </RoundButton>
         )}
-        <RoundButton to="profile" name={news > 0 ? `Настройки ${news}` : 'Настройки'}>
+        <RoundButton to="profile" name={news > 0 ? `Настройки, ${nameCount(news)}` : 'Настройки'}>
           {headerSettingsIcon}
           <BadgeIcon value={news} style={styles.badge} />
         </RoundButton>

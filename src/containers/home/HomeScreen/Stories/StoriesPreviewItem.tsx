@@ -27,7 +27,7 @@ export function StoriesPreviewItem({
       accessibilityRole="button"
       accessibilityLabel={seen ? title : `${title}, новая история`}
     >
-      {Boolean(light) && <Image source={picture} style={styles.picture} alt="" />}
+      {Boolean(light) && <Image source={picture} style={styles.picture} />}
     </TouchableOpacity>
   );
 }

@@ -76,7 +76,12 @@ function Row(props: Props) {
       <View style={styles.card} />
       {amount < 0 ? <Orders {...props} side="buy" /> : <View style={styles.side} />}
       <Text style={[styles.price, { minWidth }]}>{percent(price)}</Text>
-      <Text style={[styles.price, styles.rate, { minWidth }]}>{percent(ytm)}</Text>
+      <Text
+        style={[styles.price, styles.rate, { minWidth }]}
+        accessibilityLabel={`ставка ${percent(ytm)}`}
+      >
+        {percent(ytm)}
+      </Text>
       {amount > 0 ? <Orders {...props} side="sell" /> : <View style={styles.side} />}
     </View>
   );
