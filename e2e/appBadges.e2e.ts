@@ -12,11 +12,11 @@ void test('badges lead to what is new, and count down once it was seen', async (
     page.getByRole('button', { name: `Настройки, новое: ${count}` });
   const iconShows = (count: number) =>
     page.waitForFunction((start) => document.title.startsWith(start), `(${count}) `);
-  await page.getByRole('tab', { name: 'Главная, новое: 1' }).waitFor();
+  await page.getByRole('tab', { name: 'Главная новое: 1' }).waitFor();
   await iconShows(3);
 
   await settings(2).tap();
-  await page.getByRole('button', { name: 'Автоинвест, новое: 1' }).tap();
+  await page.getByRole('button', { name: 'Автоинвест новое: 1' }).tap();
   // The badge of this item, a 1, stands right behind its title.
   await page.getByText('Стратегия1').waitFor();
   await page.getByText('Стратегия', { exact: true }).waitFor();

@@ -26,7 +26,7 @@ async function openAutoinvest(t: TestContext, visit: Visit = {}) {
   const app = await openApp(t, { path: SIGN_IN, ...visit });
   await choosePin(app.page);
   await press(app.page, 'Настройки, новое: 2');
-  await press(app.page, 'Автоинвест 1');
+  await press(app.page, 'Автоинвест новое: 1');
   await toggle(app.page, true).waitFor();
   return app;
 }

@@ -60,13 +60,13 @@ void test('a badge tells of an answer, also while the chat service fails, until 
   await write(page, 'Где мои деньги?');
   await goBack(page);
   await answer(page, sandbox, 'Уже в пути');
-  await tab(page, 'Поддержка 1').waitFor();
+  await tab(page, 'Поддержка новое: 1').waitFor();
   await page.getByRole('button', { name: 'Начать чат с поддержкой новое: 1' }).waitFor();
 
   const undo = sandbox.interfere(MESSAGES, { status: 503 });
   await page.waitForResponse((response) => response.status() === 503);
   await page.waitForResponse((response) => response.status() === 503);
-  await tab(page, 'Поддержка 1').waitFor();
+  await tab(page, 'Поддержка новое: 1').waitFor();
   assert.equal(await page.getByRole('alert').count(), 0);
   undo();
 
