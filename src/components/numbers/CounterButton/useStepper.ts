@@ -1,8 +1,9 @@
 import { useLayoutEffect, useReducer, useRef } from 'react';
-import { AccessibilityInfo } from 'react-native';
 
 import { approxEq } from '#/utils/approxEq';
 import { useDataRef } from '#/utils/useDataRef';
+
+import { useSpokenValue } from './useSpokenValue';
 
 export type StepRules = {
   /** Steps can reach `min` and `max` themselves, but nothing beyond. */
@@ -45,12 +46,9 @@ export function useStepper({ value, step = 1, onChange, name, shown, ...rules }:
   const latest = useDataRef({ value, onChange, rules });
   // On a busy phone, several presses may come before the next redraw. Each must start from the last reported value.
   const reported = useRef<number>(undefined);
+  const notePress = useSpokenValue(shown);
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
   useLayoutEffect(() => {
-    if (reported.current !== undefined) {
-      // Cuts off the value of an earlier press, which no longer counts.
-      AccessibilityInfo.announceForAccessibility(shown);
-    }
     reported.current = undefined;
   });
 
@@ -62,6 +60,7 @@ export function useStepper({ value, step = 1, onChange, name, shown, ...rules }:
       const next = findStep((reported.current ?? current.value) + difference, current.rules);
       if (next !== undefined) {
         reported.current = next;
+        notePress();
         drawAgain();
         current.onChange?.(next);
       }

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { STRATEGIES, type AutoInvestStrategyInfo } from '#/api/autoinvest';
 import { ButtonChevronLeftIcon, ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { CounterButton } from '#/components/numbers/CounterButton/CounterButton';
+import { useSpokenValue } from '#/components/numbers/CounterButton/useSpokenValue';
 import { useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { COLOR_OFF_WHITE, COLOR_PRIMARY__THEMED, FONT_SIZE_SMALL, useThemeContext } from '#/theme';
@@ -32,8 +33,10 @@ export function StrategyTable({ info, balance, onChange }: Props) {
   });
 
   const { getLatest, report } = useLatestValue(strategy, onChange);
+  const notePress = useSpokenValue(title);
   /** Shows another strategy, counted from this one. Behind the last one comes the first. */
   const step = (by: number) => {
+    notePress();
     const latest = getLatest();
     // The investor may follow a strategy that this version of the app doesn't know. It stands behind the last one.
     const all = [...new Set([...STRATEGIES, latest])];
