@@ -134,6 +134,32 @@ void test('income and calendar add up to the sums in their headers', async (t) =
   }
 });
 
+void test('who cannot see a chart hears one sentence of what it shows, and nothing else', async (t) => {
+  const { page, sandbox } = await openTab(t, 'NPL');
+  const hears = async (sentence: RegExp) => {
+    await chartOf(page).getByRole('img', { name: sentence }).waitFor();
+    const heard = await chartOf(page).locator('body').ariaSnapshot();
+    assert.equal(heard.split('\n').length, 1, heard);
+  };
+  await hears(/^График\. [\d.]{10} – [\d.]{10}\. NPL1\+: от 0 % до [\d,]+ %, в конце [\d,]+ %$/);
+  await showTab(page, 'Статус');
+  await hears(/^График\. Выплачивается \d+ %\. Задержан \d+ %\. Реструктурирован \d+ %$/);
+  await showTab(page, 'Баланс');
+  const total = digits(accountDetails(accountOf(sandbox)).balance.total, 2).replaceAll(/\s/g, ' ');
+  await hears(new RegExp(`Свободно: от .*\\. Общая сумма: от .* ₽, в конце ${total} ₽$`));
+
+  await showTab(page, 'Статистика платформы');
+  await showTab(page, 'Статистика');
+  const platforms = /^График\. \S+ \d{4} – \S+ \d{4}\. Tolvaro: .* Синичка: [^:]*$/;
+  await hears(platforms);
+  await press(page, 'Синичка');
+  await hears(/Окоём: [^:]*$/);
+  // Another size draws the chart anew.
+  await page.setViewportSize({ width: 320, height: 812 });
+  await press(page, 'Синичка');
+  await hears(platforms);
+});
+
 void test('after two minutes in another app everything is still there, though an index fails', async (t) => {
   const { page, sandbox } = await openTab(t, 'Доходность', { expectedErrors: /500|^FETCH / });
   const names = ['Моя Доходность', 'Tolvaro', 'IMOEX', 'IFX-CBONDS'];

@@ -77,6 +77,8 @@ void test('every chart is drawn, and drawn again for another theme and after a r
     assert.equal(await backgroundOf(chart), LIGHT);
     const fonts = await chart.evaluate(() => [...document.fonts].map(({ status }) => status));
     assert.deepEqual(fonts, ['loaded', 'loaded'], "the page has the app's font");
+    // Screen readers also come to charts that nobody has scrolled to.
+    await chart.getByRole('img', { name: /^График\. .*\d/ }).waitFor();
   }
   assert.equal(await page.evaluate(() => globalThis.readyPages), charts.length);
 

@@ -14,7 +14,7 @@ import type { WebViewProps } from './webViewTypes';
 
 /** A web page inside a screen: a frame that runs scripts, but reaches neither the app nor its storage. */
 export function WebView(props: WebViewProps) {
-  const { ref, firstScript = '', onMessage, onLoad, onLink, style, testID } = props;
+  const { ref, firstScript = '', onMessage, onLoad, onLink, style, testID, title = testID } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const html = useHtml(props);
 
@@ -49,7 +49,8 @@ export function WebView(props: WebViewProps) {
       {html !== undefined && (
         <iframe
           ref={frame}
-          title={testID}
+          title={title || undefined}
+          role={title ? undefined : 'none'}
           sandbox="allow-scripts"
           srcDoc={withFirstScript(html, `${FRAME_SCRIPT}\n${firstScript}`)}
           onLoad={onLoad}

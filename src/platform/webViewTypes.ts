@@ -28,4 +28,9 @@ export type WebViewProps = Page & {
   cached?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  /**
+   * What screen readers call the frame around the page in a browser; the `testID` if left out. With an empty text they
+   * only say what is in the page.
+   */
+  title?: string;
 };

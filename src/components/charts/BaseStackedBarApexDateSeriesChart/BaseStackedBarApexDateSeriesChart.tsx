@@ -95,6 +95,7 @@ export function BaseStackedBarApexDateSeriesChart({
     }));
     const total = {
       name: totalSeriesLabel,
+      isTotal: true,
       data: bars.map(({ date }) => ({ x: date, y: 0 as number | null })),
     };
     return hasTotal ? [...parts, total] : parts;

@@ -129,6 +129,7 @@ export const ChartWebViewAdapter = memo(function ChartWebViewAdapter({
             scrollEnabled={false}
             style={styles.page}
             testID="chart"
+            title=""
           />
         )}
         {loadedPage !== html && <View style={styles.cover} testID="cover" />}

@@ -38,6 +38,8 @@ export type ChartSeries =
       id?: string | number;
       name?: string;
       color?: string;
+      /** True if this stands for the sum of the others, and has no bar of its own. */
+      isTotal?: boolean;
       data: readonly unknown[] | { x: readonly number[]; y: readonly Numeric[] };
       original?: readonly unknown[] | Readonly<Record<string, readonly unknown[]>>;
     }[];

@@ -3,6 +3,7 @@ import russian from 'apexcharts/dist/locales/ru.json';
 
 import { adjustDrawing } from './adjustDrawing';
 import { fittingAxis, followFinger, isNavigable, windowBetween } from './axisWindow';
+import { describeChart } from './describeChart';
 import { page, type ChartOptions, type ChartSeries } from './pageGlobals';
 import { prepareOptions } from './prepareOptions';
 import { readSeries } from './readSeries';
@@ -28,7 +29,40 @@ const OWN_SETTINGS: ChartOptions['chart'] = {
   redrawOnWindowResize: false,
 };
 
-const adjust = () => adjustDrawing(container, page.ChartOptions ?? {});
+/**
+ * How many milliseconds a new drawing gets to appear on the screen. Browsers don't tell when it has, as long as the chart
+ * lies below what the investor has scrolled to.
+ */
+const TIME_TO_APPEAR = 50;
+
+let described: ChartSeries | undefined;
+
+/**
+ * Lets screen readers say one sentence in place of the drawing, in which they would find only the labels of its axes. The
+ * sentence is made once for the same series, and the drawing doesn't wait for it.
+ */
+function describe(w: unknown) {
+  // Beside the drawing, the library keeps an invisible one, in which it measures texts.
+  const drawings = document.querySelectorAll('#chart > *, body > svg');
+  drawings.forEach((drawing) => drawing.setAttribute('aria-hidden', 'true'));
+  const { ChartOptions: options = {}, ChartSeries: series = [] } = page;
+  if (described === series) {
+    return;
+  }
+  described = series;
+  const tell = page.asSafe(() => {
+    if (described === series) {
+      container.setAttribute('aria-label', describeChart(options, series, w));
+      container.setAttribute('role', 'img');
+    }
+  });
+  setTimeout(tell, TIME_TO_APPEAR);
+}
+
+function finish(_: unknown, w: unknown) {
+  adjustDrawing(container, page.ChartOptions ?? {});
+  describe(w);
+}
 
 function updateOptions(options: ChartOptions) {
   const series = readSeries(options.series ?? page.ChartSeries);
@@ -41,14 +75,16 @@ function updateOptions(options: ChartOptions) {
   options.chart = {
     ...OWN_SETTINGS,
     ...options.chart,
-    events: { mounted: adjust, updated: adjust },
+    events: { mounted: finish, updated: finish },
   };
+  // The library empties the list of categories that it gets for a line, but they are still needed for its description.
+  const own = { ...options, xaxis: { ...options.xaxis } };
   if (chart) {
     // An update draws by itself.
-    void chart.updateOptions(options, false, false);
+    void chart.updateOptions(own, false, false);
   } else {
     container.textContent = '';
-    chart = new ApexCharts(container, options);
+    chart = new ApexCharts(container, own);
     void chart.render();
   }
 }

@@ -76,7 +76,9 @@ function Chart({ settings, distribution, ...props }: Props) {
     });
     const withTotal = parts.length > 1;
     return {
-      series: withTotal ? [...parts, { name: 'Общая сумма', data: sums.map(() => 0) }] : parts,
+      series: withTotal
+        ? [...parts, { name: 'Общая сумма', isTotal: true, data: sums.map(() => 0) }]
+        : parts,
       options: buildRiskOptions(
         {
           colors: withTotal ? [...colors, TOTAL_COLOR] : colors,
