@@ -17,11 +17,15 @@ import {
 
 const GROUPS = [
   { status: 'active', name: 'Выплачивается', color: COLOR_SECONDARY },
-  { status: 'restructured', name: 'Реструктурирован', color: COLOR_SECONDARY_LIGHT },
+  { status: 'restructured', name: 'Реструктуризирован', color: COLOR_SECONDARY_LIGHT },
   { status: 'delayed', name: 'Задержан', color: COLOR_WARNING },
 ];
 
-const LEGEND = GROUPS.map(({ status, name, color }) => ({ id: status, title: name, color }));
+const LEGEND = [
+  { id: '0', title: 'Выплачивается', color: COLOR_SECONDARY },
+  { id: '1', title: 'Реструктурирован', color: COLOR_SECONDARY_LIGHT },
+  { id: '2', title: 'Задержан', color: COLOR_WARNING },
+];
 
 /** Arranges the contracts in groups of tiles. A contract that was paid back has none. */
 const arrangeTiles = (contracts: readonly PortfolioDistributionContract[]) =>
