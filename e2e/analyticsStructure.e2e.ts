@@ -77,7 +77,7 @@ for (const [id, who] of [
     await isDrawn(page);
     const statuses = {
       Выплачивается: await amountOf(page, 'Выплачивается'),
-      Реструктурирован: await amountOf(page, 'Реструктурирован'),
+      Реструктуризирован: await amountOf(page, 'Реструктурирован'),
       Задержан: await amountOf(page, 'Задержан'),
     };
     await showTab(page, 'Сбалансированность');
