@@ -19,7 +19,7 @@ import {
   autoInvestStrategyWarningModalHandler,
 } from '../autoinvest';
 import { call, listen, put, select, simpleSagaHandler, type Step } from '../framework';
-import { notificationsModalHandler } from '../push_notifications';
+import { notificationsModalHandler } from '../push_notifications/offer';
 import { investLimitLeftModalHandler } from '../requests';
 import { searchModalHandler } from '../search';
 import {

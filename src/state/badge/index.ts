@@ -1,6 +1,6 @@
 import { infoHandler } from '../account';
 import { assembleDuck, call, onEvery, put, select, type Step } from '../framework';
-import { setNotificationsBadgeCount } from '../push_notifications';
+import { setNotificationsBadgeCount } from '../push_notifications/presentation';
 
 import { badgesConfigurationHandler, badgesMarkAsSeenFormHandler, PREFIX } from './handlers';
 

@@ -4,8 +4,8 @@ import { AccessTokenFailure, UnauthorizedRequestError } from '#/api/client/error
 import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
-import { asUnasked } from './apiErrors';
 import { call, delay, isSessionCurrent, put, select, take } from './effects';
+import { asUnasked } from './fetchMarks';
 import {
   DEFAULT_FETCH_AND_SELECT_OPTIONS,
   evaluateDelayFromConfig,

@@ -1,12 +1,12 @@
 /** What state modules and screens import from the framework. Rarely needed parts are imported from their own files. */
 export { resetAccount } from './accountReset';
 export {
-  asUnasked,
   callApiSaga,
   handleCommonApiErrorsSafe,
   logNetworkError,
   type ApiErrorOptions,
 } from './apiErrors';
+export { asUnasked } from './fetchMarks';
 export { assembleDuck } from './assembleDuck';
 export { connectFunctionalComponent } from './binder/connectFunctionalComponent';
 export type { ScreenLoad } from './binder/useLoads';

@@ -2,8 +2,8 @@ import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import { registerTokenProvider } from '#/api/client/token';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { asUnasked } from './apiErrors';
 import { assembleDuck } from './assembleDuck';
+import { asUnasked } from './fetchMarks';
 import { clearGlobalFetchStates } from './globalFetchState';
 import { listApiHandler } from './listApiHandler';
 import { buildListFilterQueryProps, buildListQueryProps, type ListConfig } from './listQuery';

@@ -1,8 +1,9 @@
 import type { UnknownAction } from 'redux';
 import { createSelector } from 'reselect';
 
-import type { ApiErrorOptions, ApiFunction, FetchMarks } from './apiErrors';
+import type { ApiErrorOptions, ApiFunction } from './apiErrors';
 import { createType } from './createType';
+import type { FetchMarks } from './fetchMarks';
 import { toFetchState } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord } from './lastData';

@@ -1,7 +1,7 @@
 import { currentTurn } from '#/utils/currentTurn';
 import { equals } from '#/utils/equals';
 
-import type { FetchMarks } from './apiErrors';
+import type { FetchMarks } from './fetchMarks';
 import type { WithLast } from './lastData';
 import { buildListQueryProps, type ListConfig, type ListPaging } from './listQuery';
 

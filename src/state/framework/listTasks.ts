@@ -7,7 +7,6 @@ import { currentTurn } from '#/utils/currentTurn';
 
 import {
   addMaintenanceToast,
-  asUnasked,
   callApiSaga,
   errorOptionsOf,
   handleCommonApiErrorsSafe,
@@ -16,9 +15,9 @@ import {
   logNetworkError,
   type ApiErrorOptions,
   type ApiFunction,
-  type FetchMarks,
 } from './apiErrors';
 import { change, put, select } from './effects';
+import { asUnasked, type FetchMarks } from './fetchMarks';
 import { nextFetch } from './fetchRuns';
 import {
   buildListQueryProps,

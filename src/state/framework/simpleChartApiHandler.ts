@@ -3,9 +3,10 @@ import type { UnknownAction } from 'redux';
 import { DebounceRejectError } from '#/api/client/withDebounce';
 import { ChartSize, dayNumber, daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
 
-import { asUnasked, type ApiFunction } from './apiErrors';
+import { type ApiFunction } from './apiErrors';
 import { createType } from './createType';
 import { call, change, put, select, take } from './effects';
+import { asUnasked } from './fetchMarks';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { onEvery } from './listeners';
 import { selectRecord } from './objectHandler';

@@ -1,5 +1,5 @@
 import { put, type Step } from '../framework';
-import type { FetchMarks } from '../framework/apiErrors';
+import type { FetchMarks } from '../framework/fetchMarks';
 
 import { networkState, NetworkStateCause } from './networkState';
 

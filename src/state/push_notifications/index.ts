@@ -1,34 +1,23 @@
 import { untilInitialized } from '../app/appState';
 import { APP_INITIALIZED } from '../app/commonActions';
-import {
-  assembleDuck,
-  call,
-  createType,
-  delay,
-  modalHandler,
-  onEvery,
-  put,
-  type Step,
-} from '../framework';
+import { assembleDuck, call, createType, delay, onEvery, put, type Step } from '../framework';
 import { RESET_ACCOUNT } from '../framework/accountReset';
 
+import { notificationsModalHandler, PREFIX } from './offer';
 import { preparePresentation } from './presentation';
-import { PREFIX, responseHandlers } from './response';
+import { responseHandlers } from './response';
 import { followPushes } from './subscription';
 
+export { notificationsModalHandler, PREFIX } from './offer';
 export { setNotificationsBadgeCount } from './presentation';
 export {
   handleRespondedNotification,
   NOTIFICATION_FOLLOWED,
-  PREFIX,
   markPushNotificationHandled,
   PushNotificationActionType,
   pushNotificationStateHandler,
   type PushNotificationPayload,
 } from './response';
-
-/** The window that offers to switch notifications on. */
-export const notificationsModalHandler = modalHandler(PREFIX, 'notifications_modal');
 
 export const FEATURED_PUSH_NOTIFICATIONS_ENABLE = createType(
   PREFIX,

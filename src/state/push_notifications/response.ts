@@ -17,7 +17,7 @@ import {
   type StoreState,
 } from '../framework';
 
-export const PREFIX = 'push_notifications';
+import { PREFIX } from './offer';
 
 export enum PushNotificationActionType {
   ROUTE = 'route',

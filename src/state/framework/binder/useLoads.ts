@@ -4,7 +4,7 @@ import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { useDataRef } from '#/utils/useDataRef';
 
-import { asRepetition, asUnasked } from '../apiErrors';
+import { asRepetition, asUnasked } from '../fetchMarks';
 import type { StoreState } from '../types';
 
 import type { ConnectOptions } from './options';

@@ -4,8 +4,8 @@ import { isDebounceError } from '#/api/client/withDebounce';
 import { log } from '#/log';
 import { currentPlace } from '#/navigation/navigate';
 
-import { asUnasked } from '../apiErrors';
 import { call, change, delay, put } from '../effects';
+import { asUnasked } from '../fetchMarks';
 import { latestFetch } from '../fetchRuns';
 import { reloadAfterOperation } from '../globalFetchState';
 import { safely } from '../listeners';

@@ -3,8 +3,8 @@ import { all, call, race } from 'redux-saga/effects';
 
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
-import { asRepetition, asUnasked } from '../apiErrors';
 import { delay, isSessionCurrent, put, select, take } from '../effects';
+import { asRepetition, asUnasked } from '../fetchMarks';
 import { latestFetch } from '../fetchRuns';
 import type { Step, StoreState } from '../types';
 
