@@ -68,6 +68,8 @@ export async function startStore(duck: Duck, storage: EntryStorage = memoryStora
   return { store, persistor, actions, countOf, until };
 }
 
+const aMoment = () => new Promise((resolve) => setTimeout(resolve, 5));
+
 /** Starts a sandbox before each test of a file, with the first account signed in, and stops it after the test. */
 export function useSandbox(): { readonly current: Sandbox } {
   const platform = {} as { current: Sandbox };
@@ -80,9 +82,11 @@ export function useSandbox(): { readonly current: Sandbox } {
     registerTokenProvider(async () => access);
   });
   afterEach(async () => {
+    // A request that is being sent while the sandbox stops would keep Jest running for a minute.
+    await aMoment();
     await platform.current.stop();
     // Requests that were still running fail now, and log that while `useLog` still listens.
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await aMoment();
   });
   return platform;
 }
