@@ -16,8 +16,8 @@ type Values = Partial<AutoInvestSettingsValues>;
 /** Checks a field only while the switch for its part of the settings is on. */
 const when =
   (isOn: (values: Values) => boolean | undefined, ...validators: Validator[]): Validator =>
-  (value, values) =>
-    isOn(values) ? validate(value, values, validators) : undefined;
+  (value, values, state) =>
+    isOn(values) ? validate(value, values, validators, state) : undefined;
 
 const isMarketOn = ({ market_loans }: Values) => market_loans?.enable;
 

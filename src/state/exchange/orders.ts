@@ -55,14 +55,14 @@ const checkPriceRange = requireRange({ min: 0.1, max: 1.8, valueFormatter: inPer
 
 const PRICE = [required(), requireFloat(), checkPriceRange].map(
   (check): Validator =>
-    (value, values) =>
-      check(withoutSeparator(value), values),
+    (value, ...rest) =>
+      check(withoutSeparator(value), ...rest),
 );
 
 /** Judges the price that the field shows and the order sends: 9,96% is 10,0% there. */
 const SALE_PRICE: Validator[] = [
   ...PRICE.slice(0, 2),
-  (value, values) => checkPriceRange(salePrice(value), values),
+  (value, ...rest) => checkPriceRange(salePrice(value), ...rest),
 ];
 
 const isOrderPage = () => isInFront('market-loan-exchange');

@@ -40,26 +40,15 @@ const LEAST = 10;
 const MOST = 1_000_000;
 const MOST_OF_REGULAR = 990_000;
 
-function checkLimits(amount: unknown, state: StoreState) {
+function getLimits(state: StoreState) {
   const isRegular = getAccountInfo(state)?.account_type === AccountType.Regular;
   const max = isRegular ? MOST_OF_REGULAR : MOST;
-  const limits = { min: LEAST, max, valueFormatter: formatAmountShortText };
-  return requireRange(limits)(amount, {});
+  return { min: LEAST, max, valueFormatter: formatAmountShortText };
 }
 
 /** Requests a top-up by the faster-payments system. No money moves before the investor pays in their bank's app. */
 export const sbpPaymentFormHandler = simpleFormHandler(PREFIX, 'sbp_payment', apiSBPRequest, {
-  validation: {
-    v2: {
-      amount: [required(), requireFloat()],
-      extraValidate({ amount }, messages, state) {
-        const message = messages.amount ? undefined : checkLimits(amount, state);
-        if (message) {
-          messages.amount = message;
-        }
-      },
-    },
-  },
+  validation: { v2: { amount: [required(), requireFloat(), requireRange(getLimits)] } },
   // Without both addresses the investor can't pay, and would see nothing at all.
   apiStatusValidor: ({ status, data }) => status === 'OK' && Boolean(data?.image_url && data.url),
   apiConvertValues: ({ amount }: { amount: number | string }) => ({

@@ -16,12 +16,10 @@ import { useSmsDialog } from '../sms';
 
 export const PREFIX = 'withdraw';
 
-/** Checks an amount against the free balance. If that isn't known, the platform decides. */
-function checkBalance(amount: unknown, state: StoreState) {
-  const max = getAccount(state)?.balance?.free;
-  return typeof max === 'number'
-    ? requireRange({ max, valueFormatter: formatAmountText })(amount, {})
-    : undefined;
+/** Only free money can be withdrawn. If the balance isn't known, the platform decides. */
+function getLimit(state: StoreState) {
+  const free = getAccount(state)?.balance?.free;
+  return { max: typeof free === 'number' ? free : undefined, valueFormatter: formatAmountText };
 }
 
 const confirmBySms = useSmsDialog('withdraw');
@@ -32,13 +30,7 @@ type Amount = { amount: number | string };
 export const withdrawHandler = modalFormHandler(PREFIX, 'withdraw', apiWithdrawRequest, {
   validation: {
     v2: {
-      amount: [required(), requireFloat(), requireRange({ min: 1 })],
-      extraValidate({ amount }, messages, state) {
-        const message = messages.amount ? undefined : checkBalance(amount, state);
-        if (message) {
-          messages.amount = message;
-        }
-      },
+      amount: [required(), requireFloat(), requireRange({ min: 1 }), requireRange(getLimit)],
       debug: true,
     },
   },

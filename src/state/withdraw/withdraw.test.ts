@@ -11,11 +11,12 @@ const { formName, formChangeField, formInitialize } = withdrawHandler;
 
 const TOO_MUCH = 'Значение не должно быть больше 241 983,85 ₽';
 
-it.each<[unknown, string | undefined, number?]>([
+it.each<[unknown, string | undefined, (number | null)?]>([
   ['241983,85', undefined],
   ['241 983,86', TOO_MUCH],
   [241_984, TOO_MUCH],
   [1, undefined],
+  [241_984, undefined, null],
   ['0,99', 'Значение должно быть больше 1'],
   ['0,99', 'Значение должно быть больше 1', 0],
   [-5, 'Значение должно быть положительным'],

@@ -142,8 +142,7 @@ export const isLeavingMismatch = (state: StoreState) =>
   WAYS_OUT.some(({ formSubmitting }) => formSubmitting(state));
 
 /** The same, or whether the app is finding out what has become of one whose answer was lost. */
-const isMismatchOpen = (state: StoreState) =>
-  isLeavingMismatch(state) || WAYS_OUT.some(({ formSettling }) => formSettling(state));
+const isMismatchOpen = (state: StoreState) => WAYS_OUT.some(({ formBusy }) => formBusy(state));
 
 /** Takes one of the two ways out of a mismatch. While one is being taken, the other can't be. */
 export const leaveMismatchHandler = simpleSagaHandler(

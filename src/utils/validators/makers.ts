@@ -13,13 +13,13 @@ import {
   type Limits,
   parseFloatExt,
 } from './checks';
-import type { Validator } from './validate';
+import type { KnownState, Validator } from './validate';
 
 /** Lets an empty value pass, because only `required` reports that. */
 const unlessEmpty =
   (validator: Validator): Validator =>
-  (value, values) =>
-    isEmptyValue(value) ? undefined : validator(value, values);
+  (value, ...rest) =>
+    isEmptyValue(value) ? undefined : validator(value, ...rest);
 
 const passing = (check: (value: unknown) => boolean, message: string): Validator =>
   unlessEmpty((value) => (check(value) ? undefined : message));
@@ -51,9 +51,14 @@ export const requireFormat = ({
 
 type Range = Limits & { valueFormatter?: (limit: number) => string };
 
-/** Refuses negative numbers whatever `min` is. A value that is no number passes, because `requireFloat` reports it. */
-export const requireRange = ({ min, max, valueFormatter = String }: Range) =>
-  unlessEmpty((value) => {
+/**
+ * Refuses negative numbers whatever `min` is. A value that is no number passes, because `requireFloat` reports it. Limits
+ * that depend on the investor are read from the store by a function.
+ */
+export const requireRange = (range: Range | ((state: KnownState) => Range)) =>
+  unlessEmpty((value, _, state) => {
+    const limits = typeof range === 'function' ? range(state) : range;
+    const { min, max, valueFormatter = String } = limits;
     const number = parseFloatExt(value);
     if (number < 0) {
       return 'Значение должно быть положительным';

@@ -36,7 +36,7 @@ const options = {
 function Network({
   network: { cause },
   app: { lock },
-  formSubmitting,
+  formBusy,
   handleSubmit,
   hasToast,
   closeToast,
@@ -52,7 +52,7 @@ function Network({
 
   // After a successful check the account is loaded before this screen goes. Until then the cause is gone, and the text
   // for an unknown one would tell an investor who is being let in that the platform is down.
-  const isBusy = formSubmitting || lock;
+  const isBusy = formBusy || lock;
   const [shownCause, setShownCause] = useState(cause);
   if (!isBusy && shownCause !== cause) {
     setShownCause(cause);

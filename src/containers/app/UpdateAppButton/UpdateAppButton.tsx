@@ -12,11 +12,11 @@ import { updateAppBuildHandler } from '#/state/updates';
 
 const options = { form: updateAppBuildHandler } satisfies ConnectOptions;
 
-function UpdateApp({ formSubmitting, handleSubmit }: BoundProps<typeof options>) {
+function UpdateApp({ formBusy, handleSubmit }: BoundProps<typeof options>) {
   return (
-    <View pointerEvents={formSubmitting ? 'none' : 'auto'}>
+    <View pointerEvents={formBusy ? 'none' : 'auto'}>
       <ActionButton icon={UpdateAppActionIcon} text="Обновить приложение" onClick={handleSubmit}>
-        {formSubmitting && <ThemedActivityIndicator size="small" />}
+        {formBusy && <ThemedActivityIndicator size="small" />}
       </ActionButton>
     </View>
   );

@@ -30,7 +30,7 @@ const options = {
 } satisfies ConnectOptions;
 
 function AutoInvestStrategy(props: BoundProps<typeof options>) {
-  const { settings, strategies, submitted, load, formSubmitting, formAlert } = props;
+  const { settings, strategies, submitted, load, formBusy, formAlert } = props;
   const { customSubmit, forgetRefusal } = props;
   useEffect(() => forgetRefusal(), [forgetRefusal]);
 
@@ -47,8 +47,8 @@ function AutoInvestStrategy(props: BoundProps<typeof options>) {
       selected={settings?.strategy}
       onChoose={choose}
       getProgress={(strategy) => ({
-        loading: formSubmitting && strategy === sent,
-        disabled: formSubmitting && strategy !== sent,
+        loading: formBusy && strategy === sent,
+        disabled: formBusy && strategy !== sent,
       })}
     >
       <FormAlert error={formAlert} />

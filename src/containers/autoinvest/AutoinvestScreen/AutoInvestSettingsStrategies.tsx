@@ -33,7 +33,7 @@ const options = {
     isEnabled: isAutoinvestEnabled,
     strategies: autoInvestStrategiesInfoHandler.selector,
     accountInfo: infoHandler.selector,
-    isSubmitting: (state: StoreState) => autoInvestHandler.formSubmitting(state) === true,
+    isFormBusy: autoInvestHandler.formBusy,
     isReloading: (state: StoreState) => autoInvestSettingsHandler.isFetching(state) === true,
   },
   dispatch: { submit: autoInvestHandler.submit },
@@ -43,20 +43,20 @@ const options = {
  * Sends a press of the switch. The switch is busy until the settings have been loaded again, because only they say whether
  * autoinvest is on: the answer to the press may have been lost.
  */
-function useToggle({ isSubmitting, isReloading, submit }: BoundProps<typeof options>) {
+function useToggle({ isFormBusy, isReloading, submit }: BoundProps<typeof options>) {
   const [isPressed, setPressed] = useState(false);
-  if (isPressed && !isSubmitting && !isReloading) {
+  if (isPressed && !isFormBusy && !isReloading) {
     setPressed(false);
   }
   const toggle = (action: 'enable' | 'disable') => {
     submit({ action });
     setPressed(true);
   };
-  return { isBusy: isSubmitting || isPressed, toggle };
+  return { isBusy: isFormBusy || isPressed, toggle };
 }
 
 function SettingsStrategies(props: BoundProps<typeof options>) {
-  const { settings, isEnabled, strategies, accountInfo, isSubmitting } = props;
+  const { settings, isEnabled, strategies, accountInfo, isFormBusy } = props;
   const styles = strategyStyleBuilder.use();
   const [isAsked, setAsked] = useState(false);
   const { isBusy, toggle } = useToggle(props);
@@ -64,7 +64,7 @@ function SettingsStrategies(props: BoundProps<typeof options>) {
   const title = strategies?.find(({ strategy }) => strategy === active)?.title;
   const button = {
     to: 'autoinvest-strategies',
-    disabled: isSubmitting || isEnabled !== true,
+    disabled: isFormBusy || isEnabled !== true,
   } as const;
   return (
     <>

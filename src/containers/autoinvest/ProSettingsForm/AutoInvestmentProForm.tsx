@@ -39,7 +39,7 @@ const options = {
 
 function Form(props: BoundProps<typeof options>) {
   const { settings, account, field, handleSubmit } = props;
-  const { formSubmitting, invalid, formAlert } = props;
+  const { formBusy, formSubmitting, invalid, formAlert } = props;
   // Decided once: a change would mount the fields inside the steps anew, and close the keyboard.
   const [isTourOver] = useState(props.isTourCompleted);
   const disabled = settings?.enabled !== true || formSubmitting === true;
@@ -105,7 +105,7 @@ function Form(props: BoundProps<typeof options>) {
       <ButtonsList vertical wide>
         <Button
           text="Сохранить"
-          loading={formSubmitting}
+          loading={formBusy}
           disabled={invalid}
           onClick={handleSubmit(autoInvestHandler.submitExt('edit'))}
         />

@@ -49,7 +49,7 @@ const interestLabelRenderer = openRangeRender(
 
 function Form(props: BoundProps<typeof options>) {
   const { settings, account, field, handleSubmit } = props;
-  const { formSubmitting, invalid, formAlert } = props;
+  const { formBusy, formSubmitting, invalid, formAlert } = props;
   const isOff = settings?.enabled !== true;
   const disabled = isOff || formSubmitting === true;
   return (
@@ -98,7 +98,7 @@ function Form(props: BoundProps<typeof options>) {
       <ButtonsList vertical wide>
         <Button
           text="Сохранить"
-          loading={formSubmitting}
+          loading={formBusy}
           disabled={invalid || isOff}
           onClick={handleSubmit(autoInvestHandler.submitExt('edit'))}
         />

@@ -18,7 +18,6 @@ import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
-  type StoreState,
 } from '#/state/framework';
 import { onboardingHandler } from '#/state/onboarding';
 
@@ -32,7 +31,7 @@ const options = {
     strategies: autoInvestStrategiesInfoHandler.selector,
     /** True if the recommendation couldn't be loaded again, so that it may still be that of an earlier test. */
     isOutdated: onboardingHandler.isError,
-    isConnecting: (state: StoreState) => autoInvestHandler.formSubmitting(state) === true,
+    isConnecting: autoInvestHandler.formBusy,
   },
   dispatch: { sendSimpleEvent, connectStrategy: connectStrategyHandler.action },
   fetch: { onboarding: onboardingHandler, strategies: autoInvestStrategiesInfoHandler },
@@ -41,15 +40,15 @@ const options = {
 type Props = BoundProps<typeof options> & {
   /** Why the answers weren't accepted. */
   error: string | null | undefined;
-  isSubmitting: boolean;
+  isBusy: boolean;
   onComplete: () => void;
   onClose: () => void;
   disableManualSelection?: boolean;
 };
 
 function Result(props: Props) {
-  const { onboarding, strategies, isOutdated, isConnecting, load, error, isSubmitting } = props;
-  const isWaiting = isSubmitting || load.isFetching;
+  const { onboarding, strategies, isOutdated, isConnecting, load, error, isBusy } = props;
+  const isWaiting = isBusy || load.isFetching;
   const isKnown = !isWaiting && !error && !isOutdated;
   const strategy = isKnown ? onboarding?.recommended_strategy : undefined;
   const info = strategies?.find((one) => one.strategy === strategy);
@@ -97,7 +96,7 @@ function Result(props: Props) {
           <Button
             outlined
             text="Выбрать вручную"
-            loading={isSubmitting}
+            loading={isBusy}
             onClick={() => !isLeft.current && leave(props.onClose)}
           />
         )}

@@ -79,7 +79,7 @@ function Flow(props: Props) {
     return (
       <Recommendation
         error={props.formAlert}
-        isSubmitting={props.formSubmitting === true}
+        isBusy={props.formBusy}
         onComplete={onComplete}
         onClose={onClose}
         disableManualSelection={disableManualSelection}

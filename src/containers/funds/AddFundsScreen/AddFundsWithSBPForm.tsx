@@ -131,7 +131,7 @@ function Help() {
 function AddFundsWithSBP(props: Props) {
   const { onCancel, state, info, accountData, configuration, load } = props;
   const { resetState } = props;
-  const { handleSubmit, formSubmitting, invalid, formAlert } = props;
+  const { handleSubmit, formBusy, invalid, formAlert } = props;
   const styles = styleBuilder.use();
   const image = useImageSource(state.image_url);
   // Also after a failure, since everything that is loaded here only helps with the amount.
@@ -176,12 +176,7 @@ function AddFundsWithSBP(props: Props) {
       <View>
         <ButtonsList narrow wide>
           <Button type="secondary" text="Назад" onClick={onCancel ?? goBack} />
-          <Button
-            text="Пополнить"
-            loading={formSubmitting}
-            disabled={invalid}
-            onClick={handleSubmit}
-          />
+          <Button text="Пополнить" loading={formBusy} disabled={invalid} onClick={handleSubmit} />
         </ButtonsList>
       </View>
       <QrCodeModal

@@ -55,8 +55,8 @@ function Form({
   touch,
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
-  formSettling,
   formAlert,
   invalid,
   pristine,
@@ -111,7 +111,7 @@ function Form({
           <Button type="secondary" text="Отмена" onClick={() => navigateBack()} />
           <Button
             text="Подтвердить"
-            loading={formSubmitting || formSettling}
+            loading={formBusy}
             disabled={invalid || pristine || obstacle !== undefined}
             onClick={handleSubmit}
           />

@@ -93,7 +93,7 @@ function Sums({ info, accountData }: Pick<Props, 'info' | 'accountData'>) {
 
 function Investing(props: Props) {
   const { route, info, accountData, load, loadAccount } = props;
-  const { field, handleSubmit, formSubmitting, formSettling, invalid, pristine, formAlert } = props;
+  const { field, handleSubmit, formBusy, invalid, pristine, formAlert } = props;
   const styles = styleBuilder.use();
   const { loan_id } = route.params;
   const submit = handleSubmit(investHandler.dispatchExt((values) => ({ id: loan_id, values })));
@@ -123,7 +123,7 @@ function Investing(props: Props) {
             <Button type="secondary" text="Отмена" onClick={() => navigateBack()} />
             <Button
               text="Подтвердить"
-              loading={formSubmitting || formSettling}
+              loading={formBusy}
               disabled={invalid || pristine}
               onClick={submit}
             />

@@ -27,8 +27,8 @@ type Props = OrderProps & {
   renew: (loan_id: number) => void;
   submit: () => void;
 } & Pick<FormProps, 'formAlert' | 'invalid'> & {
+    formBusy: boolean;
     formSubmitting?: boolean;
-    formSettling?: boolean;
   };
 
 const VERBS = { buy: 'Купить', sell: 'Продать' };
@@ -84,7 +84,7 @@ function useMessage({ count, price, formAlert, refusal }: Messages) {
 /** What an order costs or brings, and the buttons that place it. */
 export function OrderTotals(props: Props) {
   const { side, overview, count, price, preview, renew, submit, onCancel } = props;
-  const { formAlert, invalid, formSubmitting, formSettling } = props;
+  const { formAlert, invalid, formBusy, formSubmitting } = props;
   const { loan, personal } = overview;
   const styles = styleBuilder.use();
   const [isAsking, setAsking] = useState(false);
@@ -98,7 +98,7 @@ export function OrderTotals(props: Props) {
   const isOverdue = side === 'sell' && loan.active_overdue === true;
   const isPreviewing = !invalid && !hasFailed && (!fetched || fetched.fetching === true);
   const sending = {
-    loading: formSubmitting || formSettling || isPreviewing,
+    loading: formBusy || isPreviewing,
     disabled: invalid || isOld || isOverdue,
   };
 

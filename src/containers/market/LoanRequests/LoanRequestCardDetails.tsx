@@ -58,7 +58,7 @@ type Props = CardsListExpandProps<LoanRequest> & BoundProps<typeof options>;
 function ReserveCancellation(props: Props) {
   const { id, allow_delete, allow_delete_cause, context, cancelledRows } = props;
   const { accountInfo, cashback, customSubmit, fetchingReady } = props;
-  const { formSubmitting, formSettling } = props;
+  const { formBusy, formSubmitting } = props;
   const [isAsking, setAsking] = useState(false);
   const hasAsked = useEver(isAsking);
   const free = cashback?.total_investment_cancellation ?? -1;
@@ -80,7 +80,7 @@ function ReserveCancellation(props: Props) {
       <CancelReserveTile
         cause={allow_delete === true ? undefined : allow_delete_cause}
         disabled={!fetchingReady || formSubmitting === true || isCancelled}
-        loading={formSubmitting || formSettling}
+        loading={formBusy}
         onClick={isAtStake ? () => setAsking(true) : cancel}
       />
       {hasAsked && (

@@ -32,7 +32,7 @@ const options = {
 
 function CancelButton(props: Cancelled & BoundProps<typeof options>) {
   const { request_id, request_type, loan_id, block, cancelled } = props;
-  const { formSubmitting, formSettling, isAnyCancelled, isListLoading, customSubmit } = props;
+  const { formBusy, formSubmitting, isAnyCancelled, isListLoading, customSubmit } = props;
   // Once an order is cancelled, it still stands in the list until that has been loaded again.
   const isOld = isListLoading === true || cancelled.includes(request_id);
   return (
@@ -41,7 +41,7 @@ function CancelButton(props: Cancelled & BoundProps<typeof options>) {
       size="small"
       text="Отменить"
       block={block}
-      loading={formSubmitting || formSettling}
+      loading={formBusy}
       disabled={!formSubmitting && (isAnyCancelled === true || isOld)}
       onClick={() => customSubmit({ id: request_id, type: request_type, loan_id })}
     />

@@ -23,7 +23,7 @@ type Props = {
 } & BoundProps<typeof options>;
 
 function Confirmation(props: Props) {
-  const { count, isOpen, close, handleSubmit, formSubmitting, formSettling } = props;
+  const { count, isOpen, close, handleSubmit, formBusy, formSubmitting } = props;
   const { formAlert } = props;
   return (
     <Modal
@@ -47,7 +47,7 @@ function Confirmation(props: Props) {
         <Button
           size="small"
           text="Подтвердить"
-          loading={formSubmitting || formSettling}
+          loading={formBusy}
           disabled={count === 0}
           onClick={handleSubmit}
         />

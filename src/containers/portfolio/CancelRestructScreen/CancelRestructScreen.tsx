@@ -28,8 +28,8 @@ function CancelRestruct({
   route: { params },
   declined,
   customSubmit,
+  formBusy,
   formSubmitting,
-  formSettling,
   formAlert,
 }: ScreenProps<'cancel-restruct'> & BoundProps<typeof options>) {
   return (
@@ -53,7 +53,7 @@ function CancelRestruct({
           <Button
             type="error"
             text="Всё равно отказаться"
-            loading={formSubmitting || formSettling}
+            loading={formBusy}
             // A refusal whose answer was lost may turn out to be done while the investor is here again.
             disabled={declined.includes(String(params.loan_id))}
             onClick={() => customSubmit({ loan_id: params.loan_id })}

@@ -100,7 +100,7 @@ function Costs({ preview }: Pick<Props, 'preview'>) {
 
 function BatchSell(props: Props) {
   const { preview, previewState, hasFailed, refusal, isKnown, sale, renewPreview } = props;
-  const { handleSubmit, formSubmitting, formSettling, formAlert } = props;
+  const { handleSubmit, formBusy, formSubmitting, formAlert } = props;
   const isLoading = previewState === 'fetching';
   // A global reset removes the preview, and so does a sale whose answer was lost.
   const isGone = isKnown && previewState === 'new' && !hasFailed;
@@ -138,7 +138,7 @@ function BatchSell(props: Props) {
         />
         <Button
           text="Выставить заявки"
-          loading={formSubmitting || formSettling || isLoading}
+          loading={formBusy || isLoading}
           disabled={!sale}
           onClick={handleSubmit}
         />

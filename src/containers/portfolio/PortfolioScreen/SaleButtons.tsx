@@ -39,7 +39,7 @@ const options = {
     isAnyTicked,
     hasChosen: (state: StoreState) =>
       getSelling(state).inverse || getSelling(state).selected_loan_ids.length > 0,
-    isSelling: (state: StoreState) => portfolioContractsBatchSellHandler.formSubmitting(state),
+    isSelling: portfolioContractsBatchSellHandler.formBusy,
   },
   dispatch: { switchMode: portfolioSwitchSellMode, renewPreview: renewSalePreview },
 } satisfies ConnectOptions;

@@ -45,6 +45,7 @@ function EmailInput({
   signOut,
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
   formAlert,
   pristine,
@@ -70,7 +71,7 @@ function EmailInput({
       <ButtonsList vertical wide>
         <Button
           text="Сохранить"
-          loading={formSubmitting}
+          loading={formBusy}
           disabled={pristine || invalid}
           onClick={handleSubmit}
         />

@@ -54,7 +54,7 @@ const options = {
   selectors: {
     values: getNotificationsInitialValues,
     isLive: isPushLive,
-    isPushSubmitting: profilePushNotificationsHandler.formSubmitting,
+    isPushBusy: profilePushNotificationsHandler.formBusy,
   },
   dispatch: { noteChoice: notificationsChoiceHandler.update, togglePush: togglePushNotifications },
   form: profileNotificationsHandler,
@@ -67,16 +67,16 @@ const BESIDE_TAB = 20;
 function Form({
   values,
   isLive,
-  isPushSubmitting = false,
+  isPushBusy,
   noteChoice,
   togglePush,
   customSubmit,
-  formSubmitting = false,
+  formBusy,
   formAlert,
 }: BoundProps<typeof options>) {
   const [tab, setTab] = useState('push_notifications');
   const width = useWindowDimensions().width / 2 - BESIDE_TAB;
-  const isSubmitting = formSubmitting || isPushSubmitting;
+  const isBusy = formBusy || isPushBusy;
   const { getLatest, report } = useLatestValue(values, (next) => {
     // While another choice is being sent, this does nothing but note the new one, which is sent after that.
     noteChoice(next);
@@ -113,13 +113,13 @@ function Form({
           <ValueCheckboxField
             label="Включить Push-уведомления"
             value={isLive}
-            loading={isSubmitting}
+            loading={isBusy}
             onChange={() => togglePush(!isLive)}
           />
-          {renderCategories('push', isSubmitting || !isLive)}
+          {renderCategories('push', isBusy || !isLive)}
         </TabContainer>
         <TabContainer id="email_notifications" title="Email">
-          {renderCategories('email', isSubmitting)}
+          {renderCategories('email', isBusy)}
         </TabContainer>
       </TabManager>
       <View style={styles.alert}>

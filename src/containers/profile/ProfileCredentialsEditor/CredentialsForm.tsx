@@ -45,6 +45,7 @@ function Form({
   leaveBankField,
   field,
   handleSubmit,
+  formBusy,
   formSubmitting: isSubmitting = false,
   formAlert,
   invalid,
@@ -77,7 +78,7 @@ function Form({
       <FormAlert error={formAlert} />
       <ButtonsList wide>
         <Button type="secondary" text="Отмена" disabled={isSubmitting} onClick={onCancel} />
-        <Button text="Сохранить" loading={isSubmitting} disabled={invalid} onClick={handleSubmit} />
+        <Button text="Сохранить" loading={formBusy} disabled={invalid} onClick={handleSubmit} />
       </ButtonsList>
     </View>
   );

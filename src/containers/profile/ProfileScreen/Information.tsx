@@ -35,7 +35,7 @@ import { QualificationRow } from './QualificationRow';
 const options = {
   selectors: {
     features: accountFeaturesHandler.selector,
-    clearOnboardingStepsSubmitting: onboardingClearStepsFormHandler.formSubmitting,
+    clearOnboardingStepsSubmitting: onboardingClearStepsFormHandler.formBusy,
   },
   dispatch: {
     updatePersonalSettings: updatePersonalSharedSettings,

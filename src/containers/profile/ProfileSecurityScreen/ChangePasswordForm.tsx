@@ -25,6 +25,7 @@ const renderPinButton = (open: () => void) => (
 const Form = ({
   field,
   handleSubmit,
+  formBusy,
   formSubmitting = false,
   formAlert,
 }: BoundProps<typeof options>) => (
@@ -59,7 +60,7 @@ const Form = ({
         disabled={formSubmitting}
         onClick={() => navigateBack('profile')}
       />
-      <Button text="Изменить" loading={formSubmitting} onClick={handleSubmit} />
+      <Button text="Изменить" loading={formBusy} onClick={handleSubmit} />
     </ButtonsList>
   </>
 );

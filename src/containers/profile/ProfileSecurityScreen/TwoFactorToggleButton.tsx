@@ -27,7 +27,7 @@ function Toggle({
   isOn,
   load,
   customSubmit,
-  formSubmitting,
+  formBusy,
 }: Props & BoundProps<typeof options>) {
   if (load.state === 'failed') {
     return <Button outlined size="small" text="Повторить" onClick={load.reload} />;
@@ -36,7 +36,7 @@ function Toggle({
     <Switch
       value={isOn}
       disabled={disabled}
-      loading={formSubmitting}
+      loading={formBusy}
       onChange={() => customSubmit({ enable_2fa: !isOn })}
       accessibilityLabel={label}
     />

@@ -20,6 +20,7 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
+import { isBusy } from '#/state/framework/form/formRecord';
 import {
   integrationsDeleteModalFormHandler,
   integrationsTokensModalFormHandler,
@@ -69,11 +70,9 @@ function Row({
   const { choose } = useThemeContext();
   const picture = useImageSource(icon);
   const isNone = status === IntegrationStatusType.NONE;
-  const deletion = bound.deletions?.items?.[id];
   const isDeleting =
     (lastIntegrationId === id && bound.isDeleteTokenDialogOpened === true) ||
-    deletion?.submitting === true ||
-    deletion?.settling === true;
+    isBusy(bound.deletions?.items?.[id]);
 
   async function press() {
     if (!tokenData?.token) {
@@ -119,7 +118,7 @@ function Row({
           block
           text={isNone ? 'Получить токен' : 'Скопировать токен'}
           icon={isNone ? undefined : <CopyIcon />}
-          loading={bound.formSubmitting || bound.formSettling}
+          loading={bound.formBusy}
           onClick={press}
         />
         <Pressable

@@ -24,8 +24,7 @@ const DeleteToken = ({
   isOpen,
   close_self: closeSelf,
   customSubmit,
-  formSubmitting,
-  formSettling,
+  formBusy,
 }: Props & BoundProps<typeof options>) => (
   <ConfirmationModal
     isOpen={isOpen === true}
@@ -33,7 +32,7 @@ const DeleteToken = ({
     description="После удаления токена доступ к данным вашего счета на Tolvaro на платформе для учета инвестиций будет прекращен"
     confirmText="Подтвердить"
     confirmButtonType="error"
-    confirmLoading={formSubmitting || formSettling}
+    confirmLoading={formBusy}
     declineText="Отмена"
     onSubmit={() => customSubmit({ integrationId })}
     onClose={() => closeSelf()}

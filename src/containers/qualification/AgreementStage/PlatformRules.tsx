@@ -97,7 +97,7 @@ function Autoinvesting({ field, formValues, formChangeField, onboarding }: Props
 }
 
 function Rules(props: Props) {
-  const { field, handleSubmit, formSubmitting, formSettling, formAlert, pristine, invalid } = props;
+  const { field, handleSubmit, formBusy, formAlert, pristine, invalid } = props;
   const styles = styleBuilder.use();
   const begin = useEffectEvent(() => props.sendSimpleEvent('investor--view-platform-rules'));
   useEffect(() => begin(), []);
@@ -125,7 +125,7 @@ function Rules(props: Props) {
       <FormAlert error={formAlert} />
       <Button
         text="Продолжить"
-        loading={formSubmitting || formSettling}
+        loading={formBusy}
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />

@@ -47,8 +47,8 @@ function CompanyData({
   selectCompany,
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
-  formSettling,
   formAlert,
   invalid,
 }: BoundProps<typeof options>) {
@@ -71,12 +71,7 @@ function CompanyData({
         <SwitchField name={field('confirm')} accessibilityLabel={CONSENT} />
       </InputRow>
       <FieldAlert name={field('confirm')} />
-      <Button
-        text="Продолжить"
-        loading={formSubmitting || formSettling}
-        disabled={invalid}
-        onClick={handleSubmit}
-      />
+      <Button text="Продолжить" loading={formBusy} disabled={invalid} onClick={handleSubmit} />
     </View>
   );
 }

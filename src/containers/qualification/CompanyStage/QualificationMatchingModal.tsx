@@ -8,7 +8,6 @@ import {
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
-  type StoreState,
 } from '#/state/framework';
 import {
   isLeavingMismatch,
@@ -20,19 +19,12 @@ import {
 
 import { styleBuilder } from './styles';
 
-type WayOut = Pick<typeof qualCompanyFallbackHandler, 'formSubmitting' | 'formSettling'>;
-
-const isRunning =
-  ({ formSubmitting, formSettling }: WayOut) =>
-  (state: StoreState) =>
-    formSubmitting(state) === true || formSettling(state) === true;
-
 const options = {
   selectors: {
     isOpen: qualMatchingModalHandler.isOpen,
     isBusy: isLeavingMismatch,
-    isFallingBack: isRunning(qualCompanyFallbackHandler),
-    isDeletingPassport: isRunning(qualPassportDeleteHandler),
+    isFallingBack: qualCompanyFallbackHandler.formBusy,
+    isDeletingPassport: qualPassportDeleteHandler.formBusy,
     fallbackError: qualCompanyFallbackHandler.formError,
     deleteError: qualPassportDeleteHandler.formError,
   },

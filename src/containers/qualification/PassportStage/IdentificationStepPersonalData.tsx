@@ -96,16 +96,19 @@ function useChooser(isSubmitting = false) {
 }
 
 function PersonalData(props: Props) {
-  const { uploads, submittedType, field, handleSubmit, formSubmitting, formSettling, formError } =
+  const { uploads, submittedType, field, handleSubmit, formBusy, formSubmitting, formError } =
     props;
   const styles = styleBuilder.use();
   const [isChooserOpen, setChooserOpen] = useChooser(formSubmitting);
   useVisit(props);
 
-  const stateOf = (type: InvestorType) => ({
-    loading: formSettling || (formSubmitting && submittedType === type),
-    disabled: props.pristine || props.invalid || (formSubmitting && submittedType !== type),
-  });
+  const stateOf = (type: InvestorType) => {
+    const isOtherSent = formSubmitting && submittedType !== type;
+    return {
+      loading: formBusy && !isOtherSent,
+      disabled: props.pristine || props.invalid || isOtherSent,
+    };
+  };
   const submitAs = (type: InvestorType) =>
     handleSubmit(qualPersonalHandler.submitExt(type, 'type'));
 

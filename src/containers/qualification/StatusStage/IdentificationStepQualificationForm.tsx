@@ -103,8 +103,7 @@ function QualificationForm({
   hasBanner,
   field,
   handleSubmit,
-  formSubmitting,
-  formSettling,
+  formBusy,
   formAlert,
   dirty: hasProofs,
   invalid,
@@ -158,7 +157,7 @@ function QualificationForm({
       <FormAlert error={formAlert} />
       <Button
         text="Продолжить"
-        loading={formSubmitting || formSettling}
+        loading={formBusy}
         disabled={(choice === '' && !hasProofs) || invalid}
         onClick={handleSubmit(qualStatusHandler.submitExt(statusFor(choice, hasProofs)))}
       />

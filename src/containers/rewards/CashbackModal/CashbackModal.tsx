@@ -36,10 +36,9 @@ const options = {
     features: (state: StoreState) => accountFeaturesHandler.selector(state)?.features,
     hasStrategy: (state: StoreState) =>
       Boolean(autoInvestSettingsHandler.selector(state)?.strategy),
+    isBusy: (state: StoreState) => FORMS.some(({ formBusy }) => formBusy(state)),
     isSubmitting: (state: StoreState) =>
       FORMS.some(({ formSubmitting }) => formSubmitting(state) === true),
-    isSettling: (state: StoreState) =>
-      FORMS.some(({ formSettling }) => formSettling(state) === true),
     error: (state: StoreState) => FORMS.map(({ formError }) => formError(state)).find(Boolean),
   },
   dispatch: {
@@ -57,7 +56,7 @@ const options = {
 } satisfies ConnectOptions;
 
 function Cashback(props: BoundProps<typeof options>) {
-  const { offer, hasStrategy, isSubmitting, isSettling, error } = props;
+  const { offer, hasStrategy, isBusy, isSubmitting, error } = props;
   const { close, choose, edit, sendSimpleEvent: send } = props;
   const isOpen = props.isOpen === true;
   const { choice, setHeight, scrollTarget, select, switchExtra, forget } = useCashbackDraft(props);
@@ -136,8 +135,8 @@ function Cashback(props: BoundProps<typeof options>) {
             choice={choice}
             accountType={props.accountType}
             hasStrategy={hasStrategy}
+            isBusy={isBusy}
             isSubmitting={isSubmitting}
-            isSettling={isSettling}
             error={error}
             onHeight={setHeight}
             scrollTarget={scrollTarget}
@@ -154,7 +153,7 @@ function Cashback(props: BoundProps<typeof options>) {
         <NotePopup
           isOpen={popup === 'note'}
           isEnabled={hasStrategy}
-          isSubmitting={isSubmitting || isSettling}
+          isBusy={isBusy}
           onConfirm={askToConfirm}
           onClose={() => setPopup(undefined)}
         />
@@ -165,7 +164,7 @@ function Cashback(props: BoundProps<typeof options>) {
           isOpen={openState}
           cashback={offer}
           choice={choice}
-          isSubmitting={isSubmitting || isSettling}
+          isBusy={isBusy}
           onConfirm={submit}
           onClose={() => setPopup(undefined)}
         />

@@ -28,9 +28,10 @@ export type CashbackSheetProps = {
   choice: ReturnType<typeof readCashbackChoice>;
   accountType: number | undefined;
   hasStrategy: boolean;
+  /** True while a choice is being stored, and while the app finds out whether one was whose answer was lost. */
+  isBusy: boolean;
+  /** True only while a choice is being stored. */
   isSubmitting: boolean;
-  /** True while the app finds out whether a choice was stored whose answer was lost. */
-  isSettling: boolean;
   error: string | null | undefined;
   onHeight: (height: number) => void;
   scrollTarget: number | undefined;
@@ -74,8 +75,7 @@ function ExtraRow(props: Pick<CashbackSheetProps, 'onExtraChange' | 'choice'>) {
 
 /** What the window for the month's cashback shows. */
 export function CashbackSheet(props: CashbackSheetProps) {
-  const { cashback, choice, accountType, hasStrategy, isSubmitting, error, onSelect } = props;
-  const isBusy = isSubmitting || props.isSettling;
+  const { cashback, choice, accountType, hasStrategy, isBusy, error, onSelect } = props;
   const { selection, active_amount = -1, conditions = [], boost_available } = cashback;
   const { chosen, editable, canEdit, isFinal, progress, showsExtra } = choice;
   const styles = styleBuilder.use();
@@ -160,7 +160,12 @@ export function CashbackSheet(props: CashbackSheetProps) {
             onClick={props.onEdit}
           />
         )}
-        <Button type="secondary" text="Закрыть" disabled={isSubmitting} onClick={props.onClose} />
+        <Button
+          type="secondary"
+          text="Закрыть"
+          disabled={props.isSubmitting}
+          onClick={props.onClose}
+        />
       </ButtonsList>
     </View>
   );

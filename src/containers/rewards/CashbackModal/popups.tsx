@@ -16,12 +16,12 @@ type PopupProps = { isOpen: WindowOpenState | undefined; onClose: () => void };
 
 type NotePopupProps = PopupProps & {
   isEnabled: boolean;
-  isSubmitting: boolean;
+  isBusy: boolean;
   onConfirm: () => void;
 };
 
 /** Warns an investor who has already earned the raise of a category that a larger one begins anew. */
-export const NotePopup = ({ isEnabled, isSubmitting, onConfirm, ...popup }: NotePopupProps) => (
+export const NotePopup = ({ isEnabled, isBusy, onConfirm, ...popup }: NotePopupProps) => (
   <PopupModal {...popup} title="Подтвердите выбор" fitting>
     <TextParagraph>
       До того момента, как общая сумма пополнений за месяц достигнет нового уровня, начисление
@@ -29,7 +29,7 @@ export const NotePopup = ({ isEnabled, isSubmitting, onConfirm, ...popup }: Note
     </TextParagraph>
     <StrategyNotice />
     <ButtonsList vertical wide>
-      <Button text="Подтвердить" disabled={!isEnabled} loading={isSubmitting} onClick={onConfirm} />
+      <Button text="Подтвердить" disabled={!isEnabled} loading={isBusy} onClick={onConfirm} />
       <Button type="secondary" text="Отмена" onClick={popup.onClose} />
     </ButtonsList>
   </PopupModal>
@@ -38,7 +38,7 @@ export const NotePopup = ({ isEnabled, isSubmitting, onConfirm, ...popup }: Note
 type ConfirmPopupProps = PopupProps & {
   cashback: AccountCashback;
   choice: ReturnType<typeof readCashbackChoice>;
-  isSubmitting: boolean;
+  isBusy: boolean;
   onConfirm: () => void;
 };
 
@@ -46,7 +46,7 @@ type ConfirmPopupProps = PopupProps & {
 export const ConfirmPopup = ({
   cashback,
   choice: { chosen, selection, canEdit },
-  isSubmitting,
+  isBusy,
   onConfirm,
   ...popup
 }: ConfirmPopupProps) => (
@@ -60,8 +60,8 @@ export const ConfirmPopup = ({
       />
     )}
     <ButtonsList vertical wide narrow>
-      <ConfirmButton loading={isSubmitting} onClick={onConfirm} />
-      <Button type="secondary" text="Отмена" disabled={isSubmitting} onClick={popup.onClose} />
+      <ConfirmButton loading={isBusy} onClick={onConfirm} />
+      <Button type="secondary" text="Отмена" disabled={isBusy} onClick={popup.onClose} />
     </ButtonsList>
   </PopupModal>
 );

@@ -43,7 +43,7 @@ function Accounts({
   change,
   load,
   customSubmit,
-  formSubmitting = false,
+  formBusy,
   formAlert,
 }: BoundProps<typeof options>) {
   const styles = styleBuilder.use();
@@ -67,14 +67,14 @@ function Accounts({
         <ButtonsList vertical>
           {users?.investors?.map(({ id, name }) => {
             const isCurrent = id === info?.id;
-            const isChosen = formSubmitting && id === change?.investor_id;
+            const isChosen = formBusy && id === change?.investor_id;
             return (
               <Button
                 key={id}
                 type="secondary"
                 text={nameOf({ id, name }) + (isCurrent ? ' (Активен)' : '')}
                 selected={isCurrent}
-                disabled={isCurrent || (formSubmitting && !isChosen)}
+                disabled={isCurrent || (formBusy && !isChosen)}
                 loading={isChosen}
                 style={styles.account}
                 textStyle={styles.name}

@@ -23,6 +23,7 @@ const options = {
 function Email({
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
   formAlert,
   doubt,
@@ -44,7 +45,7 @@ function Email({
       <Button
         size="large"
         text="Создать"
-        loading={formSubmitting}
+        loading={formBusy}
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />

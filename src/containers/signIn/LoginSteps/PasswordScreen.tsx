@@ -41,6 +41,7 @@ function Password({
   endDialog,
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
   formAlert,
   pristine,
@@ -71,7 +72,7 @@ function Password({
         text="Войти"
         icon={ButtonRightArrowIcon}
         iconPosition="right"
-        loading={formSubmitting}
+        loading={formBusy}
         disabled={pristine || invalid}
         onClick={handleSubmit}
       />

@@ -30,6 +30,7 @@ function Phone({
   endDialog,
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
   formAlert,
   invalid,
@@ -71,7 +72,7 @@ function Phone({
         text={action === Register ? 'Получить код' : 'Продолжить'}
         icon={ButtonRightArrowIcon}
         iconPosition="right"
-        loading={formSubmitting}
+        loading={formBusy}
         disabled={invalid}
         onClick={submit}
       />

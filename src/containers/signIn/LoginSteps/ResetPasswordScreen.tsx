@@ -36,6 +36,7 @@ const Question = ({ children }: { children: string }) => (
 function ResetPassword({
   field,
   handleSubmit,
+  formBusy,
   formSubmitting,
   formAlert,
   pristine,
@@ -83,7 +84,7 @@ function ResetPassword({
             text="Продолжить вход"
             icon={ButtonRightArrowIcon}
             iconPosition="right"
-            loading={formSubmitting}
+            loading={formBusy}
             disabled={pristine || invalid}
             onClick={handleSubmit}
           />

@@ -50,7 +50,7 @@ type SetupStep = 'loading' | 'verify' | 'first' | 'confirm';
 function Setup({
   pinCode,
   formError,
-  formSubmitting,
+  formBusy,
   customSubmit,
   ...props
 }: SetupPinProps & BoundProps<typeof options>) {
@@ -89,7 +89,7 @@ function Setup({
     return <ThemedActivityIndicator size="large" />;
   }
   if (saving === 'failed') {
-    return <SaveFailure isBusy={formSubmitting} onRetry={save} />;
+    return <SaveFailure isBusy={formBusy} onRetry={save} />;
   }
   switch (step) {
     case 'loading':

@@ -73,7 +73,7 @@ function Contacts({ copyToClipboard: copy }: Pick<Props, 'copyToClipboard'>) {
 }
 
 function Support(props: Props) {
-  const { manager, unreadCount, formSubmitting, customSubmit } = props;
+  const { manager, unreadCount, formBusy, customSubmit } = props;
   const styles = styleBuilder.use();
   const color = useThemeContext().choose(COLOR_PRIMARY__THEMED);
   return (
@@ -86,7 +86,7 @@ function Support(props: Props) {
             text="Идеи"
             onClick={() => customSubmit({})}
           >
-            {formSubmitting && <ThemedActivityIndicator size="small" />}
+            {formBusy && <ThemedActivityIndicator size="small" />}
           </ActionButton>
           <ActionButton icon={<FaqIcon color={color} />} text="F.A.Q." to="faq" />
           <ActionButton

@@ -73,7 +73,7 @@ type BoundForm = {
   formValues(state: StoreState): object | undefined;
   formError(state: StoreState, item?: FormItem): FormSubmitState['error'];
   formSubmitting(state: StoreState, item?: FormItem): boolean | undefined;
-  formSettling(state: StoreState, item?: FormItem): boolean | undefined;
+  formBusy(state: StoreState, item?: FormItem): boolean;
 };
 
 type Members<Value> = Readonly<Record<string, Value>>;
@@ -102,8 +102,8 @@ export type ConnectOptions = {
   readonly form?: BoundForm;
   /**
    * For a form that acts on one of many things: returns the key of the one that the screen shows, from the screen's
-   * properties. `formError`, `formAlert` and `formSubmitting` then belong to it alone, and another one begins the form
-   * anew. The form's handler needs the option `itemOf`.
+   * properties. `formError`, `formAlert`, `formBusy` and `formSubmitting` then belong to it alone, and another one begins
+   * the form anew. The form's handler needs the option `itemOf`.
    */
   readonly formItem?: { of(props: never): FormItem | undefined }['of'];
   /** A form without a handler. Its `handleSubmit` calls the screen's property `onSubmit`. */
@@ -161,9 +161,13 @@ type Windows<Modals> = {
 type FormMembers<Form, Options> = Form extends BoundForm
   ? FormProps<Parameters<ReturnType<Form['submitExt']>>[0]> & {
       formError: ReturnType<Form['formError']>;
+      /**
+       * True while a press would send nothing: a submit is running, or the app finds out whether one was carried out whose
+       * answer was lost. Every button that submits the form takes it: `loading={formBusy}`.
+       */
+      formBusy: boolean;
+      /** True only while a submit is running. For what is locked meanwhile, such as the fields. */
       formSubmitting: boolean | undefined;
-      /** True while the app finds out whether a submit was carried out whose answer was lost. The button shows that. */
-      formSettling: boolean | undefined;
       formReset(): void;
       formChangeField: Dispatching<Form['formChangeField']>;
       formChange: Dispatching<Form['formChange']>;

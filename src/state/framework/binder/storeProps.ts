@@ -31,7 +31,7 @@ export function gatherSelectors(options: ConnectOptions): Selectors {
   if (form) {
     gathered.formError = form.formError;
     gathered.formSubmitting = form.formSubmitting;
-    gathered.formSettling = form.formSettling;
+    gathered.formBusy = form.formBusy;
     if (includeFormValues) {
       gathered.formValues = form.formValues;
     }
@@ -52,7 +52,7 @@ export function selectItemProgress(
   return {
     formError: form.formError(state, item),
     formSubmitting: form.formSubmitting(state, item),
-    formSettling: form.formSettling(state, item),
+    formBusy: form.formBusy(state, item),
   };
 }
 

@@ -10,7 +10,13 @@ import type { Selector, SliceReducer, StoreState } from '../types';
 
 import { fieldNames, type FieldPath, type FieldsOf } from './fields';
 import { declareForm, type FormConfig } from './formChecks';
-import { progressOf, submitReducer, type FormItem, type FormSubmitState } from './formRecord';
+import {
+  isBusy,
+  progressOf,
+  submitReducer,
+  type FormItem,
+  type FormSubmitState,
+} from './formRecord';
 import {
   changeForm,
   checkForm,
@@ -153,8 +159,10 @@ export function simpleFormHandler<
     field: fieldNames<Fields>(),
     formValues: (state: StoreState) =>
       selectForm(state, formName)?.values as Partial<Fields> | undefined,
-    /** How the last submit went. With an item, these three tell of the last submit for that item. */
+    /** How the last submit went. With an item, these selectors tell of the last submit for that item. */
     formError,
+    /** True while the form can't be submitted. Its button turns as long as that. */
+    formBusy: (state: StoreState, item?: FormItem) => isBusy(progressOf(getRecord(state), item)),
     formSubmitting: (state: StoreState, item?: FormItem) =>
       progressOf(getRecord(state), item)?.submitting,
     /** True while the app finds out by itself whether a submit was carried out whose answer was lost. */

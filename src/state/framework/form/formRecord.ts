@@ -41,6 +41,10 @@ export const progressOf = <Body>(
   item: FormItem | undefined,
 ): SubmitProgress<Body> | undefined => (item === undefined ? record : record?.items?.[item]);
 
+/** True while nothing more can be submitted: a submit is running, or the app finds out what became of a lost one. */
+export const isBusy = ({ submitting, settling }: SubmitProgress<unknown> = {}): boolean =>
+  submitting === true || settling === true;
+
 /** Returns the fields of the record that note how a submit is going, for its item too if it has one. */
 export const noteProgress = <Body>(
   record: FormSubmitState<unknown, Body> | undefined,

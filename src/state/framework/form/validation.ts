@@ -10,8 +10,8 @@ import { getAt, type FormValues } from './values';
 
 type CheckOptions<Fields = FormValues> = {
   /**
-   * Runs after the rules. It may add, change and remove messages in `messages`, and read the store, for example for a
-   * limit that depends on the account.
+   * Runs after the rules, for what concerns more than one field. It may add, change and remove messages in `messages`, and
+   * read the store.
    */
   extraValidate?(
     values: Partial<Fields>,
@@ -75,7 +75,7 @@ export function createFormValidationV2(map: FieldValidators): FormCheck {
   return (values, state) => {
     const messages: Record<string, unknown> = {};
     for (const [field, validators] of Object.entries(fields)) {
-      const message = validate(getAt(values, field), values, validators);
+      const message = validate(getAt(values, field), values, validators, state);
       if (message !== undefined) {
         messages[field] = message;
       }

@@ -14,19 +14,14 @@ import { Line } from '../parts';
 
 const signInOptions = { form: signInHandler } satisfies ConnectOptions;
 
-function SignIn({
-  field,
-  handleSubmit,
-  formSubmitting,
-  formAlert,
-}: BoundProps<typeof signInOptions>) {
+function SignIn({ field, handleSubmit, formBusy, formAlert }: BoundProps<typeof signInOptions>) {
   return (
     <>
       <Line>Войдите в песочницу: телефон 79260000058, пароль investor.</Line>
       <TextInputField name={field('username')} label="Телефон" keyboardType="phone-pad" />
       <PasswordInputField name={field('password')} label="Пароль" />
       <FormAlert error={formAlert} />
-      <Button text="Войти" loading={formSubmitting} onClick={handleSubmit} />
+      <Button text="Войти" loading={formBusy} onClick={handleSubmit} />
     </>
   );
 }
@@ -46,13 +41,13 @@ function Email({
   pristine,
   invalid,
   formAlert,
-  formSubmitting,
+  formBusy,
 }: BoundProps<typeof emailOptions>) {
   return (
     <Loaded load={load}>
       <TextInputField name={field('email')} label="Адрес для писем" keyboardType="email-address" />
       <FormAlert error={formAlert} />
-      <Button text="Сохранить" loading={formSubmitting} onClick={handleSubmit} />
+      <Button text="Сохранить" loading={formBusy} onClick={handleSubmit} />
       <Line testID="email-status">
         {pristine ? 'Без изменений' : invalid ? 'Есть ошибки' : 'Можно сохранить'}
       </Line>

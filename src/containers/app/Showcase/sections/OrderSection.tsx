@@ -39,7 +39,7 @@ const toPercent = (rate: unknown) => formatPercentExt(rate as number);
 
 const options = { form: orderHandler } satisfies ConnectOptions;
 
-function Order({ field, handleSubmit, formSubmitting, formAlert }: BoundProps<typeof options>) {
+function Order({ field, handleSubmit, formBusy, formAlert }: BoundProps<typeof options>) {
   return (
     <>
       <TextInputField name={field('name')} label="Название" />
@@ -115,7 +115,7 @@ function Order({ field, handleSubmit, formSubmitting, formAlert }: BoundProps<ty
         <SwitchField name={field('consent')} accessibilityLabel="Согласен с условиями" />
       </InputRow>
       <FormAlert error={formAlert} />
-      <Button text="Отправить" loading={formSubmitting} onClick={handleSubmit} />
+      <Button text="Отправить" loading={formBusy} onClick={handleSubmit} />
     </>
   );
 }
