@@ -6,7 +6,7 @@ import {
   type PlainRouteName,
   type StackName,
   type TabName,
-} from '../src/navigation/routes';
+} from '../src/routing/routes';
 
 /** A loan in the first investor's portfolio whose new terms can still be refused. */
 const LOAN = 'loan_id=30005';

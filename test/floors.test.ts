@@ -4,8 +4,11 @@ import { dirname, join, relative } from 'node:path';
 /** The floors of the sources, from the lowest. A file belongs to the first one that matches its path. */
 const FLOORS = [
   /^src\/(settings|settingsSchema|log|platform\/.*|utils\/.*)$/,
-  /^src\/api\/client\//,
-  /^src\/(state\/framework|theme)\//,
+  /^src\/(api\/client|routing)\//,
+  /^src\/(state\/framework\/(store\/.*|router|toasts)|theme\/.*)$/,
+  /^src\/state\/framework\/loading\//,
+  /^src\/state\/framework\/form\//,
+  /^src\/state\/framework\//,
   /^src\/(state\/(?!store$|registry$|persistedRecords$)|api\/)/,
   /^src\/components\//,
   /^src\/containers\//,
@@ -14,9 +17,6 @@ const FLOORS = [
   // The app never imports these, so they lie above all of it.
   /^(sandbox|test)\//,
 ];
-
-/** Small modules that every floor may import: each only holds a reference to something on a higher one. */
-const DOORS = /^src\/(navigation\/navigate|api\/client\/token)$/;
 
 const root = join(__dirname, '..');
 const withoutEnding = (path: string) => path.replace(/(\.web)?\.tsx?$/, '');
@@ -52,9 +52,7 @@ it('every file belongs to a floor', () => {
 });
 
 it('nothing imports from a floor above its own', () => {
-  const wrong = imports.filter(
-    ({ file, target }) => !DOORS.test(withoutEnding(target)) && floorOf(target) > floorOf(file),
-  );
+  const wrong = imports.filter(({ file, target }) => floorOf(target) > floorOf(file));
   expect(imports.length).toBeGreaterThan(1000);
   expect(wrong).toEqual([]);
 });

@@ -4,7 +4,7 @@ import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import type { ReactTestInstance } from 'react-test-renderer';
 
-import type { Duck } from '../src/state/framework/types';
+import type { Duck } from '../src/state/framework/store/types';
 
 import { startStore } from './testStore';
 

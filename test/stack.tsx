@@ -8,7 +8,7 @@ import {
 } from '@react-navigation/native';
 import { Fragment, type ReactElement, type ReactNode } from 'react';
 
-import { navigationRef } from '../src/navigation/navigate';
+import { navigationRef } from '../src/routing/navigate';
 
 type Props = { children: ReactNode };
 type Drawn = Pick<

@@ -2,8 +2,8 @@ import { registerSessionCounter } from '../src/api/client/session';
 import { emptyKeychain } from '../src/platform/__mocks__/expo-secure-store';
 import { notePresence } from '../src/state/app/presence';
 import { provideTokens } from '../src/state/auth/tokenProvider';
-import type { EntryStorage } from '../src/state/framework/persistence';
-import type { Duck } from '../src/state/framework/types';
+import type { EntryStorage } from '../src/state/framework/store/persistence';
+import type { Duck } from '../src/state/framework/store/types';
 
 import { startStore } from './testStore';
 

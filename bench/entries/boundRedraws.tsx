@@ -1,11 +1,11 @@
 import { registerRootComponent } from 'expo';
 import { Provider } from 'react-redux';
 
-import { assembleDuck } from '#/state/framework/assembleDuck';
 import { connectFunctionalComponent } from '#/state/framework/binder/connectFunctionalComponent';
 import { buildStore } from '#/state/framework/buildStore';
-import { objectHandler } from '#/state/framework/objectHandler';
-import { ofAccount } from '#/state/framework/registerDucks';
+import { assembleDuck } from '#/state/framework/store/assembleDuck';
+import { objectHandler } from '#/state/framework/store/objectHandler';
+import { ofAccount } from '#/state/framework/store/registerDucks';
 
 const UPDATES = 10;
 

@@ -1,9 +1,9 @@
-import { assembleDuck } from '#/state/framework/assembleDuck';
 import { buildStore } from '#/state/framework/buildStore';
-import { clearGlobalFetchStates } from '#/state/framework/globalFetchState';
-import { listApiHandler } from '#/state/framework/listApiHandler';
-import { askedOf } from '#/state/framework/listState';
-import { ofAccount } from '#/state/framework/registerDucks';
+import { clearGlobalFetchStates } from '#/state/framework/loading/globalFetchState';
+import { listApiHandler } from '#/state/framework/loading/listApiHandler';
+import { askedOf } from '#/state/framework/loading/listState';
+import { assembleDuck } from '#/state/framework/store/assembleDuck';
+import { ofAccount } from '#/state/framework/store/registerDucks';
 
 import { middleRound } from '../tools/benchmark';
 

@@ -1,11 +1,11 @@
 import { combineReducers, legacy_createStore as createStore, type UnknownAction } from 'redux';
 
-import { assembleDuck } from '#/state/framework/assembleDuck';
 import { buildStore } from '#/state/framework/buildStore';
-import { collectionApiHandler } from '#/state/framework/collectionApiHandler';
-import { listApiHandler } from '#/state/framework/listApiHandler';
-import { ofAccount } from '#/state/framework/registerDucks';
-import { simpleApiHandler } from '#/state/framework/simpleApiHandler';
+import { collectionApiHandler } from '#/state/framework/loading/collectionApiHandler';
+import { listApiHandler } from '#/state/framework/loading/listApiHandler';
+import { simpleApiHandler } from '#/state/framework/loading/simpleApiHandler';
+import { assembleDuck } from '#/state/framework/store/assembleDuck';
+import { ofAccount } from '#/state/framework/store/registerDucks';
 import { persistedRecords } from '#/state/persistedRecords';
 
 import { middleRound } from '../tools/benchmark';

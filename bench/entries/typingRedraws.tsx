@@ -5,13 +5,13 @@ import {
   connectToField,
   type BoundFieldProps,
 } from '#/components/inputs/connectToField/connectToField';
-import { assembleDuck } from '#/state/framework/assembleDuck';
 import { connectFunctionalComponent } from '#/state/framework/binder/connectFunctionalComponent';
 import type { BoundProps, ConnectOptions } from '#/state/framework/binder/options';
 import { buildStore } from '#/state/framework/buildStore';
 import { simpleFormHandler } from '#/state/framework/form/formHandlers';
 import * as formDuck from '#/state/framework/form/formState';
-import { ofAccount, ofDevice } from '#/state/framework/registerDucks';
+import { assembleDuck } from '#/state/framework/store/assembleDuck';
+import { ofAccount, ofDevice } from '#/state/framework/store/registerDucks';
 
 const LETTERS = 'инвестиции';
 

@@ -1,4 +1,4 @@
-import { addQuery } from '#/state/framework/listQuery';
+import { addQuery } from '#/state/framework/loading/listQuery';
 
 import { addressOf, apiGetRequest, type ApiResponse } from './client/request';
 

@@ -1,4 +1,4 @@
-import { buildListQueryProps, type ListQueryProps } from '#/state/framework/listQuery';
+import { buildListQueryProps, type ListQueryProps } from '#/state/framework/loading/listQuery';
 
 import { apiGetRequest, type ApiResponse } from './client/request';
 import { apiGetExchangeRequestsV2, type MarketRequestV2 } from './marketExchange';

@@ -1,4 +1,4 @@
-import { isAccessDenied } from '#/state/framework/apiErrors';
+import { isAccessDenied } from '#/state/framework/loading/apiErrors';
 import type { OrNewer } from '#/utils/orNewer';
 
 import { UnauthorizedRequestError } from './client/errors';

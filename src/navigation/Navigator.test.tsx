@@ -1,10 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { tokenHandler } from '#/state/auth';
-import { windowCalm } from '#/utils/calm';
-import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
-
 import {
   isAtHome,
   isNavigationCorrect,
@@ -18,7 +14,11 @@ import {
   navigatorReady,
   registerPageHitSender,
   restartPrivate,
-} from './navigate';
+} from '#/routing/navigate';
+import { tokenHandler } from '#/state/auth';
+import { windowCalm } from '#/utils/calm';
+import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
+
 import { Navigator } from './Navigator';
 
 const hits: string[] = [];

@@ -3,11 +3,11 @@ import { useMemo, useRef } from 'react';
 
 import { log } from '#/log';
 import { routingInstrumentation } from '#/platform/crashReports';
+import { navigationRef, trackNavigationChange } from '#/routing/navigate';
 import { COLOR_BACKGROUND_LIGHT__THEMED, useThemeContext } from '#/theme';
 import { safe } from '#/utils/safe';
 
 import { InvestorWindows } from './InvestorWindows';
-import { navigationRef, trackNavigationChange } from './navigate';
 import { Routes } from './Routes';
 import { WindowBoundary } from './WindowBoundary';
 

@@ -41,9 +41,9 @@ import { AccountsScreen } from '#/containers/signIn/AccountsScreen/AccountsScree
 import { FaqScreen } from '#/containers/support/FaqScreen/FaqScreen';
 import { JivoChatScreen } from '#/containers/support/JivoChatScreen/JivoChatScreen';
 import { PersonalManagerScreen } from '#/containers/support/PersonalManagerScreen/PersonalManagerScreen';
+import { STACK_ROUTES } from '#/routing/routes';
 
 import { PrivateTabScreens } from './PrivateTabScreens';
-import { STACK_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 
 const ROUTES = screensOf(STACK_ROUTES, {

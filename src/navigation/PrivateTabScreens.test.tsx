@@ -2,9 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { Provider } from 'react-redux';
 
+import {
+  navigate,
+  navigationRef,
+  useRouteParamsCleaner,
+  type ScreenProps,
+} from '#/routing/navigate';
 import { startStore, useLog } from '#test/testStore';
 
-import { navigate, navigationRef, useRouteParamsCleaner, type ScreenProps } from './navigate';
 import { Navigator } from './Navigator';
 import { TabBar } from './TabBar/TabBar';
 

@@ -7,11 +7,11 @@ import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
 import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
 import { SupportScreen } from '#/containers/support/SupportScreen/SupportScreen';
+import { TAB_ROUTES } from '#/routing/routes';
 import { useBadgeCount } from '#/state/badge';
 import { useUnreadMessages } from '#/state/jivo/useUnreadMessages';
 import { common } from '#/theme';
 
-import { TAB_ROUTES } from './routes';
 import { screensOf } from './screensOf';
 import { TabBar } from './TabBar/TabBar';
 

@@ -13,13 +13,13 @@ import { PhoneScreen } from '#/containers/signIn/LoginSteps/PhoneScreen';
 import { ResetPasswordScreen } from '#/containers/signIn/LoginSteps/ResetPasswordScreen';
 import { COVERED_VIEW } from '#/platform/coveredView';
 import { isShowcaseOpen } from '#/platform/showcase';
+import { NOTICE_ROUTES, SIGN_IN_ROUTES } from '#/routing/routes';
 import { isAccountLocked } from '#/state/app';
 import type { StoreState } from '#/state/framework';
 import { common } from '#/theme';
 
 import { PrivateStackScreens } from './PrivateStackScreens';
 import { rootRouter } from './rootRouter';
-import { NOTICE_ROUTES, SIGN_IN_ROUTES } from './routes';
 import { Screen, screensOf } from './screensOf';
 
 const NOTICES = screensOf(NOTICE_ROUTES, {

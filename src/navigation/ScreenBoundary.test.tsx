@@ -3,13 +3,13 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { Text } from '#/components/text/Text/Text';
+import { navigate, navigationRef } from '#/routing/navigate';
 import { getAccount } from '#/state/account';
 import { accountHandler } from '#/state/account/accountHandler';
 import { connectFunctionalComponent } from '#/state/framework';
 import { renderScreen } from '#test/renderScreen';
 import { useLog, useSandbox } from '#test/testStore';
 
-import { navigate, navigationRef } from './navigate';
 import { screensOf } from './screensOf';
 
 const ACCOUNT = 'GET /invest/api/account/details';

@@ -2,10 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { EmailInputModal } from '#/containers/profile/EmailInputModal/EmailInputModal';
+import { navigate, navigationRef } from '#/routing/navigate';
 import { profileEmailEditModalHandler } from '#/state/profile';
 import { startStore, useLog, useSandbox } from '#test/testStore';
 
-import { navigate, navigationRef } from './navigate';
 import { Navigator } from './Navigator';
 
 jest.mock('#/containers/profile/EmailInputModal/EmailInputModal', () => ({

@@ -5,7 +5,7 @@ import {
   type TabRouterOptions,
 } from '@react-navigation/native';
 
-import { NOTICE_ROUTES } from './routes';
+import { NOTICE_ROUTES } from '#/routing/routes';
 
 type State = TabNavigationState<ParamListBase>;
 

@@ -1,8 +1,9 @@
 import { createNavigatorFactory } from '@react-navigation/native';
 import { Fragment, type ComponentType } from 'react';
 
-import type { RouteName, RouteParams } from './routes';
-import type { ScreenProps } from './screen';
+import type { RouteName, RouteParams } from '#/routing/routes';
+import type { ScreenProps } from '#/routing/screen';
+
 import { withBoundary } from './ScreenBoundary';
 
 /** Returns the screen of a route. It must be the same component each time, or the open screen would be replaced. */

@@ -4,7 +4,7 @@ import * as badges from './badge';
 import * as currency from './currency';
 import * as docs from './docs';
 import * as exchange from './exchange';
-import { ofAccount, ofDevice, type DuckRegistry } from './framework/registerDucks';
+import { ofAccount, ofDevice, type DuckRegistry } from './framework/store/registerDucks';
 import * as integrations from './integrations';
 import * as jivo from './jivo';
 import * as news from './news';

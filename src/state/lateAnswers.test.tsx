@@ -5,7 +5,7 @@ import type { UnknownAction } from 'redux';
 
 import { registerTokenProvider } from '#/api/client/token';
 import { exportDocument } from '#/components/text/exportDocument/exportDocument';
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { eventually, settled, useLog, useSandbox } from '#test/testStore';

@@ -3,7 +3,7 @@ import { memoryStorage, startStore } from '#test/testStore';
 import { getSharedSettings } from './account/sharedSettingsHandler';
 import { getTokenData } from './auth/tokenHandler';
 import { getLastSuccessLogin } from './auth_v2/lastSuccessLoginHandler';
-import { STORED_VERSION } from './framework/persistence';
+import { STORED_VERSION } from './framework/store/persistence';
 
 /** The phone's entries as each version has written them. Never change one, because phones still hold them. */
 const SAVED: Readonly<Record<number, Readonly<Record<string, string>>>> = {

@@ -1,7 +1,7 @@
 import { sharedSettingsHandler } from './account/sharedSettingsHandler';
 import { tokenHandler } from './auth/tokenHandler';
 import { lastSuccessLoginHandler } from './auth_v2/lastSuccessLoginHandler';
-import type { PersistedRecords } from './framework/persistence';
+import type { PersistedRecords } from './framework/store/persistence';
 import { pushWithdrawalHandler } from './profile/pushWithdrawal';
 
 /** The parts of the state that outlive the app's process. Each has its own entry in the phone's secure storage. */

@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 
-import * as listeners from './framework/listeners';
-import * as records from './framework/objectHandler';
-import * as persisted from './framework/persistedHandler';
-import type { Duck, Selector, StoreState } from './framework/types';
+import * as listeners from './framework/store/listeners';
+import * as records from './framework/store/objectHandler';
+import * as persisted from './framework/store/persistedHandler';
+import type { Duck, Selector, StoreState } from './framework/store/types';
 
 const root = join(__dirname, '../..');
 

@@ -13,9 +13,8 @@ import {
 import { useKeyboardHeight } from '#/components/pages/BlankScreen/useKeyboardHeight';
 import { Text } from '#/components/text/Text/Text';
 import { TAB_ROLE } from '#/platform/tabRole';
+import type { TabName } from '#/routing/routes';
 import { COLOR_GREY_DARK, COLOR_PRIMARY__THEMED, useThemeContext } from '#/theme';
-
-import type { TabName } from '../routes';
 
 import { styleBuilder } from './styles';
 

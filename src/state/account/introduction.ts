@@ -5,7 +5,7 @@ import { safe } from '#/utils/safe';
 
 import { AnalyticsInstanceRef, sendEvent } from '../events';
 import { fetchAndSelectHandler, onEvery, put, select, type Step } from '../framework';
-import { isSessionCurrent } from '../framework/effects';
+import { isSessionCurrent } from '../framework/store/effects';
 
 import { getAccountTypeName } from './enums';
 import { infoHandler } from './infoHandler';

@@ -1,5 +1,5 @@
-import { currentPlace } from '#/navigation/navigate';
 import { share } from '#/platform/share';
+import { currentPlace } from '#/routing/navigate';
 
 import { call, fetchAndSelectHandler, simpleSagaHandler, type Step } from '../framework';
 

@@ -4,7 +4,7 @@ import {
   apiPostAccountCashbackEdit,
   type CashbackSelection,
 } from '#/api/rewards';
-import { currentPlace } from '#/navigation/navigate';
+import { currentPlace } from '#/routing/navigate';
 
 import { badgesConfigurationHandler } from '../badge';
 import {
@@ -18,8 +18,8 @@ import {
   type Step,
   type StoreState,
 } from '../framework';
-import { isSessionCurrent } from '../framework/effects';
-import { ACCESS_DENIED } from '../framework/fetchState';
+import { ACCESS_DENIED } from '../framework/loading/fetchState';
+import { isSessionCurrent } from '../framework/store/effects';
 
 import {
   accountCashbackConfirmModalHandler,

@@ -1,5 +1,5 @@
 import type { AutoInvestStrategyType } from '#/api/app';
-import { isOpenInPrivate, navigateToPrivate } from '#/navigation/navigate';
+import { isOpenInPrivate, navigateToPrivate } from '#/routing/navigate';
 import { windowCalm } from '#/utils/calm';
 import { startApp } from '#test/startApp';
 import { eventually, settled, useLog, useSandbox } from '#test/testStore';
@@ -23,8 +23,8 @@ import { welcomeTestModalHandler } from '../tests';
 
 import { appStateHandler } from './';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual<object>('#/navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual<object>('#/routing/navigate'),
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigateToPrivate: jest.fn(),

@@ -4,7 +4,7 @@ import {
   isNavigationCorrect,
   isOpenInPrivate,
   navigateToPrivate,
-} from '#/navigation/navigate';
+} from '#/routing/navigate';
 
 import {
   accountFeaturesHandler,

@@ -4,7 +4,7 @@ import { log } from '#/log';
 import { watchLifecycle, type LifecycleState } from '#/platform/lifecycle';
 
 import { select, type Step } from '../framework';
-import { followEvents } from '../framework/followEvents';
+import { followEvents } from '../framework/store/followEvents';
 import { isPinAsked } from '../pin-code';
 
 import { followNotification } from './appFlow';

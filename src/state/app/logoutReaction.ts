@@ -1,5 +1,5 @@
 import { log } from '#/log';
-import { navigate, navigateBack } from '#/navigation/navigate';
+import { navigate, navigateBack } from '#/routing/navigate';
 
 import { getAccessToken } from '../auth';
 import { changeNow, select, type Step } from '../framework';

@@ -2,7 +2,7 @@ import type { UnknownAction } from 'redux';
 import { call as run, cancelled, delay, race, take } from 'redux-saga/effects';
 
 import { log } from '#/log';
-import { navigate, navigateBack, navigatorReady } from '#/navigation/navigate';
+import { navigate, navigateBack, navigatorReady } from '#/routing/navigate';
 
 import { infoHandler } from '../account';
 import { handleDeprecatedModal } from '../app_version';

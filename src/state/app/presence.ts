@@ -1,5 +1,5 @@
-import { navigationRef } from '#/navigation/navigate';
 import type { LifecycleState } from '#/platform/lifecycle';
+import { navigationRef } from '#/routing/navigate';
 
 let lastState: LifecycleState | undefined;
 

@@ -1,8 +1,8 @@
 import * as keychain from 'expo-secure-store';
 
-import { navigate } from '#/navigation/navigate';
 import type { LifecycleState } from '#/platform/lifecycle';
 import { readEntry, writeEntry } from '#/platform/secureEntries';
+import { navigate } from '#/routing/navigate';
 import { settings } from '#/settings';
 import { useClock } from '#test/clock';
 import { startApp } from '#test/startApp';
@@ -40,8 +40,8 @@ import {
 import { buildPinCodeModalTitle } from './pinCode';
 import { revalidateAuthorization } from './revalidation';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual<object>('#/navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual<object>('#/routing/navigate'),
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   navigatorReady: async () => {},

@@ -1,4 +1,4 @@
-import { navigate, navigatorReady } from '#/navigation/navigate';
+import { navigate, navigatorReady } from '#/routing/navigate';
 import { startApp } from '#test/startApp';
 import { eventually, useLog, useSandbox } from '#test/testStore';
 
@@ -8,8 +8,8 @@ import { ensureNetworkConnection } from '../network';
 
 import { APP_INITIALIZED, appStateHandler, initAppSagaHandler } from './';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual<object>('#/navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual<object>('#/routing/navigate'),
   navigate: jest.fn(),
   navigatorReady: jest.fn(),
 }));

@@ -1,7 +1,7 @@
 import { race } from 'redux-saga/effects';
 
 import { log } from '#/log';
-import { navigate, navigatorReady } from '#/navigation/navigate';
+import { navigate, navigatorReady } from '#/routing/navigate';
 
 import {
   appVersionHandler,

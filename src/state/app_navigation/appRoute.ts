@@ -1,4 +1,4 @@
-import { isPrivate } from '#/navigation/navigate';
+import { isPrivate } from '#/routing/navigate';
 
 /** What kind of place a route from the platform leads to: a screen of the app, or an outside address. */
 export enum AppRouteType {

@@ -1,6 +1,6 @@
 import { log } from '#/log';
-import { navigateByName } from '#/navigation/navigate';
 import { openAddress } from '#/platform/openAddress';
+import { navigateByName } from '#/routing/navigate';
 
 import { notificationDetailsModalHandler, notificationDetailsModalStateHandler } from '../account';
 import {

@@ -1,5 +1,5 @@
 import { log } from '#/log';
-import { isAtHome } from '#/navigation/navigate';
+import { isAtHome } from '#/routing/navigate';
 
 import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import {

@@ -1,6 +1,6 @@
 import { apiAuthSwitch } from '#/api/signIn';
 import { log } from '#/log';
-import { restartPrivate } from '#/navigation/navigate';
+import { restartPrivate } from '#/routing/navigate';
 
 import { getAccountId } from '../account';
 import {
@@ -19,7 +19,7 @@ import {
   simpleFormHandler,
   type Step,
 } from '../framework';
-import { isSessionCurrent } from '../framework/effects';
+import { isSessionCurrent } from '../framework/store/effects';
 import { sharePin } from '../pin-code/pinStorage';
 import { isPinAsked } from '../pin-code/windows';
 

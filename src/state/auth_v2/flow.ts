@@ -1,4 +1,4 @@
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 
 import { put, select, simpleSagaHandler, type Step } from '../framework';
 import { endSmsDialog } from '../sms';

@@ -1,4 +1,4 @@
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import { required, requirePhone } from '#/utils/validators';
 
 import { sendSimpleEvent } from '../events';

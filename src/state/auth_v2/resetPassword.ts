@@ -1,6 +1,6 @@
 import { apiResetPassword } from '#/api/signIn';
 import { log } from '#/log';
-import { navigate, navigateBackFrom } from '#/navigation/navigate';
+import { navigate, navigateBackFrom } from '#/routing/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';
 
 import {

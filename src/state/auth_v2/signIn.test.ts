@@ -1,4 +1,4 @@
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import { startApp } from '#test/startApp';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
@@ -21,8 +21,8 @@ import {
   openResetPasswordForm,
 } from './';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual<object>('#/navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual<object>('#/routing/navigate'),
   navigate: jest.fn(),
   navigateBack: jest.fn(),
   isInFront: () => true,

@@ -1,5 +1,5 @@
 import type { AutoInvestStrategyType } from '#/api/app';
-import { currentPlace } from '#/navigation/navigate';
+import { currentPlace } from '#/routing/navigate';
 import type { OrNewer } from '#/utils/orNewer';
 
 import { put, simpleSagaHandler, take } from '../framework';

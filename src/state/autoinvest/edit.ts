@@ -4,7 +4,7 @@ import type {
   AutoInvestSettings,
   AutoInvestSettingsValues,
 } from '#/api/autoinvest';
-import { isInFront, navigateBack, navigateBackFrom } from '#/navigation/navigate';
+import { isInFront, navigateBack, navigateBackFrom } from '#/routing/navigate';
 import { equals } from '#/utils/equals';
 
 import { accountHandler, alertsHandler, getAccountInfo } from '../account';

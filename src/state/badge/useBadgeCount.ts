@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createSelector } from 'reselect';
 
 import { BadgeStatus } from '#/api/app';
-import { useScreenFocus } from '#/navigation/navigate';
+import { useScreenFocus } from '#/routing/navigate';
 import { useOptionalTimeout } from '#/utils/useTimeout';
 
 import type { StoreState } from '../framework';

@@ -5,7 +5,7 @@ import {
   type ExchangeOrderResult,
   type OrderSide,
 } from '#/api/marketExchange';
-import { isInFront, navigateBack, navigateBackFrom } from '#/navigation/navigate';
+import { isInFront, navigateBack, navigateBackFrom } from '#/routing/navigate';
 import { roundToTenths } from '#/utils/fieldConverters/percent';
 import { formatPercentExt } from '#/utils/format';
 import {

@@ -7,15 +7,20 @@ import {
 import createSagaMiddleware, { type Task } from 'redux-saga';
 import { fork } from 'redux-saga/effects';
 
-import { forgetOnReset, RESET_ACCOUNT } from './accountReset';
-import { combineRecords } from './combineRecords';
-import { followUps } from './followUps';
 import { checkForms, ownerOf } from './form/formChecks';
 import { emptyForms, PREFIX as FORM_PREFIX, type Forms } from './form/formState';
-import { safely, serveListeners, type ListenerTable } from './listeners';
-import { persist, persistedReducer, type EntryStorage, type PersistedRecords } from './persistence';
-import { getReducers, getSagas, type DuckRegistry } from './registerDucks';
-import type { Step } from './types';
+import { forgetOnReset, RESET_ACCOUNT } from './store/accountReset';
+import { combineRecords } from './store/combineRecords';
+import { followUps } from './store/followUps';
+import { safely, serveListeners, type ListenerTable } from './store/listeners';
+import {
+  persist,
+  persistedReducer,
+  type EntryStorage,
+  type PersistedRecords,
+} from './store/persistence';
+import { getReducers, getSagas, type DuckRegistry } from './store/registerDucks';
+import type { Step } from './store/types';
 
 /** Makes a state module's reducer begin with an empty state when the account is reset. */
 function accountReducer(reducer: Reducer): Reducer {

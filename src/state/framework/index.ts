@@ -1,39 +1,38 @@
 /** What state modules and screens import from the framework. Rarely needed parts are imported from their own files. */
-export { resetAccount } from './accountReset';
+export { resetAccount } from './store/accountReset';
 export {
   callApiSaga,
   handleCommonApiErrorsSafe,
   logNetworkError,
   type ApiErrorOptions,
-} from './apiErrors';
-export { asUnasked } from './fetchMarks';
-export { assembleDuck } from './assembleDuck';
+} from './loading/apiErrors';
+export { asUnasked } from './loading/fetchMarks';
+export { assembleDuck } from './store/assembleDuck';
 export { connectFunctionalComponent } from './binder/connectFunctionalComponent';
 export type { ScreenLoad } from './binder/useLoads';
 export { setupCollection, type BoundProps, type ConnectOptions } from './binder/options';
-export { collectionApiHandler } from './collectionApiHandler';
-export { createType } from './createType';
-export { addLateModules, call, change, changeNow, delay, put, select, take } from './effects';
+export { collectionApiHandler } from './loading/collectionApiHandler';
+export { createType } from './store/createType';
+export { addLateModules, call, change, changeNow, delay, put, select, take } from './store/effects';
 export {
   fetchAndSelectHandler,
   fetchUpdateAndSelectFromCollection,
   fetchUpdateAndSelectHandler,
-  isWantOfData,
   selectFromCollection,
-} from './fetchAndSelect';
+} from './loading/fetchAndSelect';
 export {
   DEFAULT_FETCH_AND_SELECT_OPTIONS,
   evaluateDelayFromConfig,
   type FetchAndSelectOptions,
-} from './fetchOptions';
-export type { FetchState } from './fetchState';
+} from './loading/fetchOptions';
+export type { FetchState } from './loading/fetchState';
 export {
   CLEAR_FETCH_STATE,
   clearGlobalFetchStates,
   forgetLoadedData,
   networkStateHandler,
   UNDEFINED_NETWORK_ERROR,
-} from './globalFetchState';
+} from './loading/globalFetchState';
 export type { FieldName } from './form/fields';
 export { modalFormHandler, simpleFormHandler } from './form/formHandlers';
 export { FormSubmitError } from './form/FormSubmitError';
@@ -41,27 +40,27 @@ export { CHANGE as FORM_CHANGED } from './form/formState';
 export { UNEXPECTED_FAILURE } from './form/messages';
 export { isFormValid } from './form/selectors';
 export { collectionItem } from './form/formUpdates';
-export { listApiHandler, type ListApiHandler } from './listApiHandler';
+export { listApiHandler, type ListApiHandler } from './loading/listApiHandler';
 export {
   buildListFilterQueryProps,
   type ListConfig,
   type ListPaging,
   type ListQueryProps,
-} from './listQuery';
-export { ListHandlerMode } from './listState';
-export { listen, onEvery } from './listeners';
-export { modalHandler } from './modalHandler';
-export { objectHandler } from './objectHandler';
-export { persistedHandler } from './persistedHandler';
+} from './loading/listQuery';
+export { ListHandlerMode } from './loading/listState';
+export { listen, onEvery } from './store/listeners';
+export { modalHandler } from './store/modalHandler';
+export { objectHandler } from './store/objectHandler';
+export { persistedHandler } from './store/persistedHandler';
 export { REDIRECT_TO_LOGIN, redirectToLogin } from './router';
-export { simpleApiHandler } from './simpleApiHandler';
+export { simpleApiHandler } from './loading/simpleApiHandler';
 export {
   alignWithChart,
   chartsRefreshHandler,
   simpleChartApiHandler,
   type ChartApiHandler,
-} from './simpleChartApiHandler';
-export { simpleSagaHandler } from './simpleSagaHandler';
+} from './loading/simpleChartApiHandler';
+export { simpleSagaHandler } from './store/simpleSagaHandler';
 export {
   addToast,
   addToastError,
@@ -73,5 +72,6 @@ export {
   getToasts,
   isConnectionToastShown,
 } from './toasts';
-export type { Selector, Step, StoreState } from './types';
-export { whenAsked } from './whenAsked';
+export type { Selector, Step, StoreState } from './store/types';
+export { isWantOfData } from './store/wantOfData';
+export { whenAsked } from './store/whenAsked';

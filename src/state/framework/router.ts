@@ -1,6 +1,6 @@
-import { createType } from './createType';
-import { isSessionCurrent, put } from './effects';
-import type { Step } from './types';
+import { createType } from './store/createType';
+import { isSessionCurrent, put } from './store/effects';
+import type { Step } from './store/types';
 
 export const PREFIX = 'router';
 

@@ -2,15 +2,15 @@ import { memoryStorage, startStore, useLog } from '#test/testStore';
 
 import { tokenHandler } from '../auth/tokenHandler';
 
-import { resetAccount } from './accountReset';
-import { assembleDuck } from './assembleDuck';
 import { buildStore } from './buildStore';
-import { addLateModules, call, delay, put } from './effects';
-import { onEvery } from './listeners';
-import { modalHandler } from './modalHandler';
-import { objectHandler } from './objectHandler';
-import { getReducers, ofAccount, ofDevice } from './registerDucks';
-import { simpleSagaHandler } from './simpleSagaHandler';
+import { resetAccount } from './store/accountReset';
+import { assembleDuck } from './store/assembleDuck';
+import { addLateModules, call, delay, put } from './store/effects';
+import { onEvery } from './store/listeners';
+import { modalHandler } from './store/modalHandler';
+import { objectHandler } from './store/objectHandler';
+import { getReducers, ofAccount, ofDevice } from './store/registerDucks';
+import { simpleSagaHandler } from './store/simpleSagaHandler';
 import {
   addConnectionToast,
   addToast,

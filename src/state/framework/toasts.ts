@@ -4,11 +4,11 @@ import { call as run, race } from 'redux-saga/effects';
 import { nextAnswer } from '#/api/client/answers';
 import { uuid } from '#/utils/uuid';
 
-import { createType } from './createType';
-import { change, delay, put, select, take } from './effects';
-import { listen, onEvery } from './listeners';
-import { objectHandler } from './objectHandler';
-import type { Selector, StoreState, Step } from './types';
+import { createType } from './store/createType';
+import { change, delay, put, select, take } from './store/effects';
+import { listen, onEvery } from './store/listeners';
+import { objectHandler } from './store/objectHandler';
+import type { Selector, StoreState, Step } from './store/types';
 
 export const PREFIX = 'toasts';
 

@@ -5,7 +5,7 @@ import {
   IntegrationStatusType,
   type IntegrationToken,
 } from '#/api/profileIntegrations';
-import { isInFront } from '#/navigation/navigate';
+import { isInFront } from '#/routing/navigate';
 
 import { copyToClipboardSaga } from '../account';
 import {

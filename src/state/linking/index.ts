@@ -10,7 +10,7 @@ import { untilInitialized } from '../app/appState';
 import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
 import { addToastError, call, delay, put, select, type Step } from '../framework';
-import { followEvents } from '../framework/followEvents';
+import { followEvents } from '../framework/store/followEvents';
 
 import { findLinkOwner } from './linkOwner';
 import { readSignInLink } from './signInLink';

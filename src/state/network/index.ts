@@ -1,6 +1,6 @@
-import { navigate } from '#/navigation/navigate';
 import { watchReachability } from '#/platform/reachability';
 import type { Reachability } from '#/platform/reachabilityTypes';
+import { navigate } from '#/routing/navigate';
 
 import {
   assembleDuck,
@@ -10,7 +10,7 @@ import {
   UNDEFINED_NETWORK_ERROR,
   type Step,
 } from '../framework';
-import { followEvents } from '../framework/followEvents';
+import { followEvents } from '../framework/store/followEvents';
 
 import { networkState, NetworkStateCause, PREFIX } from './networkState';
 import { networkReconnectFormHandler } from './reconnect';

@@ -1,11 +1,11 @@
-import { navigate } from '#/navigation/navigate';
 import { refresh, setConnection } from '#/platform/__mocks__/@react-native-community/netinfo';
 import { setOs } from '#/platform/os';
+import { navigate } from '#/routing/navigate';
 import { eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { getToasts, isConnectionToastShown } from '../framework';
-import { addMaintenanceToast } from '../framework/apiErrors';
-import { undefinedNetworkError } from '../framework/globalFetchState';
+import { addMaintenanceToast } from '../framework/loading/apiErrors';
+import { undefinedNetworkError } from '../framework/loading/globalFetchState';
 
 import {
   ensureNetworkConnection,
@@ -14,8 +14,8 @@ import {
   networkState,
 } from './';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual<object>('#/navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual<object>('#/routing/navigate'),
   navigate: jest.fn(),
 }));
 

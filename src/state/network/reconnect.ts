@@ -5,7 +5,7 @@ import { log } from '#/log';
 import { isInternetDoubtful, refreshReachability } from '#/platform/reachability';
 
 import { call, delay, put, select, simpleFormHandler, take, type Step } from '../framework';
-import { loadMissingData } from '../framework/globalFetchState';
+import { loadMissingData } from '../framework/loading/globalFetchState';
 
 import { NETWORK_RESTORED, networkState, NetworkStateCause, PREFIX } from './networkState';
 

@@ -1,5 +1,5 @@
 import { put, type Step } from '../framework';
-import type { FetchMarks } from '../framework/fetchMarks';
+import type { FetchMarks } from '../framework/loading/fetchMarks';
 
 import { networkState, NetworkStateCause } from './networkState';
 

@@ -1,4 +1,4 @@
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { CHANGE_ACCOUNT_ACTION } from '../auth';
@@ -12,8 +12,8 @@ import {
   premiumOnboardingAllSequenceHandler as premium,
 } from './';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual<object>('../../navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual<object>('#/routing/navigate'),
   navigate: jest.fn(),
 }));
 

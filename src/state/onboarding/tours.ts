@@ -1,5 +1,5 @@
 import { apiOnboardingClearSteps } from '#/api/app';
-import { isInFront, navigate } from '#/navigation/navigate';
+import { isInFront, navigate } from '#/routing/navigate';
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';

@@ -1,6 +1,6 @@
 import { apiAcquiringRequest } from '#/api/funds';
-import { navigate } from '#/navigation/navigate';
 import { openPaymentLink } from '#/platform/openAddress';
+import { navigate } from '#/routing/navigate';
 import { required, requireFloat, requireRange } from '#/utils/validators';
 
 import { objectHandler, simpleFormHandler } from '../framework';

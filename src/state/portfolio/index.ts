@@ -10,7 +10,7 @@ import {
   apiPostPortfolioCancelRestruct,
   type RestructRefusal,
 } from '#/api/portfolio';
-import { isInFront, navigateBackFrom } from '#/navigation/navigate';
+import { isInFront, navigateBackFrom } from '#/routing/navigate';
 
 import {
   accountHandler,

@@ -3,7 +3,7 @@ import {
   apiPortfolioBatchSellContractsPreview,
   type BatchSellRequest,
 } from '#/api/portfolioSelling';
-import { navigateBackFrom } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/routing/navigate';
 import { hasSelected, isSelected, withoutThose } from '#/utils/selection';
 
 import { accountHandler } from '../account';

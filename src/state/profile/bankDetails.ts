@@ -1,5 +1,5 @@
 import { apiProfileEdit, type BankCredentials } from '#/api/profile';
-import { navigateBackFrom } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/routing/navigate';
 import { equals } from '#/utils/equals';
 import { PaymentAccountType, required, requireAccountNumber } from '#/utils/validators';
 

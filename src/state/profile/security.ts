@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { apiPasswordEdit, apiProfileEnableTwoFactor, type NewPassword } from '#/api/profile';
-import { navigateBackFrom } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/routing/navigate';
 import { required, requireLength, requireSame } from '#/utils/validators';
 
 import {

@@ -1,7 +1,7 @@
 import { untilInitialized } from '../app/appState';
 import { APP_INITIALIZED } from '../app/commonActions';
 import { assembleDuck, call, createType, delay, onEvery, put, type Step } from '../framework';
-import { RESET_ACCOUNT } from '../framework/accountReset';
+import { RESET_ACCOUNT } from '../framework/store/accountReset';
 
 import { notificationsModalHandler, PREFIX } from './offer';
 import { preparePresentation } from './presentation';

@@ -5,7 +5,7 @@ import { watchPushResponses } from '#/platform/notifications';
 
 import { APP_INITIALIZED, APP_SHUTDOWN } from '../app/commonActions';
 import type { Step } from '../framework';
-import { followEvents } from '../framework/followEvents';
+import { followEvents } from '../framework/store/followEvents';
 
 import { forgetLastInstall } from './newInstall';
 import { takeResponse } from './response';

@@ -1,6 +1,6 @@
 import { apiInvestRequest, type Investment } from '#/api/market';
 import type { AccountData } from '#/api/profileAccount';
-import { currentPlace, isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
+import { currentPlace, isInFront, navigate, navigateBackFrom } from '#/routing/navigate';
 import { formatAmountText } from '#/utils/format';
 import { parseFloatExt } from '#/utils/validators';
 

@@ -5,7 +5,7 @@ import { isFailedRequest } from '#/api/client/errors';
 import { currentSession, SessionEndedError } from '#/api/client/session';
 import { apiSmsSend, type SmsAction, type SmsId, type SmsRequest } from '#/api/signIn';
 import { log } from '#/log';
-import { currentPlace, watchPlace } from '#/navigation/navigate';
+import { currentPlace, watchPlace } from '#/routing/navigate';
 
 import { getPhone } from '../account';
 import { getAccessToken, tokenHandler } from '../auth';
@@ -23,7 +23,7 @@ import {
 } from '../framework';
 import { resetForm } from '../framework/form/formState';
 import { readReason } from '../framework/form/FormSubmitError';
-import { undefinedNetworkError } from '../framework/globalFetchState';
+import { undefinedNetworkError } from '../framework/loading/globalFetchState';
 import { pinCodeModalHandler, pinCodeSetupModalHandler } from '../pin-code/windows';
 
 import { awaitCode } from './awaitCode';

@@ -12,7 +12,7 @@ import { declareForm, type FormConfig } from '../framework/form/formChecks';
 import { EMPTY_FORM } from '../framework/form/formState';
 import { selectForm } from '../framework/form/selectors';
 import type { FormValues } from '../framework/form/values';
-import { createUpdateAction } from '../framework/objectHandler';
+import { createUpdateAction } from '../framework/store/objectHandler';
 
 export const PREFIX = 'sms';
 

@@ -1,5 +1,5 @@
 import { apiPostWelcomeTestResponses } from '#/api/autoinvest';
-import { isInFront, navigate } from '#/navigation/navigate';
+import { isInFront, navigate } from '#/routing/navigate';
 
 import {
   assembleDuck,

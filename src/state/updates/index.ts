@@ -10,7 +10,7 @@ import { sharedSettingsHandler } from '../account/sharedSettingsHandler';
 import { APP_INITIALIZED } from '../app/commonActions';
 import { getCurrentAppVersionRaw } from '../app_version';
 import { assembleDuck, call, onEvery, put, select, type Step } from '../framework';
-import { followEvents } from '../framework/followEvents';
+import { followEvents } from '../framework/store/followEvents';
 
 import { PREFIX, updateAppBuildHandler } from './updateAppBuild';
 

@@ -1,8 +1,8 @@
 import { Linking } from 'react-native';
 
 import { log } from '#/log';
-import { currentPlace } from '#/navigation/navigate';
 import { downloadScriptUpdate, hasScriptUpdate, reloadApp } from '#/platform/scriptUpdates';
+import { currentPlace } from '#/routing/navigate';
 
 import {
   appVersionHandler,

@@ -1,5 +1,5 @@
 import { apiWithdrawRequest } from '#/api/funds';
-import { isInFront, navigate, navigateBackFrom } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBackFrom } from '#/routing/navigate';
 import { formatAmountText } from '#/utils/format';
 import { parseFloatExt, required, requireFloat, requireRange } from '#/utils/validators';
 

@@ -1,7 +1,7 @@
 import { race } from 'redux-saga/effects';
 
 import { InvestorStage, InvestorType, type QualificationState } from '#/api/qualification';
-import { currentPlace, navigate } from '#/navigation/navigate';
+import { currentPlace, navigate } from '#/routing/navigate';
 
 import { accountHandler } from '../account';
 import { AccountPassedType } from '../account/enums';

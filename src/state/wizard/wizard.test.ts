@@ -1,6 +1,6 @@
 import { registerSessionCounter } from '#/api/client/session';
 import { registerTokenProvider } from '#/api/client/token';
-import { currentPlace, isOpenInPrivate, navigate } from '#/navigation/navigate';
+import { currentPlace, isOpenInPrivate, navigate } from '#/routing/navigate';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { accountHandler } from '../account';
@@ -34,8 +34,8 @@ import {
   wizardPassportVerificationModalHandler,
 } from './';
 
-jest.mock('#/navigation/navigate', () => ({
-  ...jest.requireActual('#/navigation/navigate'),
+jest.mock('#/routing/navigate', () => ({
+  ...jest.requireActual('#/routing/navigate'),
   currentPlace: jest.fn(),
   isOpenInPrivate: jest.fn(),
   navigate: jest.fn(),

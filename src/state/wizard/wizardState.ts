@@ -5,7 +5,7 @@ import {
   type QualificationAnswer,
   type QualificationState,
 } from '#/api/qualification';
-import { isOpenInPrivate } from '#/navigation/navigate';
+import { isOpenInPrivate } from '#/routing/navigate';
 
 import {
   call,

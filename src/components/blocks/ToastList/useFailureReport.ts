@@ -3,7 +3,7 @@ import { Dimensions, Keyboard, type View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { useIsUnderWindow } from '#/components/windows/NativeWindow/AboveWindows';
-import { useScreenFocus } from '#/navigation/navigate';
+import { useScreenFocus } from '#/routing/navigate';
 import { closeConnectionToast } from '#/state/framework';
 import { isConnectionToastShown } from '#/state/framework/toasts';
 

@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ContextType } from 'react';
 import { Linking } from 'react-native';
 
-import type { RouteProps } from '#/navigation/navigate';
+import type { RouteProps } from '#/routing/navigate';
 
 import { ActionButton, type ActionButtonProps } from './ActionButton';
 

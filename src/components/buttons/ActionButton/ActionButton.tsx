@@ -4,7 +4,7 @@ import { TouchableOpacity, View } from 'react-native';
 import { ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { longestWord, useTextWidth } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
-import type { RouteName, RouteProps } from '#/navigation/navigate';
+import type { RouteName, RouteProps } from '#/routing/navigate';
 import {
   COLOR_GREY_LIGHT,
   COLOR_PRIMARY__THEMED,

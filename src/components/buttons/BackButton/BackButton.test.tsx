@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { Stack } from '#test/stack';
 
 import { BackButton } from './BackButton';

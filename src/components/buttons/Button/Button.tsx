@@ -12,8 +12,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import type { RouteName, RouteProps } from '#/navigation/navigate';
 import { TAB_ROLE } from '#/platform/tabRole';
+import type { RouteName, RouteProps } from '#/routing/navigate';
 import { useThemeContext, type ColorGradient } from '#/theme';
 import { noteHastyPress } from '#/utils/hastyPresses';
 

@@ -1,5 +1,5 @@
 import { Link } from '#/components/text/Link/Link';
-import { useNavigate, type RouteName } from '#/navigation/navigate';
+import { useNavigate, type RouteName } from '#/routing/navigate';
 
 import { ActionButton } from '../ActionButton/ActionButton';
 

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-import { useRouteOpener, type RouteName, type RouteParams } from '#/navigation/navigate';
+import { useRouteOpener, type RouteName, type RouteParams } from '#/routing/navigate';
 
 type Target = {
   /** A route to open with `params`. */

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { StatusBar } from 'react-native';
 
-import { navigate, navigationRef } from '#/navigation/navigate';
+import { navigate, navigationRef } from '#/routing/navigate';
 import { COLOR_OFF_WHITE, COLOR_OFF_WHITE__THEMED, COLOR_PREMIUM } from '#/theme';
 import { Stack } from '#test/stack';
 

@@ -1,6 +1,6 @@
 import { StatusBar } from 'react-native';
 
-import { useScreenFocus } from '#/navigation/navigate';
+import { useScreenFocus } from '#/routing/navigate';
 import { useThemeContext } from '#/theme';
 
 export type StatusBarTextStyle = 'dark' | 'light';

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect, type ComponentProps } from 'react';
 import { RefreshControl, Text } from 'react-native';
 
-import { registerPageHitSender } from '#/navigation/navigate';
+import { registerPageHitSender } from '#/routing/navigate';
 import { Stack } from '#test/stack';
 
 import { TabContainer, type SetRefreshControl } from './TabContainer';

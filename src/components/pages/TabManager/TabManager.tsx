@@ -1,7 +1,7 @@
 import { memo, useDeferredValue, useMemo, type ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { navigationRef, trackNavigationChange } from '#/navigation/navigate';
+import { navigationRef, trackNavigationChange } from '#/routing/navigate';
 
 import { ScrollingTab } from './ScrollingTab';
 import { styleBuilder } from './styles';

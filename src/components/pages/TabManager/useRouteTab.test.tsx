@@ -2,7 +2,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { Text } from '#/components/text/Text/Text';
-import { navigate, type ScreenProps } from '#/navigation/navigate';
+import { navigate, type ScreenProps } from '#/routing/navigate';
 import { Stack } from '#test/stack';
 
 import { TabContainer } from './TabContainer';

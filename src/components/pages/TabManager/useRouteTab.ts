@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useRouteParamsCleaner, type ScreenProps } from '#/navigation/navigate';
+import { useRouteParamsCleaner, type ScreenProps } from '#/routing/navigate';
 
 const findId = (ids: readonly string[], wanted: string | undefined) =>
   ids.find((id) => id.toLowerCase() === wanted?.toLowerCase());

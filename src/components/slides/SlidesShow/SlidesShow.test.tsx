@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { onBothSystems } from '#test/onBothSystems';
 import { Stack } from '#test/stack';
 

@@ -8,7 +8,7 @@ import {
   type CurrencyState,
 } from '#/state/currency';
 import { clearGlobalFetchStates } from '#/state/framework';
-import { resetAccount } from '#/state/framework/accountReset';
+import { resetAccount } from '#/state/framework/store/accountReset';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image, StyleSheet, type TextStyle } from 'react-native';
 
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { FONT_SIZE_LARGE, FONT_SIZE_SMALL, FONT_SIZE_XLARGE } from '#/theme';
 import { useLog } from '#test/testStore';
 

@@ -6,7 +6,7 @@ import {
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert, Linking } from 'react-native';
 
-import type { RouteProps } from '#/navigation/navigate';
+import type { RouteProps } from '#/routing/navigate';
 import { settings } from '#/settings';
 
 import { Link, type LinkProps } from './Link';

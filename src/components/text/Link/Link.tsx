@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { TouchableOpacity, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { useRouteOpener, type RouteName, type RouteProps } from '#/navigation/navigate';
+import { useRouteOpener, type RouteName, type RouteProps } from '#/routing/navigate';
 
 import { Text } from '../Text/Text';
 

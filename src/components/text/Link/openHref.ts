@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 
-import type { useNavigate } from '#/navigation/navigate';
 import { showAlert } from '#/platform/alert';
+import type { useNavigate } from '#/routing/navigate';
 import { completeAddress } from '#/utils/platformAddress';
 
 import { exportDocument } from '../exportDocument/exportDocument';

@@ -2,8 +2,8 @@ import { Linking } from 'react-native';
 
 import { getToken } from '#/api/client/token';
 import { log } from '#/log';
-import { currentPlace } from '#/navigation/navigate';
 import { tellUnopened } from '#/platform/openAddress';
+import { currentPlace } from '#/routing/navigate';
 import { completeAddress, isOwnAddress, withAccessToken } from '#/utils/platformAddress';
 
 /** The addresses that wait for a new access token, or for the phone. */

@@ -12,9 +12,9 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useScreenFocus } from '#/navigation/navigate';
 import { GestureRoot } from '#/platform/GestureRoot';
 import { NativeModal } from '#/platform/NativeModal';
+import { useScreenFocus } from '#/routing/navigate';
 
 import { WindowTop } from './AboveWindows';
 import { useCarriedContexts } from './carryContexts';

@@ -3,7 +3,7 @@ import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { TabManager } from '#/components/pages/TabManager/TabManager';
 import { useRouteTab } from '#/components/pages/TabManager/useRouteTab';
-import type { ScreenProps } from '#/navigation/navigate';
+import type { ScreenProps } from '#/routing/navigate';
 
 import { StatisticsOverviewTab } from '../PlatformStatistics/StatisticsOverviewTab';
 import { StatisticsPortfolioTab } from '../PlatformStatistics/StatisticsPortfolioTab';

@@ -1,5 +1,5 @@
 import { addToastSuccess, getToasts } from '#/state/framework';
-import { addMaintenanceToast } from '#/state/framework/apiErrors';
+import { addMaintenanceToast } from '#/state/framework/loading/apiErrors';
 import { renderScreen } from '#test/renderScreen';
 import { useLog } from '#test/testStore';
 

@@ -4,7 +4,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { BlankScreen } from '#/components/pages/BlankScreen/BlankScreen';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import { useScreenFocus } from '#/navigation/navigate';
+import { useScreenFocus } from '#/routing/navigate';
 import { appStateHandler } from '#/state/app';
 import {
   closeConnectionToast,

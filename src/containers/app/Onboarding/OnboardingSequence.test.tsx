@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { ModalManager } from '#/components/windows/ModalManager/ModalManager';
-import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBack } from '#/routing/navigate';
 import { savePersonalSettings, sharedSettingsHandler } from '#/state/account';
 import { appStateHandler } from '#/state/app';
 import { tokenHandler } from '#/state/auth/tokenHandler';

@@ -6,7 +6,7 @@ import {
   OnboardingWindow,
   type OnboardingWindowProps,
 } from '#/components/windows/OnboardingWindow/OnboardingWindow';
-import { useRouteOpener, type RouteName, type RouteParams } from '#/navigation/navigate';
+import { useRouteOpener, type RouteName, type RouteParams } from '#/routing/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
 import { appStateHandler } from '#/state/app';
 import {

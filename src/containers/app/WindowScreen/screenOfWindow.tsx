@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
-import { closeScreen, type ScreenProps } from '#/navigation/navigate';
+import { closeScreen, type ScreenProps } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

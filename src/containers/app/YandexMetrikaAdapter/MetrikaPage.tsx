@@ -2,9 +2,9 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { log } from '#/log';
-import { registerPageHitSender } from '#/navigation/navigate';
 import { WebView } from '#/platform/WebView';
 import type { WebViewHandle } from '#/platform/webViewTypes';
+import { registerPageHitSender } from '#/routing/navigate';
 import { settings } from '#/settings';
 import { AnalyticsInstanceRef, deliverEvents, getEventsQueue } from '#/state/events';
 import {

@@ -2,8 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { WebView } from 'react-native-webview';
 
-import { trackNavigationChange } from '#/navigation/navigate';
 import { injectJavaScript } from '#/platform/__mocks__/react-native-webview';
+import { trackNavigationChange } from '#/routing/navigate';
 import { settings } from '#/settings';
 import { AnalyticsInstanceRef, getEventsQueue, sendSimpleEvent } from '#/state/events';
 import { renderScreen } from '#test/renderScreen';

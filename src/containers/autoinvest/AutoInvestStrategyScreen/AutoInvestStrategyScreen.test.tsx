@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { InvestorWindows } from '#/navigation/InvestorWindows';
-import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBack } from '#/routing/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
 import {
   autoInvestHandler,

@@ -2,7 +2,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { Modal } from '#/components/windows/Modal/Modal';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import {
   connectFunctionalComponent,

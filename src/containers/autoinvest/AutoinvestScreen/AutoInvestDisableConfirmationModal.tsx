@@ -5,7 +5,7 @@ import { ListItem, OrderedList } from '#/components/text/Lists/Lists';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Modal } from '#/components/windows/Modal/Modal';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { common } from '#/theme';
 import { useTickTimer } from '#/utils/useTickTimer';
 

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { isInFront, navigateBack, type ScreenProps } from '#/navigation/navigate';
+import { isInFront, navigateBack, type ScreenProps } from '#/routing/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
 import { getToasts } from '#/state/framework';
 import { OnboardingStepKey, onboardingHandler } from '#/state/onboarding';

@@ -1,5 +1,5 @@
 import type { AutoInvestStrategyType } from '#/api/app';
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import {
   autoInvestCalculatorStateHandler,
   autoInvestStrategiesInfoHandler,

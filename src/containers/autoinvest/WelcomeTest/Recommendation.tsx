@@ -7,7 +7,7 @@ import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { FeatureCard } from '#/components/buttons/FeatureCard/FeatureCard';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import {
   autoInvestHandler,
   autoInvestStrategiesInfoHandler,

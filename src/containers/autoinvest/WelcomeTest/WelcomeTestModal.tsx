@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native';
 
 import { Text } from '#/components/text/Text/Text';
 import { Modal } from '#/components/windows/Modal/Modal';
-import { useInFront, useNetworkNotice } from '#/navigation/navigate';
+import { useInFront, useNetworkNotice } from '#/routing/navigate';
 import {
   accountHandler,
   getPersonalSharedSettings,

@@ -4,8 +4,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 
 import { InvestorWindows } from '#/navigation/InvestorWindows';
-import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
 import { injectJavaScript, mounted } from '#/platform/__mocks__/react-native-webview';
+import { isInFront, navigate, navigateBack } from '#/routing/navigate';
 import { settings } from '#/settings';
 import { autoInvestStrategiesInfoHandler } from '#/state/autoinvest';
 import { onboardingHandler } from '#/state/onboarding';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
-import { navigateBackFrom } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/routing/navigate';
 
 import { styles } from './styles';
 import { WelcomePicture } from './WelcomePicture';

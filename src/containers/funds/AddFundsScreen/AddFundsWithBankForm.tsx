@@ -9,7 +9,7 @@ import { QrCodeIcon } from '#/components/icons/Icons';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { ListItem, OrderedList } from '#/components/text/Lists/Lists';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import { navigateBack } from '#/navigation/navigate';
+import { navigateBack } from '#/routing/navigate';
 import {
   accountFeaturesHandler,
   accountHandler,

@@ -9,8 +9,8 @@ import { TextInputField } from '#/components/inputs/TextInput/TextInput';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { Link } from '#/components/text/Link/Link';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import { navigateBack } from '#/navigation/navigate';
 import { openPaymentLink } from '#/platform/openAddress';
+import { navigateBack } from '#/routing/navigate';
 import { settings } from '#/settings';
 import {
   accountFeaturesHandler,

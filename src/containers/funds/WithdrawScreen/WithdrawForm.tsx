@@ -6,7 +6,7 @@ import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { TextInputField } from '#/components/inputs/TextInput/TextInput';
 import { DataTable } from '#/components/widgets/DataTable/DataTable';
-import { navigateBack } from '#/navigation/navigate';
+import { navigateBack } from '#/routing/navigate';
 import { settings } from '#/settings';
 import { isIdentified } from '#/state/account';
 import {

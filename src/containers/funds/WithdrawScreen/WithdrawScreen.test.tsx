@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
-import { isInFront, navigate, navigationRef } from '#/navigation/navigate';
+import { isInFront, navigate, navigationRef } from '#/routing/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
 import { clearGlobalFetchStates, getToasts } from '#/state/framework';
 import { profileCredentialsHandler } from '#/state/profile';

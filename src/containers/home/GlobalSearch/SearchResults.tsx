@@ -8,7 +8,7 @@ import { CardItemWrapper } from '#/components/lists/CardsList/CardItemWrapper';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { MarketRequestCardItemV2 } from '#/containers/market/MarketRequests/MarketRequestCardItemV2';
 import { ProfileFaqItem } from '#/containers/support/ProfileFaqItem/ProfileFaqItem';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

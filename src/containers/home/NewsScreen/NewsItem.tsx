@@ -4,7 +4,7 @@ import type { NewsEntry } from '#/api/homeNews';
 import { HtmlMarkup } from '#/components/text/HtmlMarkup/HtmlMarkup';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { Text } from '#/components/text/Text/Text';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 
 import { newsStyleBuilder, PAGE_MARGIN } from './styles';
 import { getNewsDate, getNewsTitle } from './texts';

@@ -10,8 +10,8 @@ import { HtmlMarkup } from '#/components/text/HtmlMarkup/HtmlMarkup';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { openHref } from '#/components/text/Link/openHref';
 import { Text } from '#/components/text/Text/Text';
-import { useRouteOpener, type ScreenProps } from '#/navigation/navigate';
 import { openAddress } from '#/platform/openAddress';
+import { useRouteOpener, type ScreenProps } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   setupCollection,

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import type { StoryPreview } from '#/api/homeStories';
 import { useClose } from '#/components/slides/SlidesShow/useClose';
-import { useScreenFocus, type ScreenProps } from '#/navigation/navigate';
+import { useScreenFocus, type ScreenProps } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   setupCollection,

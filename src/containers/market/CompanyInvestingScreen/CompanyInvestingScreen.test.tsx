@@ -2,7 +2,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { registerTokenProvider } from '#/api/client/token';
-import { navigate, navigationRef, type ScreenProps } from '#/navigation/navigate';
+import { navigate, navigationRef, type ScreenProps } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import { getToasts } from '#/state/framework';
 import { investHandler, investLimitLeftModalHandler } from '#/state/requests';

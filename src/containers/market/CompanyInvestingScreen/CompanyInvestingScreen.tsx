@@ -15,7 +15,7 @@ import { Text } from '#/components/text/Text/Text';
 import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
 import { useLoanLogo } from '#/components/widgets/BaseCardItem/useLoanLogo';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
-import { navigateBack, type ScreenProps } from '#/navigation/navigate';
+import { navigateBack, type ScreenProps } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import {
   asUnasked,

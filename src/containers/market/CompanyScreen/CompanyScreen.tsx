@@ -10,7 +10,7 @@ import { useRouteTab } from '#/components/pages/TabManager/useRouteTab';
 import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
 import { getLoanTitle } from '#/components/widgets/BaseCardItem/describeLoan';
-import type { ScreenProps } from '#/navigation/navigate';
+import type { ScreenProps } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   setupCollection,

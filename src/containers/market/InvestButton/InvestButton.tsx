@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { Button, type ButtonProps } from '#/components/buttons/Button/Button';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { accountHandler, isQualificationLimitReached } from '#/state/account';
 import {
   asUnasked,

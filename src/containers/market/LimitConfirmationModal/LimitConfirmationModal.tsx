@@ -3,7 +3,7 @@ import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { ContentLoader } from '#/components/buttons/ContentLoader/ContentLoader';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Modal } from '#/components/windows/Modal/Modal';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import {
   connectFunctionalComponent,

@@ -7,7 +7,7 @@ import {
   exchangeLoansOverviewHandler,
   openExchangeLoanModal,
 } from '#/state/exchange';
-import { clearGlobalFetchStates } from '#/state/framework/globalFetchState';
+import { clearGlobalFetchStates } from '#/state/framework/loading/globalFetchState';
 import { hurryPauses } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';

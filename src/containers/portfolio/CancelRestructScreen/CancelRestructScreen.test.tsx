@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { NotificationDetailsModal } from '#/containers/home/HomeScreen/Notifications/NotificationDetailsModal';
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
-import { navigate, navigateBack, type ScreenProps } from '#/navigation/navigate';
+import { navigate, navigateBack, type ScreenProps } from '#/routing/navigate';
 import {
   accountHandler,
   infoHandler,

@@ -7,7 +7,7 @@ import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { Link } from '#/components/text/Link/Link';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import { navigateBack, type ScreenProps } from '#/navigation/navigate';
+import { navigateBack, type ScreenProps } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

@@ -13,7 +13,7 @@ import { keepAmounts } from '#/components/text/Text/amounts';
 import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { PropertyItem } from '#/components/widgets/PropertyItem/PropertyItem';
-import { navigateBackFrom } from '#/navigation/navigate';
+import { navigateBackFrom } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

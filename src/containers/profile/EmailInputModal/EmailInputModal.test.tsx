@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { navigate, navigateBack } from '#/navigation/navigate';
+import { navigate, navigateBack } from '#/routing/navigate';
 import { infoHandler } from '#/state/account';
 import { getAccessToken, tokenHandler } from '#/state/auth';
 import { profileEmailEditModalHandler } from '#/state/profile';

@@ -7,7 +7,7 @@ import { useModalManagerOpenState } from '#/components/windows/ModalManager/Moda
 import { useFirstKeyboard } from '#/components/windows/NativeWindow/useFirstKeyboard';
 import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
 import { EmailField, type EmailFieldProps } from '#/containers/signIn/EmailField/EmailField';
-import { useNetworkNotice } from '#/navigation/navigate';
+import { useNetworkNotice } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import { logout } from '#/state/auth';
 import {

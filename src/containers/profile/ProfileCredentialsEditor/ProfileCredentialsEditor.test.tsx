@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
-import { isInFront, navigate, navigateBack } from '#/navigation/navigate';
+import { isInFront, navigate, navigateBack } from '#/routing/navigate';
 import { infoHandler } from '#/state/account';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
-import { navigateBack } from '#/navigation/navigate';
+import { navigateBack } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

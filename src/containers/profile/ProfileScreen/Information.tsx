@@ -14,7 +14,7 @@ import {
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
 import { UpdateAppButton } from '#/containers/app/UpdateAppButton/UpdateAppButton';
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import {
   accountFeaturesHandler,
   showAppReviewReminder,

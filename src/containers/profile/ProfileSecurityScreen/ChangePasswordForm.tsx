@@ -5,7 +5,7 @@ import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { PasswordInputField } from '#/components/inputs/PasswordInput/PasswordInput';
 import { SetupPinButton } from '#/containers/signIn/PinCode/SetupPinButton';
-import { navigateBack } from '#/navigation/navigate';
+import { navigateBack } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { isInFront, navigate } from '#/navigation/navigate';
+import { isInFront, navigate } from '#/routing/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { useLog, useSandbox } from '#test/testStore';

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { isInFront, navigate, type ScreenProps } from '#/navigation/navigate';
+import { isInFront, navigate, type ScreenProps } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import { sbpPaymentFormHandler } from '#/state/payment';
 import { renderScreen } from '#test/renderScreen';

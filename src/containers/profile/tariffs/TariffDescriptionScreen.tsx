@@ -3,7 +3,7 @@ import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Button } from '#/components/buttons/Button/Button';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { Link } from '#/components/text/Link/Link';
-import type { ScreenProps } from '#/navigation/navigate';
+import type { ScreenProps } from '#/routing/navigate';
 import { connectFunctionalComponent, type BoundProps } from '#/state/framework';
 import { formatDate } from '#/utils/format';
 

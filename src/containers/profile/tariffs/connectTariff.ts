@@ -1,6 +1,6 @@
 import type { ProfileTariff } from '#/api/profile';
 import type { AccountData } from '#/api/profileAccount';
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import { accountHandler, infoHandler } from '#/state/account';
 import { AccountType } from '#/state/account/enums';
 import type { ConnectOptions } from '#/state/framework';

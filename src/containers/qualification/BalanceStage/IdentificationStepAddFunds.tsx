@@ -1,5 +1,5 @@
 import { AddFundsTabs } from '#/containers/funds/AddFundsScreen/AddFundsTabs';
-import { navigateBack } from '#/navigation/navigate';
+import { navigateBack } from '#/routing/navigate';
 import { accountHandler } from '#/state/account';
 import { connectFunctionalComponent, type ConnectOptions } from '#/state/framework';
 

@@ -1,6 +1,6 @@
 import { Button } from '#/components/buttons/Button/Button';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

@@ -1,7 +1,7 @@
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
 import { Link } from '#/components/text/Link/Link';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import { accountCashbackModalHandler } from '#/state/account_cashback';
 import { autoInvestSettingsHandler } from '#/state/autoinvest';
 import {

@@ -6,7 +6,7 @@ import { SparklesIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
 import { PopupModal } from '#/components/windows/PopupModal/PopupModal';
-import { navigate } from '#/navigation/navigate';
+import { navigate } from '#/routing/navigate';
 import {
   accountCashbackFeedbackValues,
   accountCashbackHandler,

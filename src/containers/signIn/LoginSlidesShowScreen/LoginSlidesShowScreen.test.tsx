@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 
 import { Text } from '#/components/text/Text/Text';
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 

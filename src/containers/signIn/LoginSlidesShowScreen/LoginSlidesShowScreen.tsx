@@ -5,7 +5,7 @@ import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { SlidesShow } from '#/components/slides/SlidesShow/SlidesShow';
 import { SlidesShowIconItem } from '#/components/slides/SlidesShowIconItem/SlidesShowIconItem';
-import { useScreenFocus } from '#/navigation/navigate';
+import { useScreenFocus } from '#/routing/navigate';
 import { initiateLogin, initiateRegister } from '#/state/auth_v2';
 import {
   connectFunctionalComponent,

@@ -1,6 +1,6 @@
 import { PhoneIcon } from '#/components/icons/Icons';
 import { LockableTextInput } from '#/components/inputs/LockableTextInput/LockableTextInput';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { authScreenStateHandler, lastSuccessLoginHandler } from '#/state/auth_v2';
 import {
   connectFunctionalComponent,

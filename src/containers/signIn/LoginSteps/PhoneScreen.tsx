@@ -3,7 +3,7 @@ import { ButtonRightArrowIcon, PhoneIcon } from '#/components/icons/Icons';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { TextInputField } from '#/components/inputs/TextInput/TextInput';
 import { BlankScreen } from '#/components/pages/BlankScreen/BlankScreen';
-import type { ScreenProps } from '#/navigation/navigate';
+import type { ScreenProps } from '#/routing/navigate';
 import { AuthScreenAction, authScreenPhoneFormHandler } from '#/state/auth_v2';
 import {
   connectFunctionalComponent,

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 
 import { Text } from '#/components/text/Text/Text';
-import type { ScreenProps } from '#/navigation/navigate';
+import type { ScreenProps } from '#/routing/navigate';
 import {
   AuthScreenAction,
   authScreenEmailFormHandler,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
 import { Button } from '#/components/buttons/Button/Button';
-import { trackModalShown } from '#/navigation/navigate';
+import { trackModalShown } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { navigate, navigateBack } from '#/navigation/navigate';
+import { navigate, navigateBack } from '#/routing/navigate';
 import { getSmsState, useSmsDialog } from '#/state/sms';
 import { onBothSystems } from '#test/onBothSystems';
 import { renderScreen } from '#test/renderScreen';

@@ -8,7 +8,7 @@ import { Text } from '#/components/text/Text/Text';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { Modal } from '#/components/windows/Modal/Modal';
 import { useModalManagerOpenState } from '#/components/windows/ModalManager/ModalManager';
-import { trackModalShown, useNetworkNotice } from '#/navigation/navigate';
+import { trackModalShown, useNetworkNotice } from '#/routing/navigate';
 import {
   connectFunctionalComponent,
   type BoundProps,

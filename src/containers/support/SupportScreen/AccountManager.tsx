@@ -3,7 +3,7 @@ import { Pressable, View } from 'react-native';
 import type { AccountManager as PersonalManagerInfo } from '#/api/support';
 import { ButtonChevronRightIcon } from '#/components/icons/Icons';
 import { Text } from '#/components/text/Text/Text';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { COLOR_GREY_LIGHT } from '#/theme';
 
 import { getManagerRole, ManagerPhoto } from '../PersonalManagerScreen/manager';

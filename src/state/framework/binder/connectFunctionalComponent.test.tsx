@@ -6,13 +6,13 @@ import { hurryPauses } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
 import { answered, eventually, settled, useLog, useSandbox } from '#test/testStore';
 
-import { resetAccount } from '../accountReset';
-import { assembleDuck } from '../assembleDuck';
-import { collectionApiHandler } from '../collectionApiHandler';
-import { clearGlobalFetchStates, UNDEFINED_NETWORK_ERROR } from '../globalFetchState';
-import { modalHandler } from '../modalHandler';
-import { objectHandler } from '../objectHandler';
-import { simpleApiHandler } from '../simpleApiHandler';
+import { collectionApiHandler } from '../loading/collectionApiHandler';
+import { clearGlobalFetchStates, UNDEFINED_NETWORK_ERROR } from '../loading/globalFetchState';
+import { simpleApiHandler } from '../loading/simpleApiHandler';
+import { resetAccount } from '../store/accountReset';
+import { assembleDuck } from '../store/assembleDuck';
+import { modalHandler } from '../store/modalHandler';
+import { objectHandler } from '../store/objectHandler';
 import { ADD_TOAST } from '../toasts';
 
 import { connectFunctionalComponent } from './connectFunctionalComponent';

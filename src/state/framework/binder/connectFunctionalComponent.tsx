@@ -6,8 +6,8 @@ import { withWrapperDisplayName } from '#/utils/displayName';
 import { declareForm } from '../form/formChecks';
 import type { FormValues } from '../form/values';
 import { withForm } from '../form/withForm';
-import { mapSelectorsToProps } from '../registerDucks';
-import type { StoreState } from '../types';
+import { mapSelectorsToProps } from '../store/registerDucks';
+import type { StoreState } from '../store/types';
 
 import type { BoundProps, ConnectOptions } from './options';
 import { bindCreators, gatherSelectors, selectItemProgress } from './storeProps';

@@ -1,12 +1,12 @@
 import type { UnknownAction } from 'redux';
 
-import type { FetchState } from '../fetchState';
 import type { FormConfig } from '../form/formChecks';
 import type { FormItem, FormSubmitState } from '../form/formRecord';
 import type { FormValues } from '../form/values';
 import type { FormProps, SubmitForm } from '../form/withForm';
-import type { networkStateHandler } from '../globalFetchState';
-import type { StoreState } from '../types';
+import type { FetchState } from '../loading/fetchState';
+import type { networkStateHandler } from '../loading/globalFetchState';
+import type { StoreState } from '../store/types';
 
 import type { ScreenLoad } from './useLoads';
 

@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import type { StoreState } from '../types';
+import type { StoreState } from '../store/types';
 
 import type { ConnectOptions, Source } from './options';
 import type { View } from './view';

@@ -1,7 +1,7 @@
 import type { Store, UnknownAction } from 'redux';
 
-import { networkStateHandler } from '../globalFetchState';
-import type { StoreState } from '../types';
+import { networkStateHandler } from '../loading/globalFetchState';
+import type { StoreState } from '../store/types';
 
 import type { ConnectOptions } from './options';
 

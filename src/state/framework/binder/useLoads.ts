@@ -4,8 +4,8 @@ import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { useDataRef } from '#/utils/useDataRef';
 
-import { asRepetition, asUnasked } from '../fetchMarks';
-import type { StoreState } from '../types';
+import { asRepetition, asUnasked } from '../loading/fetchMarks';
+import type { StoreState } from '../store/types';
 
 import type { ConnectOptions } from './options';
 import { partsOf, type Part, type ScreenProps } from './parts';

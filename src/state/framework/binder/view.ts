@@ -1,6 +1,6 @@
 import { createContext, useContext, useMemo } from 'react';
 
-import type { StoreState } from '../types';
+import type { StoreState } from '../store/types';
 
 import type { ConnectOptions } from './options';
 

@@ -1,7 +1,7 @@
-import { put, select } from '../effects';
-import { ACCESS_DENIED } from '../fetchState';
+import { ACCESS_DENIED } from '../loading/fetchState';
+import { put, select } from '../store/effects';
+import type { Step, StoreState } from '../store/types';
 import { addToast, addToastError, getToasts, removeToast } from '../toasts';
-import type { Step, StoreState } from '../types';
 
 import type { FormHandlerOptions } from './submitOptions';
 import type { AnyParts, Submit } from './submitRun';

@@ -8,10 +8,10 @@ import {
 import { required } from '#/utils/validators';
 import { renderScreen } from '#test/renderScreen';
 
-import { resetAccount } from '../accountReset';
-import { assembleDuck } from '../assembleDuck';
 import { connectFunctionalComponent } from '../binder/connectFunctionalComponent';
 import type { BoundProps, ConnectOptions } from '../binder/options';
+import { resetAccount } from '../store/accountReset';
+import { assembleDuck } from '../store/assembleDuck';
 
 import { declareForm } from './formChecks';
 import { simpleFormHandler } from './formHandlers';

@@ -3,7 +3,7 @@ import type { Middleware, UnknownAction } from 'redux';
 import { log } from '#/log';
 import { equals } from '#/utils/equals';
 
-import type { StoreState } from '../types';
+import type { StoreState } from '../store/types';
 
 import {
   BEGIN_SUBMIT,

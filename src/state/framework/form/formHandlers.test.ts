@@ -4,11 +4,11 @@ import { DebounceRejectError } from '#/api/client/withDebounce';
 import { hurry } from '#test/clock';
 import { answered, eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { resetAccount } from '../accountReset';
-import { assembleDuck } from '../assembleDuck';
-import { put, select } from '../effects';
+import { simpleApiHandler } from '../loading/simpleApiHandler';
 import { REDIRECT_TO_LOGIN } from '../router';
-import { simpleApiHandler } from '../simpleApiHandler';
+import { resetAccount } from '../store/accountReset';
+import { assembleDuck } from '../store/assembleDuck';
+import { put, select } from '../store/effects';
 import { getToasts } from '../toasts';
 
 import { modalFormHandler, simpleFormHandler } from './formHandlers';

@@ -1,12 +1,12 @@
 import type { Dispatch, UnknownAction } from 'redux';
 
-import type { ApiFunction } from '../apiErrors';
-import { createType } from '../createType';
-import { onEvery, type Listener } from '../listeners';
-import { modalHandler, type DialogKey } from '../modalHandler';
-import { createUpdateAction, objectHandler } from '../objectHandler';
-import type { DataOf } from '../simpleApiHandler';
-import type { Selector, SliceReducer, StoreState } from '../types';
+import type { ApiFunction } from '../loading/apiErrors';
+import type { DataOf } from '../loading/simpleApiHandler';
+import { createType } from '../store/createType';
+import { onEvery, type Listener } from '../store/listeners';
+import { modalHandler, type DialogKey } from '../store/modalHandler';
+import { createUpdateAction, objectHandler } from '../store/objectHandler';
+import type { Selector, SliceReducer, StoreState } from '../store/types';
 
 import { fieldNames, type FieldPath, type FieldsOf } from './fields';
 import { declareForm, type FormConfig } from './formChecks';

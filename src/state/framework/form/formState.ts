@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 
-import { createType } from '../createType';
+import { createType } from '../store/createType';
 
 import { FORM_ERROR, hasMessage, type FormMessages } from './messages';
 import { fillUnder, getAt, setAt, type FormValues } from './values';

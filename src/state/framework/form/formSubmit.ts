@@ -2,15 +2,15 @@ import { NetworkRequestStat, outlineOf } from '#/api/client/errors';
 import { SessionEndedError } from '#/api/client/session';
 import { isDebounceError } from '#/api/client/withDebounce';
 import { log } from '#/log';
-import { currentPlace } from '#/navigation/navigate';
+import { currentPlace } from '#/routing/navigate';
 
-import { call, change, delay, put } from '../effects';
-import { asUnasked } from '../fetchMarks';
-import { latestFetch } from '../fetchRuns';
-import { reloadAfterOperation } from '../globalFetchState';
-import { safely } from '../listeners';
-import type { Envelope } from '../simpleApiHandler';
-import type { Step } from '../types';
+import { asUnasked } from '../loading/fetchMarks';
+import { latestFetch } from '../loading/fetchRuns';
+import { reloadAfterOperation } from '../loading/globalFetchState';
+import type { Envelope } from '../loading/simpleApiHandler';
+import { call, change, delay, put } from '../store/effects';
+import { safely } from '../store/listeners';
+import type { Step } from '../store/types';
 
 import { noteProgress, progressOf } from './formRecord';
 import { DOUBT, updateUntilLoaded } from './formUpdates';

@@ -3,10 +3,10 @@ import { all, call, race } from 'redux-saga/effects';
 
 import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
 
-import { delay, isSessionCurrent, put, select, take } from '../effects';
-import { asRepetition, asUnasked } from '../fetchMarks';
-import { latestFetch } from '../fetchRuns';
-import type { Step, StoreState } from '../types';
+import { asRepetition, asUnasked } from '../loading/fetchMarks';
+import { latestFetch } from '../loading/fetchRuns';
+import { delay, isSessionCurrent, put, select, take } from '../store/effects';
+import type { Step, StoreState } from '../store/types';
 
 import { FormSubmitError } from './FormSubmitError';
 

@@ -2,8 +2,8 @@ import { createSelector } from 'reselect';
 
 import { equals } from '#/utils/equals';
 
-import type { StoreState } from '../types';
-import { whenAsked } from '../whenAsked';
+import type { StoreState } from '../store/types';
+import { whenAsked } from '../store/whenAsked';
 
 import { EMPTY_FORM, isRefusalShown, PREFIX, type Forms, type FormState } from './formState';
 import { FORM_ERROR, hasMessage, messageAt } from './messages';

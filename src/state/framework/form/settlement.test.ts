@@ -2,10 +2,10 @@ import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { hurry } from '#test/clock';
 import { eventually, settled, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { resetAccount } from '../accountReset';
-import { assembleDuck } from '../assembleDuck';
-import { clearGlobalFetchStates } from '../globalFetchState';
-import { simpleApiHandler } from '../simpleApiHandler';
+import { clearGlobalFetchStates } from '../loading/globalFetchState';
+import { simpleApiHandler } from '../loading/simpleApiHandler';
+import { resetAccount } from '../store/accountReset';
+import { assembleDuck } from '../store/assembleDuck';
 import { ADD_TOAST, getToasts } from '../toasts';
 
 import { simpleFormHandler } from './formHandlers';

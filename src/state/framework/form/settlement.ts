@@ -2,10 +2,10 @@ import { all, call, race } from 'redux-saga/effects';
 
 import { noteHastyPress, sinceHastyPress } from '#/utils/hastyPresses';
 
-import { delay, put, select, take } from '../effects';
-import { latestFetch } from '../fetchRuns';
-import { reloadAfterOperation } from '../globalFetchState';
-import type { Step } from '../types';
+import { latestFetch } from '../loading/fetchRuns';
+import { reloadAfterOperation } from '../loading/globalFetchState';
+import { delay, put, select, take } from '../store/effects';
+import type { Step } from '../store/types';
 
 import { progressOf } from './formRecord';
 import {

@@ -7,13 +7,13 @@ import {
 } from '#/api/client/errors';
 import { log } from '#/log';
 
-import { handleCommonApiErrorsSafe, logNetworkError } from '../apiErrors';
-import { call, put } from '../effects';
-import { ACCESS_DENIED } from '../fetchState';
-import { safely } from '../listeners';
+import { handleCommonApiErrorsSafe, logNetworkError } from '../loading/apiErrors';
+import { ACCESS_DENIED } from '../loading/fetchState';
+import type { Envelope } from '../loading/simpleApiHandler';
 import { leadToLogin } from '../router';
-import type { Envelope } from '../simpleApiHandler';
-import type { Step } from '../types';
+import { call, put } from '../store/effects';
+import { safely } from '../store/listeners';
+import type { Step } from '../store/types';
 
 import { hasFailureToast, removeFailureToast, tellByToast } from './failureToast';
 import { removeRefusal, showRefusal } from './formState';

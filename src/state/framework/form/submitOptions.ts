@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
-import type { ApiFunction } from '../apiErrors';
-import type { Step, StoreState } from '../types';
+import type { ApiFunction } from '../loading/apiErrors';
+import type { Step, StoreState } from '../store/types';
 
 import type { FormItem } from './formRecord';
 import type { Updatable } from './formUpdates';

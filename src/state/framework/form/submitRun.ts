@@ -2,9 +2,9 @@ import type { UnknownAction } from 'redux';
 
 import { ANYTHING, type NetworkRequestStat } from '#/api/client/errors';
 
-import type { ApiFunction } from '../apiErrors';
-import { change, select } from '../effects';
-import type { Selector, Step } from '../types';
+import type { ApiFunction } from '../loading/apiErrors';
+import { change, select } from '../store/effects';
+import type { Selector, Step } from '../store/types';
 
 import { noteProgress, type FormItem, type FormSubmitState } from './formRecord';
 import type { Updatable } from './formUpdates';

@@ -3,7 +3,7 @@ import { shallowEqual, useSelector, useStore } from 'react-redux';
 
 import { useDataRef } from '#/utils/useDataRef';
 
-import type { StoreState } from '../types';
+import type { StoreState } from '../store/types';
 
 import type { FieldName } from './fields';
 import { changeForm, mountField, touchField, unmountField, visitField } from './formState';

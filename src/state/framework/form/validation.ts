@@ -1,7 +1,7 @@
 import { log } from '#/log';
 import { validate, type Validator } from '#/utils/validators';
 
-import type { StoreState } from '../types';
+import type { StoreState } from '../store/types';
 
 import type { FieldPath } from './fields';
 import type { FormCheck } from './formChecks';

@@ -2,14 +2,14 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { apiPostRequest, type ApiResponse } from '#/api/client/request';
 import { Button } from '#/components/buttons/Button/Button';
-import { navigate, navigateBack } from '#/navigation/navigate';
+import { navigate, navigateBack } from '#/routing/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
-import { assembleDuck } from '../assembleDuck';
 import { connectFunctionalComponent } from '../binder/connectFunctionalComponent';
 import type { BoundProps, ConnectOptions } from '../binder/options';
+import { assembleDuck } from '../store/assembleDuck';
 import { getToasts } from '../toasts';
 
 import { simpleFormHandler } from './formHandlers';

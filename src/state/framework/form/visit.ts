@@ -1,7 +1,7 @@
-import { currentPlace } from '#/navigation/navigate';
+import { currentPlace } from '#/routing/navigate';
 
-import { select } from '../effects';
-import type { StoreState } from '../types';
+import { select } from '../store/effects';
+import type { StoreState } from '../store/types';
 
 import { selectForm } from './selectors';
 import type { AnyParts, Submit } from './submitRun';

@@ -13,7 +13,7 @@ import type { Dispatch } from 'redux';
 import { KeeperContext } from '#/utils/KeeperContext';
 import { useDataRef } from '#/utils/useDataRef';
 
-import type { StoreState } from '../types';
+import type { StoreState } from '../store/types';
 
 import { fieldNames, type FieldName, type FieldPath } from './fields';
 import type { FormConfig } from './formChecks';

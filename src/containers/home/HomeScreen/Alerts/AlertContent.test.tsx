@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Linking, Share } from 'react-native';
 
 import type { AccountAlert } from '#/api/home';
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { settings } from '#/settings';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';

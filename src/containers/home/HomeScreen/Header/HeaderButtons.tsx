@@ -4,7 +4,7 @@ import { Pressable, View } from 'react-native';
 import { BadgeIcon, nameCount } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
 import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequence';
-import { useNavigate, type PlainRouteName } from '#/navigation/navigate';
+import { useNavigate, type PlainRouteName } from '#/routing/navigate';
 import { accountFeaturesHandler } from '#/state/account';
 import { AccountFeaturesType } from '#/state/account/enums';
 import { useBadgeCount } from '#/state/badge';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { navigate, navigationRef } from '#/navigation/navigate';
+import { navigate, navigationRef } from '#/routing/navigate';
 import { OnboardingStepKey } from '#/state/onboarding';
 import { COLOR_ERROR_TEXT__THEMED, COLOR_GREY_DARK__THEMED } from '#/theme';
 import { accountDetails } from '#sandbox/world/accountDetails';

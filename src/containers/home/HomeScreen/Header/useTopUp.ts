@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import type { AccountData } from '#/api/profileAccount';
-import { useNavigate, useScreenFocus } from '#/navigation/navigate';
+import { useNavigate, useScreenFocus } from '#/routing/navigate';
 
 /**
  * Opens the screen for topping up, or the identification if the investor hasn't finished that. The account's details

@@ -1,5 +1,5 @@
 import { Button } from '#/components/buttons/Button/Button';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { notificationDetailsModalHandler } from '#/state/account';
 import {
   connectFunctionalComponent,

@@ -5,7 +5,7 @@ import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { useStub } from '#/components/text/imageSource/stub';
 import { longestWord, useFittingSize } from '#/components/text/Text/fitting';
 import { Text } from '#/components/text/Text/Text';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { FONT_SIZE_NORMAL } from '#/theme';
 
 import { DashedLine } from './DashedLine';

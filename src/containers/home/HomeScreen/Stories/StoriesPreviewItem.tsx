@@ -2,7 +2,7 @@ import { Image, TouchableOpacity } from 'react-native';
 
 import type { StoryPreview } from '#/api/homeStories';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { useThemeContext } from '#/theme';
 
 import { styleBuilder } from './styles';

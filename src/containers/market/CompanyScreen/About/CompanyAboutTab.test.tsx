@@ -2,7 +2,7 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 
-import { navigate, type ScreenProps } from '#/navigation/navigate';
+import { navigate, type ScreenProps } from '#/routing/navigate';
 import { clearGlobalFetchStates } from '#/state/framework';
 import { reqDetailsHandler, reqInfoHandler } from '#/state/requests';
 import { accountDetails } from '#sandbox/world/accountDetails';

@@ -6,7 +6,7 @@ import { DataTable } from '#/components/widgets/DataTable/DataTable';
 import { LoanTabs } from '#/containers/portfolio/PortfolioScreen/ContractDetails/LoanTabs';
 import { PaymentTable } from '#/containers/portfolio/PortfolioScreen/ContractDetails/PaymentTable';
 import { isTraded } from '#/containers/portfolio/PortfolioScreen/contractStatus';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 import { formatAmountText, formatDate } from '#/utils/format';
 
 /** What opens below a loan: its payments, and the investor's part in it. */

@@ -1,7 +1,7 @@
 import type { PortfolioContract } from '#/api/portfolioContract';
 import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
-import { useNavigate } from '#/navigation/navigate';
+import { useNavigate } from '#/routing/navigate';
 
 import { isTraded } from '../contractStatus';
 

@@ -6,7 +6,7 @@ import {
   type PortfolioContract,
   type PortfolioContractDetails,
 } from '#/api/portfolioContract';
-import { navigationRef } from '#/navigation/navigate';
+import { navigationRef } from '#/routing/navigate';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { eventually, settled, useLog, useSandbox } from '#test/testStore';

@@ -4,6 +4,14 @@ import { createSelector } from 'reselect';
 import { outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
 import { log } from '#/log';
 
+import { leadToLogin } from '../router';
+import { createType } from '../store/createType';
+import { change, changeNow, put } from '../store/effects';
+import { onEvery } from '../store/listeners';
+import { selectRecord } from '../store/objectHandler';
+import type { Step, StoreState } from '../store/types';
+import { whenAsked } from '../store/whenAsked';
+
 import {
   callApiSaga,
   errorOptionsOf,
@@ -23,18 +31,11 @@ import {
   type ItemFetchState,
   type Items,
 } from './collectionState';
-import { createType } from './createType';
-import { change, changeNow, put } from './effects';
 import { endRun, fetchOnce, type Run } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord } from './lastData';
-import { onEvery } from './listeners';
-import { selectRecord } from './objectHandler';
-import { leadToLogin } from './router';
 import { selectData, type DataOf, type Envelope } from './simpleApiHandler';
-import type { Step, StoreState } from './types';
-import { whenAsked } from './whenAsked';
 
 const UNKNOWN_ERROR = 'Unknown API error';
 

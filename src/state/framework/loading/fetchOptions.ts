@@ -1,4 +1,4 @@
-import type { Step } from './types';
+import type { Step } from '../store/types';
 
 /** Milliseconds to wait after a failed attempt: always the same, or growing with each attempt. */
 type DelayConfig = number | { initalDelay: number; stepDelay: number; delayFactor: number };

@@ -2,10 +2,11 @@ import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import type { DateSeriesPoint } from '#/utils/dateSeries';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { assembleDuck } from './assembleDuck';
+import { assembleDuck } from '../store/assembleDuck';
+import type { StoreState } from '../store/types';
+
 import { clearGlobalFetchStates } from './globalFetchState';
 import { simpleChartApiHandler } from './simpleChartApiHandler';
-import type { StoreState } from './types';
 
 const ROUTE = 'GET /invest/api/portfolio/charts/npl';
 

@@ -1,10 +1,9 @@
 import type { Middleware, UnknownAction } from 'redux';
 
 import { createType } from './createType';
-import { PREFIX } from './globalFetchState';
 import { forgetSelected } from './whenAsked';
 
-export const RESET_ACCOUNT = createType(PREFIX, 'RESET_ACCOUNT');
+export const RESET_ACCOUNT = createType('GLOBAL_API', 'RESET_ACCOUNT');
 
 /**
  * Resets every state module that the registry marks with `ofAccount`, and its forms, so that the next investor on this

@@ -9,12 +9,13 @@ import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 import { settings } from '#/settings';
 
-import { call, put } from './effects';
+import { leadToLogin } from '../router';
+import { call, put } from '../store/effects';
+import type { Step } from '../store/types';
+import { addConnectionToast } from '../toasts';
+
 import type { FetchMarks } from './fetchMarks';
 import { undefinedNetworkError } from './globalFetchState';
-import { leadToLogin } from './router';
-import { addConnectionToast } from './toasts';
-import type { Step } from './types';
 
 export type ApiErrorOptions = {
   /** With true, an answer of 401 or 403 only makes the fetch fail. Otherwise it also leads to the sign-in. */

@@ -2,14 +2,15 @@ import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import { registerTokenProvider } from '#/api/client/token';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { assembleDuck } from './assembleDuck';
+import { REDIRECT_TO_LOGIN } from '../router';
+import { assembleDuck } from '../store/assembleDuck';
+import { getToasts } from '../toasts';
+
 import { asUnasked } from './fetchMarks';
 import { clearGlobalFetchStates } from './globalFetchState';
 import { listApiHandler } from './listApiHandler';
 import { buildListFilterQueryProps, buildListQueryProps, type ListConfig } from './listQuery';
 import { ListHandlerMode } from './listState';
-import { REDIRECT_TO_LOGIN } from './router';
-import { getToasts } from './toasts';
 
 type Loan = { id: number; company: string; status: string };
 type Answer = ApiResponse<Loan[]> & { total: number };

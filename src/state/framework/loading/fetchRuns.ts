@@ -3,9 +3,10 @@ import type { UnknownAction } from 'redux';
 import { NetworkRequestStat } from '#/api/client/errors';
 import { isDebounceError } from '#/api/client/withDebounce';
 
-import { change, select } from './effects';
+import { change, select } from '../store/effects';
+import type { Selector, Step, StoreState } from '../store/types';
+
 import { toFetchState } from './fetchState';
-import type { Selector, Step, StoreState } from './types';
 
 /**
  * The part of a record that tells whether it is being fetched. `running` has the numbers of the fetches whose outcome

@@ -1,4 +1,4 @@
-import type { StoreState } from './types';
+import type { StoreState } from '../store/types';
 
 /**
  * The part of a record that survives a global reset. The reset moves the record's data to `last`, and the screens that

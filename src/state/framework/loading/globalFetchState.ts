@@ -1,8 +1,8 @@
 import { combineReducers, type UnknownAction } from 'redux';
 
-import { createType } from './createType';
-import { change } from './effects';
-import { objectHandler } from './objectHandler';
+import { createType } from '../store/createType';
+import { change } from '../store/effects';
+import { objectHandler } from '../store/objectHandler';
 
 export const PREFIX = 'GLOBAL_API';
 

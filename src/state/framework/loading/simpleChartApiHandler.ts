@@ -3,16 +3,17 @@ import type { UnknownAction } from 'redux';
 import { DebounceRejectError } from '#/api/client/withDebounce';
 import { ChartSize, dayNumber, daysSince, type DateSeriesPoint } from '#/utils/dateSeries';
 
+import { createType } from '../store/createType';
+import { call, change, put, select, take } from '../store/effects';
+import { onEvery } from '../store/listeners';
+import { selectRecord } from '../store/objectHandler';
+import { simpleSagaHandler } from '../store/simpleSagaHandler';
+import type { Selector, Step, StoreState } from '../store/types';
+
 import { type ApiFunction } from './apiErrors';
-import { createType } from './createType';
-import { call, change, put, select, take } from './effects';
 import { asUnasked } from './fetchMarks';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
-import { onEvery } from './listeners';
-import { selectRecord } from './objectHandler';
 import { simpleApiHandler, type ApiResourceState, type Envelope } from './simpleApiHandler';
-import { simpleSagaHandler } from './simpleSagaHandler';
-import type { Selector, Step, StoreState } from './types';
 
 type Points = readonly DateSeriesPoint[];
 

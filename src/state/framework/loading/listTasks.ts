@@ -5,6 +5,10 @@ import { readShape } from '#/api/client/shape';
 import { log } from '#/log';
 import { currentTurn } from '#/utils/currentTurn';
 
+import { leadToLogin } from '../router';
+import { change, put, select } from '../store/effects';
+import type { Selector, Step, StoreState } from '../store/types';
+
 import {
   addMaintenanceToast,
   callApiSaga,
@@ -16,7 +20,6 @@ import {
   type ApiErrorOptions,
   type ApiFunction,
 } from './apiErrors';
-import { change, put, select } from './effects';
 import { asUnasked, type FetchMarks } from './fetchMarks';
 import { nextFetch } from './fetchRuns';
 import {
@@ -37,9 +40,7 @@ import {
   type ListRequest,
   type ListState,
 } from './listState';
-import { leadToLogin } from './router';
 import type { Envelope } from './simpleApiHandler';
-import type { Selector, Step, StoreState } from './types';
 
 export type ListAnswer = Envelope & {
   total?: number;

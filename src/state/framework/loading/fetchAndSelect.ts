@@ -4,7 +4,10 @@ import { AccessTokenFailure, UnauthorizedRequestError } from '#/api/client/error
 import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
-import { call, delay, isSessionCurrent, put, select, take } from './effects';
+import { call, delay, isSessionCurrent, put, select, take } from '../store/effects';
+import type { Selector, Step } from '../store/types';
+import { endForWantOfData } from '../store/wantOfData';
+
 import { asUnasked } from './fetchMarks';
 import {
   DEFAULT_FETCH_AND_SELECT_OPTIONS,
@@ -12,7 +15,6 @@ import {
   type FetchAndSelectOptions,
 } from './fetchOptions';
 import type { FetchError } from './fetchState';
-import type { Selector, Step } from './types';
 
 type Source = string | number;
 
@@ -38,17 +40,6 @@ type Retries = {
   waitAfter: (attempt: number) => number;
 };
 
-/** The errors of tasks that end for want of data. */
-const endings = new WeakSet<Error>();
-
-/** True if a task has only ended because data are missing. Whatever was to load them has logged the reason, if it is a fault. */
-export const isWantOfData = (error: unknown) => error instanceof Error && endings.has(error);
-
-function end(error: Error): never {
-  endings.add(error);
-  throw error;
-}
-
 /** Waits for the next FETCH_DONE or FETCH_ERROR of a resource, or of one item of a collection. */
 const takeOutcome = ({ FETCH_DONE, FETCH_ERROR }: Outcomes, source?: Source) =>
   take(
@@ -67,7 +58,7 @@ function failureOf({ FETCH_ERROR }: Outcomes, outcome: UnknownAction): string | 
   }
   const { error, message } = outcome as FetchError;
   if (error instanceof UnauthorizedRequestError || error instanceof AccessTokenFailure) {
-    end(error);
+    endForWantOfData(error);
   }
   return message || 'Unknown API error';
 }
@@ -88,7 +79,9 @@ function* fetchWithRetries(
       return true;
     }
     if (attempt === maxAttemptsCount) {
-      end((yield* isSessionCurrent()) ? new Error(failure) : new SessionEndedError(failure));
+      endForWantOfData(
+        (yield* isSessionCurrent()) ? new Error(failure) : new SessionEndedError(failure),
+      );
     }
     log.warning(`${label}(${handler.id}): [${attempt}/${maxAttemptsCount}] ${failure}`);
     yield* delay(waitAfter(attempt));

@@ -5,8 +5,8 @@ import { SessionEndedError } from '#/api/client/session';
 import { log } from '#/log';
 
 import { beginInSession, call, take } from './effects';
-import { isWantOfData } from './fetchAndSelect';
 import type { Step } from './types';
+import { isWantOfData } from './wantOfData';
 
 /** Starts a task for every action of a type. */
 export type Listener = {

@@ -1,13 +1,17 @@
 import type { UnknownAction } from 'redux';
 import { createSelector } from 'reselect';
 
+import { createType } from '../store/createType';
+import { onEvery } from '../store/listeners';
+import { createUpdateAction, createUpdateReducer, selectRecord } from '../store/objectHandler';
+import type { Selector, StoreState } from '../store/types';
+import { whenAsked } from '../store/whenAsked';
+
 import type { ApiErrorOptions, ApiFunction } from './apiErrors';
-import { createType } from './createType';
 import type { FetchMarks } from './fetchMarks';
 import { toFetchState } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord } from './lastData';
-import { onEvery } from './listeners';
 import type { ListConfig, ListPaging, ListQueryProps } from './listQuery';
 import {
   isAnswered,
@@ -17,9 +21,6 @@ import {
   type ListState,
 } from './listState';
 import { listTasks, type ListAnswer } from './listTasks';
-import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
-import type { Selector, StoreState } from './types';
-import { whenAsked } from './whenAsked';
 
 export type ListHandlerOptions<Answer, Row> = {
   /** Returns the rows of an answer; `answer.data` if left out. */

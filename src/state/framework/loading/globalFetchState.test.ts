@@ -1,6 +1,5 @@
+import { infoHandler, notificationsDetailsHandler, notificationsV2Handler } from '#/state/account';
 import { startStore, useLog, useSandbox } from '#test/testStore';
-
-import { infoHandler, notificationsDetailsHandler, notificationsV2Handler } from '../account';
 
 import { clearGlobalFetchStates, forgetLoadedData } from './globalFetchState';
 

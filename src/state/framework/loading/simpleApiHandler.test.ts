@@ -4,12 +4,13 @@ import { registerTokenProvider } from '#/api/client/token';
 import { settings } from '#/settings';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
-import { assembleDuck } from './assembleDuck';
+import { REDIRECT_TO_LOGIN } from '../router';
+import { assembleDuck } from '../store/assembleDuck';
+import { getToasts } from '../toasts';
+
 import { fetchAndSelectHandler, fetchUpdateAndSelectHandler } from './fetchAndSelect';
 import { clearGlobalFetchStates, UNDEFINED_NETWORK_ERROR } from './globalFetchState';
-import { REDIRECT_TO_LOGIN } from './router';
 import { simpleApiHandler } from './simpleApiHandler';
-import { getToasts } from './toasts';
 
 type Info = { id: number; name: string };
 

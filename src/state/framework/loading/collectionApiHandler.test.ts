@@ -1,7 +1,8 @@
 import { apiGetRequest, type ApiResponse } from '#/api/client/request';
 import { startStore, useLog, useSandbox } from '#test/testStore';
 
-import { assembleDuck } from './assembleDuck';
+import { assembleDuck } from '../store/assembleDuck';
+
 import { collectionApiHandler } from './collectionApiHandler';
 import { fetchUpdateAndSelectFromCollection } from './fetchAndSelect';
 import { clearGlobalFetchStates } from './globalFetchState';

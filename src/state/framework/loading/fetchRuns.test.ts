@@ -2,12 +2,13 @@ import type { ApiResponse } from '#/api/client/request';
 import { withDebounce } from '#/api/client/withDebounce';
 import { startStore, useLog } from '#test/testStore';
 
-import { assembleDuck } from './assembleDuck';
+import { assembleDuck } from '../store/assembleDuck';
+import type { StoreState } from '../store/types';
+
 import { collectionApiHandler } from './collectionApiHandler';
 import { fetchUpdateAndSelectFromCollection } from './fetchAndSelect';
 import { clearGlobalFetchStates } from './globalFetchState';
 import { simpleApiHandler } from './simpleApiHandler';
-import type { StoreState } from './types';
 
 useLog();
 

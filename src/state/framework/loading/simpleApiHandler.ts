@@ -4,6 +4,13 @@ import { ANYTHING, hideSent, outlineOf, UnauthorizedRequestError } from '#/api/c
 import type { ApiResponse } from '#/api/client/request';
 import { log } from '#/log';
 
+import { leadToLogin } from '../router';
+import { createType } from '../store/createType';
+import { change, put } from '../store/effects';
+import { onEvery } from '../store/listeners';
+import { createUpdateAction, createUpdateReducer, selectRecord } from '../store/objectHandler';
+import type { Selector, Step, StoreState } from '../store/types';
+
 import {
   callApiSaga,
   errorOptionsOf,
@@ -12,16 +19,10 @@ import {
   type ApiErrorOptions,
   type ApiFunction,
 } from './apiErrors';
-import { createType } from './createType';
-import { change, put } from './effects';
 import { endRun, fetchOnce, type Run, type RunMarks } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE, toFetchState, type FetchError } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord, type WithLast } from './lastData';
-import { onEvery } from './listeners';
-import { createUpdateAction, createUpdateReducer, selectRecord } from './objectHandler';
-import { leadToLogin } from './router';
-import type { Selector, Step, StoreState } from './types';
 
 /** The fields that every answer of the platform has. They are optional, because outside services may leave them out. */
 export type Envelope = Partial<ApiResponse>;
