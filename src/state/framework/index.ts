@@ -9,8 +9,12 @@ export {
 export { asUnasked } from './loading/fetchMarks';
 export { assembleDuck } from './store/assembleDuck';
 export { connectFunctionalComponent } from './binder/connectFunctionalComponent';
-export type { ScreenLoad } from './binder/useLoads';
-export { setupCollection, type BoundProps, type ConnectOptions } from './binder/options';
+export {
+  setupCollection,
+  type BoundProps,
+  type ConnectOptions,
+  type ScreenLoad,
+} from './binder/options';
 export { collectionApiHandler } from './loading/collectionApiHandler';
 export { createType } from './store/createType';
 export { addLateModules, call, change, changeNow, delay, put, select, take } from './store/effects';

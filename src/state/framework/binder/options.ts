@@ -8,7 +8,22 @@ import type { FetchState } from '../loading/fetchState';
 import type { networkStateHandler } from '../loading/globalFetchState';
 import type { StoreState } from '../store/types';
 
-import type { ScreenLoad } from './useLoads';
+/** Tells a screen how far the loading of its data has come. */
+export type ScreenLoad = {
+  /**
+   * - "new": not everything has been requested yet.
+   * - "loading": some data are missing, and a request is running.
+   * - "failed": some data are missing, and no request is running.
+   * - "loaded": all data are there. This stays so while they are loaded again, and if that fails.
+   */
+  state: 'new' | 'loading' | 'failed' | 'loaded';
+  /** True while a request is running, even if it only replaces data that are there. */
+  isFetching: boolean;
+  /** Loads everything again. */
+  reload(): void;
+  /** Does the same without being asked. If it fails, no toast tells of it, because the investor misses nothing. */
+  renew(): void;
+};
 
 /** Any action creator. It is typed as a method, because TypeScript then accepts creators with any parameters. */
 type Creator = { create(...args: never[]): UnknownAction }['create'];

@@ -7,28 +7,11 @@ import { useDataRef } from '#/utils/useDataRef';
 import { asRepetition, asUnasked } from '../loading/fetchMarks';
 import type { StoreState } from '../store/types';
 
-import type { ConnectOptions } from './options';
+import type { ConnectOptions, ScreenLoad } from './options';
 import { partsOf, type Part, type ScreenProps } from './parts';
 import { repeatWithOthers } from './repetition';
 import { NETWORK_STATE } from './storeProps';
 import { ViewContext } from './view';
-
-/** Tells a screen how far the loading of its data has come. */
-export type ScreenLoad = {
-  /**
-   * - "new": not everything has been requested yet.
-   * - "loading": some data are missing, and a request is running.
-   * - "failed": some data are missing, and no request is running.
-   * - "loaded": all data are there. This stays so while they are loaded again, and if that fails.
-   */
-  state: 'new' | 'loading' | 'failed' | 'loaded';
-  /** True while a request is running, even if it only replaces data that are there. */
-  isFetching: boolean;
-  /** Loads everything again. */
-  reload(): void;
-  /** Does the same without being asked. If it fails, no toast tells of it, because the investor misses nothing. */
-  renew(): void;
-};
 
 const NO_PARAMS: ScreenProps = {};
 

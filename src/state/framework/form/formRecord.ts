@@ -1,7 +1,20 @@
 import type { UnknownAction } from 'redux';
 
 import { OPEN } from './formState';
-import type { LostSubmit } from './settlement';
+
+/**
+ * A submit whose answer was lost. The platform may have done the work, so nothing more is sent until the data that tell
+ * this have been loaded.
+ */
+export type LostSubmit<Body = unknown> = {
+  /**
+   * What was sent, for the options `wasDone` and `settledBy` that read it. Without such an option it isn't kept, because it
+   * may be a secret, such as a passport.
+   */
+  values: Body;
+  /** The number of the last fetch that had begun by then. Earlier data don't tell anything. */
+  after: number;
+};
 
 /** How a submit is going, or how it went. */
 type SubmitProgress<Body> = {

@@ -7,7 +7,7 @@ import { reloadAfterOperation } from '../loading/globalFetchState';
 import { delay, put, select, take } from '../store/effects';
 import type { Step } from '../store/types';
 
-import { progressOf } from './formRecord';
+import { progressOf, type LostSubmit } from './formRecord';
 import {
   areAllNewer,
   DOUBT,
@@ -18,20 +18,6 @@ import {
 import { POSSIBLY_DONE } from './messages';
 import type { FormHandlerOptions } from './submitOptions';
 import { listed, note, type AnyParts, type Submit } from './submitRun';
-
-/**
- * A submit whose answer was lost. The platform may have done the work, so nothing more is sent until the data that tell
- * this have been loaded.
- */
-export type LostSubmit<Body = unknown> = {
-  /**
-   * What was sent, for the options `wasDone` and `settledBy` that read it. Without such an option it isn't kept, because it
-   * may be a secret, such as a passport.
-   */
-  values: Body;
-  /** The number of the last fetch that had begun by then. Earlier data don't tell anything. */
-  after: number;
-};
 
 /**
  * Milliseconds without a press after which the investor has stopped pressing the button that is turning. Until then, the

@@ -9,7 +9,6 @@ import type { Selector, Step } from '../store/types';
 import { noteProgress, type FormItem, type FormSubmitState } from './formRecord';
 import type { Updatable } from './formUpdates';
 import type { FormHandlerOptions } from './submitOptions';
-import type { Visit } from './visit';
 
 export type SubmitParts<Values, Body, Answer, Data> = FormHandlerOptions<
   Values,
@@ -32,6 +31,16 @@ export type AnyParts = Pick<
   SubmitParts<unknown, unknown, object, unknown>,
   'formName' | 'getRecord' | 'update'
 >;
+
+/** Where the investor was when a submit began. */
+export type Visit = {
+  /** The screen in front; undefined where there is no navigator, as for a visitor's first screen. */
+  place: string | undefined;
+  /** The round of the form (see `FormSubmitState`). */
+  round: number | undefined;
+  /** False for an operation that no screen has a form for. */
+  hasForm: boolean;
+};
 
 /** One submit, from the press until its outcome is known. */
 export type Submit = {

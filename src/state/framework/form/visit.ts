@@ -4,17 +4,7 @@ import { select } from '../store/effects';
 import type { StoreState } from '../store/types';
 
 import { selectForm } from './selectors';
-import type { AnyParts, Submit } from './submitRun';
-
-/** Where the investor was when a submit began. */
-export type Visit = {
-  /** The screen in front; undefined where there is no navigator, as for a visitor's first screen. */
-  place: string | undefined;
-  /** The round of the form (see `FormSubmitState`). */
-  round: number | undefined;
-  /** False for an operation that no screen has a form for. */
-  hasForm: boolean;
-};
+import type { AnyParts, Submit, Visit } from './submitRun';
 
 const hasForm = (state: StoreState, formName: string) => {
   const { owners = 0, guests = 0 } = selectForm(state, formName) ?? {};
