@@ -64,6 +64,32 @@ function countForeign(field: string) {
   };
 }
 
+declare global {
+  /** How often the state has been read from the app's store so far. */
+  // eslint-disable-next-line no-var
+  var looks: number;
+}
+
+/** Runs in the page before the app, and counts in `looks` how often components and others read the store's state. */
+function watchStore() {
+  let store: typeof globalThis.store;
+  globalThis.looks = 0;
+  Object.defineProperty(globalThis, 'store', {
+    get: () => store,
+    set(made: NonNullable<typeof store>) {
+      const { getState } = made;
+      made.getState = () => {
+        globalThis.looks += 1;
+        return getState();
+      };
+      store = made;
+    },
+  });
+}
+
+/** How often components may look at the store after a purchase. */
+const LOOKS = 8000;
+
 /** How many prices the order book of the last benchmark has. */
 const LEVELS = 200;
 
@@ -109,6 +135,24 @@ export const benchmark: Benchmark[] = [
         await page.locator(FIELD).press('5');
         await page.waitForTimeout(2000);
         return page.evaluate(countForeign, FIELD);
+      }),
+  },
+  {
+    name: `Looks of components at the store after a purchase, against ${LOOKS}`,
+    limit: 1,
+    measure: () =>
+      withApp(async (browser, address) => {
+        const page = await openPhone(browser);
+        await page.addInitScript(watchStore);
+        await openMarket(page, address);
+        await page.evaluate(timeToField, [LEVEL, FIELD] as [string, string]);
+        await page.waitForTimeout(2000);
+        const before = await page.evaluate(() => globalThis.looks);
+        await page.getByRole('button', { name: 'Купить' }).last().tap();
+        await page.getByText(/успешно приобретены/).waitFor();
+        await page.waitForTimeout(3000);
+        const ours = (await page.evaluate(() => globalThis.looks)) - before;
+        return { ours, baseline: LOOKS, note: `${ours} looks` };
       }),
   },
   {

@@ -23,12 +23,21 @@ const ROUTES = screensOf(TAB_ROUTES, {
   chat: () => SupportScreen,
 });
 
-type Screen = { render(): ReactNode };
+type Screen = { route: { key: string }; render(): ReactNode };
 
-/** Memoised, so that a press redraws the tab bar at once and needn't wait for a screen. */
+/** Memoised, so that the last screen isn't drawn anew while it waits for the next one. */
 const ShownScreen = memo(function ShownScreen({ screen }: { screen: Screen }) {
   return <View style={common.d_flex__1}>{screen.render()}</View>;
 });
+
+/**
+ * Leaves the last screen in sight until the new one is drawn, so that the tab bar answers a press at once. This is a
+ * component of its own, because a deferred value has its component drawn twice.
+ */
+function LatestScreen({ screen }: { screen: Screen }) {
+  const shown = useDeferredValue(screen);
+  return <ShownScreen key={shown.route.key} screen={shown} />;
+}
 
 /** Draws the current tab only: the screen of a tab is removed when the investor leaves the tab. */
 function TabNavigator({ children }: { children: ReactNode }) {
@@ -37,12 +46,11 @@ function TabNavigator({ children }: { children: ReactNode }) {
     children,
   });
   const current = state.routes[state.index];
-  // The tab bar answers a press at once. The last screen stays in sight until the new one is drawn.
-  const screen = useDeferredValue(current && descriptors[current.key]);
+  const screen = current && descriptors[current.key];
   const badges = { home: useBadgeCount('home/*'), chat: useUnreadMessages() };
   return render(
     <View style={common.d_flex__1}>
-      {screen && <ShownScreen key={screen.route.key} screen={screen} />}
+      {screen && <LatestScreen screen={screen} />}
       <TabBar
         current={current?.name}
         badges={badges}

@@ -122,7 +122,23 @@ export function buildStore(
     return outcome.result;
   }
 
-  const store = { ...base, runSaga };
+  /**
+   * Calls the listener after each change of the state. Many actions merely start a task, and every component on the screen
+   * would look at the store after them, too.
+   */
+  function subscribe(listener: () => void) {
+    // Another listener may have dispatched an action, so that this one has been told of the latest state before its turn.
+    let told = base.getState();
+    return base.subscribe(() => {
+      const state = base.getState();
+      if (state !== told) {
+        told = state;
+        listener();
+      }
+    });
+  }
+
+  const store = { ...base, subscribe, runSaga };
   /** Ends all tasks and their timers. */
   const stop = () => [...roots, ...outside].forEach((task) => task.cancel());
   return { store, persistor: persist(store, persisted, storage), stop };

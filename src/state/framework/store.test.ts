@@ -102,6 +102,25 @@ describe('a state module', () => {
   });
 });
 
+it('the store tells its listeners of each change once, also of one that another listener makes', async () => {
+  const modules = { tested: ofAccount(assembleDuck('tested', [choices])) };
+  const { store, persistor, stop } = buildStore(modules, {}, memoryStorage());
+  await persistor.restored;
+  const loan = () => choices.selector(store.getState()).loan;
+  const seen: number[] = [];
+  store.subscribe(() => {
+    if (loan() === 1) {
+      store.dispatch(choices.update({ loan: 2 }));
+    }
+  });
+  store.subscribe(() => seen.push(loan()));
+  store.dispatch(choices.update({ loan: 1 }));
+  store.dispatch({ type: 'anything' });
+  store.dispatch(choices.update({ loan: 3 }));
+  expect(seen).toEqual([2, 3]);
+  stop();
+});
+
 describe('a task that fails', () => {
   const fragile = simpleSagaHandler<string>('tested', 'WORK', function* work({ value }) {
     yield* delay(0);

@@ -38,10 +38,10 @@ type FullListProps = {
 };
 
 /**
- * How many screens of rows FlatList keeps drawn: five above and five below the visible one. That is enough for fast
- * scrolling, while the default of 21 would make each letter typed in the search redraw twice as many rows.
+ * How many screens of rows FlatList keeps drawn: three above and three below the visible one. With fewer, a cheap phone may
+ * show an empty area after a quick fling. The default of 21 would make a list slow to appear, to search and to renew.
  */
-const WINDOW = 11;
+const WINDOW = 7;
 
 /** Some six rows fit the screen. The others follow when these can be seen. */
 const FIRST_ROWS = 8;

@@ -103,6 +103,22 @@ it('a screen keeps its data when loading them again fails, but without any it re
   expect(shown()).toEqual({ load: 'loaded', isReady: true, name: NAME });
 });
 
+it('a global reset during a load makes the screen load anew, and the earlier answer counts no more', async () => {
+  let arrive = () => {};
+  platform.current.interfere(INFO, {
+    hold: new Promise<void>((resolve) => (arrive = resolve)),
+    body: { status: 'OK', data: { name: 'Орлова' } },
+    times: 1,
+  });
+  const { dispatch } = await renderScreen(duck, <Screen />);
+  await waitUntil(() => requestCount() === 1);
+  dispatch(clearGlobalFetchStates());
+  await waitUntil(() => props.fetchingReady);
+  arrive();
+  await act(() => answered(platform.current.requests[0]));
+  expect([requestCount(), props.info?.name]).toEqual([2, NAME]);
+});
+
 it('a screen goes on asking for what a global reset has made old, without a word to the investor', async () => {
   const { dispatch, countOf } = await renderScreen(duck, <Screen />);
   await waitUntil(() => props.fetchingReady);

@@ -120,9 +120,11 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   const [asked, setAsked] = useState('');
   useEffect(() => {
     if (isWanted) {
-      for (const { isKnown, isLoaded, open } of latest.current) {
-        if (isKnown) {
-          const state = getState();
+      for (const { isKnown, isFetching, isLoaded, open } of latest.current) {
+        const state = getState();
+        // Several parts of a screen often load the same data, and only the first one has to ask for them. A load from before a
+        // global reset doesn't count as running, because its answer will be dropped.
+        if (isKnown && !isFetching(state)) {
           // The investor misses nothing while the screen still shows the old data.
           dispatch(isLoaded(view.see(state)) ? asUnasked(open(state)) : open(state));
         }

@@ -38,13 +38,26 @@ export function useView(options: ConnectOptions): View {
       ...Object.values(collections).map(({ handler }) => handler),
     ];
     let shown: string | undefined;
+
+    // All components of a screen look at each state, and a copy for every one of them would take long. The copies are
+    // forgotten together with their states, so that nothing of an earlier investor is kept.
+    const copies = new WeakMap<StoreState, StoreState>();
+    function withLast(state: StoreState): StoreState {
+      let copy = copies.get(state);
+      if (!copy) {
+        copy = handlers.reduce((seen, { showLast }) => showLast(seen), state);
+        copies.set(state, copy);
+      }
+      return copy;
+    }
+
     return {
       loads: (handler) => handlers.some((own) => own === handler) || around.loads(handler),
       isLoadedAround: around.loads,
-      see: (state) =>
-        shown === undefined
-          ? around.see(state)
-          : handlers.reduce((seen, { showLast }) => showLast(seen), around.see(state)),
+      see: (state) => {
+        const seen = around.see(state);
+        return shown === undefined || handlers.length === 0 ? seen : withLast(seen);
+      },
       noteShown: (isLoaded, sources) => {
         shown = isLoaded || shown === sources ? sources : undefined;
       },
