@@ -84,6 +84,16 @@ const EXCEPTIONS: Exception[] = [
     because: 'the titles of the columns stand above the limits for ratings, and not in each row',
   },
   {
+    rule: 'label-content-name-mismatch',
+    sign: ' новое: ',
+    because: 'the name of a badge comes between the text of its button and the number',
+  },
+  {
+    rule: 'label-content-name-mismatch',
+    sign: ' месяц',
+    because: 'a button for a period has no room for more than "3М", which nobody would say',
+  },
+  {
     rule: 'link-in-text-block',
     sign: `link text: ${colors.COLOR_PRIMARY_LIGHT.toLowerCase()}`,
     because: 'in the design, only their colour tells links from the text around them',

@@ -89,7 +89,7 @@ for (const os of ['ios', 'android'] as const) {
     await page.getByRole('button', { name: /^Рейтинг 2,.*срочность: ∞$/ }).waitFor();
     await choose();
     await press(page, 'Сохранить');
-    await page.getByRole('button', { name: /^Рейтинг 2,.*срочность: 35М$/ }).waitFor();
+    await page.getByRole('button', { name: /^Рейтинг 2,.*срочность: 35 месяцев$/ }).waitFor();
     await saveAndLeaveStrategy(page);
     assert.equal(autoinvest.strategy, null);
     const limits = autoinvest.values.rating_limits as { rating: string; max_duration: unknown }[];

@@ -153,3 +153,8 @@ it('shows a spinner instead of its icon while loading', () => {
   expect(screen.UNSAFE_queryAllByType(ActivityIndicator).length).toBe(1);
   expect(screen.getByRole('button')).toBeBusy();
 });
+
+it('has a name of its own, which Android keeps beside the word "busy"', () => {
+  render(<Button text="Чат" badge={2} loading />);
+  expect(screen.getByLabelText('Чат новое: 2')).toBeBusy();
+});

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { nameCount } from '#/components/blocks/BadgeIcon/BadgeIcon';
 import { TAB_ROLE } from '#/platform/tabRole';
 import type { RouteName, RouteProps } from '#/routing/navigate';
 import { useThemeContext, type ColorGradient } from '#/theme';
@@ -55,6 +56,13 @@ const TOUCH_HEIGHT = 44;
 const AT_ONCE = { delayPressIn: 0 };
 
 /**
+ * What screen readers call a button. If they had to take its texts, then from its first load on, Android's would only say
+ * "busy": React Native puts that in the place of a missing name, and never removes it.
+ */
+const nameOf = ({ text, badge = 0 }: ButtonContentProps) =>
+  [text, badge > 0 && nameCount(badge)].filter(Boolean).join(' ') || undefined;
+
+/**
  * A button with `to` opens that route, and takes the route's parameters beside its own properties. Its `type`, `size`,
  * `block`, `badge` and `textStyle` also go to the route.
  */
@@ -92,6 +100,7 @@ export function Button({
     () => getButtonSizeStyles(size, round),
     [size, round],
   );
+  const name = useMemo(() => nameOf({ text, badge }), [text, badge]);
   const slop = Math.max((TOUCH_HEIGHT - container.height) / 2, 0);
   const isOff = disabled || loading;
 
@@ -131,7 +140,7 @@ export function Button({
       accessibilityRole={isTab ? TAB_ROLE : href && !to ? 'link' : 'button'}
       aria-busy={loading}
       aria-selected={selected}
-      accessibilityLabel={accessibilityLabel}
+      accessibilityLabel={accessibilityLabel ?? name}
       testID={testID}
     >
       <Surface gradient={getButtonGradient(type)} style={surface}>

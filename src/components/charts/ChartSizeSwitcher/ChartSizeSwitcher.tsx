@@ -14,6 +14,8 @@ export type ChartSizeSwitcherProps = {
 type ButtonProps = {
   value: number;
   title?: string;
+  /** What screen readers say in place of a short title. */
+  name?: string;
   active?: boolean;
   onChange: (size: number) => unknown;
 };
@@ -24,13 +26,14 @@ export const styles = StyleSheet.create({
 });
 
 /** The button of one period. */
-export const ChartSizeButton = ({ value, title, active = false, onChange }: ButtonProps) => (
+export const ChartSizeButton = ({ value, title, name, active = false, onChange }: ButtonProps) => (
   <Button
     type={active ? 'default' : 'secondary'}
     size="xsmall"
     block
     style={styles.button}
     text={title ?? String(value)}
+    accessibilityLabel={name}
     selected={active}
     onClick={() => onChange(value)}
   />

@@ -8,6 +8,7 @@ import {
   type ConnectOptions,
 } from '#/state/framework';
 import { ChartSize, readChartSize } from '#/utils/dateSeries';
+import { numWordForm } from '#/utils/format/words';
 
 import {
   ChartSizeButton,
@@ -21,11 +22,16 @@ const options = {
   fetch: { account: accountHandler },
 } satisfies ConnectOptions;
 
-type Period = { value: number; title: string; isWhole?: boolean };
+type Period = { value: number; title: string; name?: string; isWhole?: boolean };
 
 /** The periods of an investor who has been investing for a year at most. The last one is the whole time. */
 function periodsOf(months: number, isAllowed: (size: number) => boolean): Period[] {
-  const own = { value: ChartSize.All, title: months === 12 ? '1Г' : `${months}М`, isWhole: true };
+  const own = {
+    value: ChartSize.All,
+    title: months === 12 ? '1Г' : `${months}М`,
+    name: numWordForm(months, 'month'),
+    isWhole: true,
+  };
   const hasHalfYear = months > 6;
   return [
     isAllowed(ChartSize.Week) && { value: ChartSize.Week, title: 'Неделя' },
@@ -54,11 +60,12 @@ function Switcher({
     (size === months * ChartSize.Month || readChartSize(size) === ChartSize.All);
   return (
     <View style={styles.row}>
-      {periods.map(({ value, title, isWhole }) => (
+      {periods.map(({ value, title, name, isWhole }) => (
         <ChartSizeButton
           key={title}
           value={value}
           title={title}
+          name={name}
           active={size === value || (isWhole && isWholeChosen)}
           onChange={onChange}
         />

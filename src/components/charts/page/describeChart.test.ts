@@ -63,6 +63,18 @@ it.each<[string, ChartOptions, readonly unknown[], string]>([
     '1 квартал 2025 – 4 квартал 2025. Выдано: от 100,0 тыс. ₽ до 2,5 млн ₽, в конце 100,0 тыс. ₽',
   ],
   [
+    'a single bar, whose heading tells that it stands for a month',
+    {
+      chart: { type: 'bar' },
+      tooltip: {
+        x: { formatter: "(date => parseDate(date).format('MMMM, YYYY'))" },
+        y: { formatter: '(value => formatAmount(value))' },
+      },
+    },
+    [{ name: 'Выручка', data: bars(['2026-12-01'], 500) }],
+    'декабрь, 2026. Выручка: 500,00 ₽',
+  ],
+  [
     'a line over something else than dates, and formatters that write HTML or nothing',
     {
       chart: { type: 'area' },

@@ -104,8 +104,10 @@ function tellValues(options: ChartOptions, series: readonly Series[], w: unknown
 
   const end = xs.length - 1;
   const [from, until] = [readDate(xs[0]), readDate(xs[end])];
+  // A point alone doesn't tell whether it stands for a day or a month, but its heading does.
+  const hasLength = end > 0 || !tooltip?.x?.formatter;
   const period =
-    from && until
+    from && until && hasLength
       ? [from, until].map((date) => writeDate(date, until.diff(from) / DAY / end))
       : [0, end].map((index) => write(tooltip?.x?.formatter, xs[index], [0, index]));
 

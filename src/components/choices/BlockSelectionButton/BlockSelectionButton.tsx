@@ -40,7 +40,6 @@ export function BlockSelectionButton<Value>({
       disabled={disabled}
       accessibilityRole="radio"
       aria-checked={selected}
-      aria-busy={loading}
       testID={testID}
     >
       {({ pressed }) => (

@@ -46,7 +46,10 @@ function List({ children, isNumbered, markerStyle }: MarkedListProps) {
   const hasRoom = useFontScale() < 1.2;
   const items = Children.map(Children.toArray(children), (item, index) => (
     <View style={[styles.orderedList_item, hasRoom && styles.orderedList_item__withRoom]}>
-      <Text style={markerStyle}>{isNumbered ? `${index + 1}.` : '●'}</Text>
+      {/* Screen readers would call the dot a black circle. */}
+      <Text style={markerStyle} aria-hidden={!isNumbered}>
+        {isNumbered ? `${index + 1}.` : '●'}
+      </Text>
       <View style={styles.orderedList_item_content}>
         {renderStringOrComponent(keepAmountsIn(item), styles.orderedList_item_text)}
       </View>

@@ -26,7 +26,7 @@ function AutoinvestRoute() {
 
 const open = () => renderScreen({}, <Stack screens={{ autoinvest: <AutoinvestRoute /> }} />);
 const toggle = () => screen.findByRole('switch');
-const currentBand = () => screen.queryAllByLabelText(/^Ваш баланс 0,8М/);
+const currentBand = () => screen.queryAllByLabelText(/^Ваш баланс 0,8 млн/);
 
 it('the switch works whatever the saved prices are, is busy until the settings have come, and tells of refusals', async () => {
   const { autoinvest } = platform.current.world.accounts[0];

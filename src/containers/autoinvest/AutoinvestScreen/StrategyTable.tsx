@@ -9,7 +9,7 @@ import { Text } from '#/components/text/Text/Text';
 import { COLOR_OFF_WHITE, COLOR_PRIMARY__THEMED, FONT_SIZE_SMALL, useThemeContext } from '#/theme';
 import { useLatestValue } from '#/utils/useLatestValue';
 
-import { formatStrategyValue, isInBand, renderBalanceRange, startOf } from './bands';
+import { formatStrategyValue, isInBand, nameMillions, renderBalanceRange, startOf } from './bands';
 import { AROUND_STRATEGY, strategyStyleBuilder } from './styles';
 
 /** How much the texts of the table may grow with the phone's setting. Larger balances would be split. */
@@ -73,12 +73,13 @@ export function StrategyTable({ info, balance, onChange }: Props) {
             const range = renderBalanceRange(band, bands, index);
             const shares = [band.rating_a, band.rating_b, band.rating_c].map(formatStrategyValue);
             const current = buildGroupStyle(startOf(bands, index), band.balance_limit);
+            const heading = `${current ? 'Ваш баланс' : 'Баланс'} ${nameMillions(range)}`;
             return (
               <View
                 key={range}
                 style={[styles.band, index > 0 && styles.band__next, current]}
                 accessible
-                accessibilityLabel={`${current ? 'Ваш баланс' : 'Баланс'} ${range}: рейтинги A ${shares[0]}, B ${shares[1]}, C ${shares[2]}`}
+                accessibilityLabel={`${heading}: рейтинги A ${shares[0]}, B ${shares[1]}, C ${shares[2]}`}
               >
                 <Text style={styles.balance} maxFontSizeMultiplier={LARGEST}>
                   {range}

@@ -22,6 +22,9 @@ export const formatMillionsAmount = (amount: Numeric) =>
 export const formatRangeAmountText = (amount: Numeric) =>
   formatMillionsAmount(amount).replace(CURRENCY_RUB, '').trim();
 
+/** Writes out the millions in a text for screen readers, which would read "0,17М" letter by letter. */
+export const nameMillions = (text: string) => text.replaceAll(/(\d)М/g, '$1 млн');
+
 /** The balance at which a band begins. */
 export const startOf = (bands: readonly AutoInvestStrategyBand[], index: number) =>
   bands[index - 1]?.balance_limit ?? 0;

@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native';
 
 import type { AutoInvestRatingLimit } from '#/api/autoinvest';
 import { Text } from '#/components/text/Text/Text';
+import { numWordForm } from '#/utils/format/words';
 import { RATINGS_MAP } from '#/utils/ratings';
 
 import { cellsOf } from './ratingLimits';
@@ -69,8 +70,9 @@ export const AutoinvestRatingSetting = memo(function AutoinvestRatingSetting({
 }: Props) {
   const styles = rowStyleBuilder.use();
   const cells = cellsOf(item);
+  const spoken = cellsOf(item, (months) => numWordForm(months, 'month'));
   const named = COLUMNS.flatMap(([, name], column) =>
-    cells[column] ? `${name}: ${cells[column]}` : [],
+    spoken[column] ? `${name}: ${spoken[column]}` : [],
   );
   return (
     <Pressable

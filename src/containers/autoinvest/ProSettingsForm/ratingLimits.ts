@@ -57,17 +57,17 @@ export function formatInterestRateLevel(rates: Range | undefined): string {
   return from ? `от ${percentLabelMapper(from)}` : to ? `до ${percentLabelMapper(to)}` : UNLIMITED;
 }
 
+const writeMonths = (months: number) => `${months}М`;
+
 /** Writes a limit as the cells of its row, without the rating. */
-export const cellsOf = ({
-  max_part,
-  max_amount,
-  interest_rate_level,
-  max_duration,
-}: AutoInvestRatingLimit) => [
+export const cellsOf = (
+  { max_part, max_amount, interest_rate_level, max_duration }: AutoInvestRatingLimit,
+  writeDuration = writeMonths,
+) => [
   formatPercentExt(max_part, { fractionDigits: 2, defaultValue: '5,00%' }),
   formatAmountShortText(max_amount, undefined, UNLIMITED),
   formatInterestRateLevel(interest_rate_level),
-  max_duration ? `${max_duration}М` : UNLIMITED,
+  max_duration ? writeDuration(max_duration) : UNLIMITED,
 ];
 
 /** Adds the saved value to those that can be chosen, if it isn't one of them. */
@@ -104,7 +104,7 @@ export function buildValuesList({
     ],
     durations: [
       ...itemsOf(buildRange(1, 36), max_duration, (months) =>
-        isAndroid ? numWordForm(months, 'month') : `${months}М`,
+        isAndroid ? numWordForm(months, 'month') : writeMonths(months),
       ),
       { value: 0, label: open },
     ],

@@ -5,9 +5,20 @@ import { HtmlMarkup } from '#/components/text/HtmlMarkup/HtmlMarkup';
 import { useImageSource } from '#/components/text/imageSource/imageSource';
 import { Text } from '#/components/text/Text/Text';
 import { useNavigate } from '#/routing/navigate';
+import { formatDate } from '#/utils/format/dates';
 
 import { newsStyleBuilder, PAGE_MARGIN } from './styles';
 import { getNewsDate, getNewsTitle } from './texts';
+
+/** The day of an article. Screen readers get it without slashes, which they would say. */
+export function NewsDate({ news }: { news: Pick<NewsEntry, 'date'> }) {
+  const styles = newsStyleBuilder.use();
+  return (
+    <Text style={styles.date} accessibilityLabel={formatDate(news.date, '')}>
+      {getNewsDate(news)}
+    </Text>
+  );
+}
 
 /** An article to read next. */
 export function NewsItem({ item }: { item: NewsEntry }) {
@@ -25,7 +36,7 @@ export function NewsItem({ item }: { item: NewsEntry }) {
         {picture !== undefined && (
           <Image source={picture} style={[styles.item_picture, { width }]} />
         )}
-        <Text style={styles.date}>{getNewsDate(item)}</Text>
+        <NewsDate news={item} />
         <Text style={[styles.title, styles.title__link]}>{getNewsTitle(item)}</Text>
         <HtmlMarkup html={item.description ?? ''} textStyle={[styles.text, styles.text__muted]} />
       </View>

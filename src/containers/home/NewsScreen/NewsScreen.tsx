@@ -20,9 +20,9 @@ import {
 } from '#/state/framework';
 import { newsHandler, singleNewsHandler } from '#/state/news';
 
-import { NewsItem } from './NewsItem';
+import { NewsDate, NewsItem } from './NewsItem';
 import { newsStyleBuilder } from './styles';
-import { getNewsDate, getNewsTitle } from './texts';
+import { getNewsTitle } from './texts';
 
 type Screen = ScreenProps<'news'>;
 
@@ -55,7 +55,7 @@ function Article({ news }: { news: NewsDetails }) {
   return (
     <>
       <Block>
-        <Text style={styles.date}>{getNewsDate(news)}</Text>
+        <NewsDate news={news} />
         <Text style={styles.title}>{getNewsTitle(news)}</Text>
         <HtmlMarkup html={content} textStyle={styles.text} />
         {Boolean(caption) && (

@@ -35,7 +35,12 @@ function Header() {
       <Text style={[styles.header_title, styles.header_cell]}>{'Заявки\nна покупку'}</Text>
       <View style={[styles.header_cell, styles.header_cell__center]}>
         <Tooltip spotMargin={10} content={<TextParagraph white>{EXPLANATION}</TextParagraph>}>
-          <Text style={[styles.header_title, styles.header_title__center]}>{'Цена /\nСтавка'}</Text>
+          <Text
+            style={[styles.header_title, styles.header_title__center]}
+            accessibilityLabel="Цена и ставка"
+          >
+            {'Цена /\nСтавка'}
+          </Text>
         </Tooltip>
       </View>
       <Text style={[styles.header_title, styles.header_cell, styles.header_title__right]}>
