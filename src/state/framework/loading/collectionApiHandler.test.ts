@@ -81,10 +81,14 @@ it('a global reset removes all items, and drops answers that are still to come',
   expect(state()).toEqual({ items: [], fetches: {} });
 });
 
-it('`partialUpdate` changes some fields of an item, or adds the item', async () => {
+it('`partialUpdate` changes some fields of an item, also of one that a global reset has made old, or adds the item', async () => {
   const { store, ids } = await start();
   store.dispatch(details.partialUpdate(ids.first, { note: 'a' }));
   store.dispatch(details.partialUpdate(ids.first, { schedule: [] }));
   store.dispatch(details.partialUpdate(ids.first));
-  expect(details.selector(store.getState())[ids.first]).toEqual({ note: 'a', schedule: [] });
+  const item = () => details.selector(store.getState())[ids.first];
+  expect(item()).toEqual({ note: 'a', schedule: [] });
+  store.dispatch(clearGlobalFetchStates());
+  store.dispatch(details.partialUpdate(ids.first, { note: 'b' }));
+  expect(item()).toEqual({ note: 'b', schedule: [] });
 });

@@ -42,12 +42,16 @@ export function replaceItem<Item>(
   return { ...record, data };
 }
 
-/** Replaces some fields of an item, or adds the item. */
+/** Replaces some fields of an item, or adds the item. After a global reset, it keeps the others of the one that is still shown. */
 export const changeItem = <Item>(
   record: CollectionState<Item>,
   key: string,
   fields: Partial<Item>,
-) => replaceItem(record, key, { ...record.data[key], ...fields } as Item);
+) =>
+  replaceItem(record, key, {
+    ...(record.data[key] ?? record.last?.[key]),
+    ...fields,
+  } as Item);
 
 export function changeFetchState<Item>(
   record: CollectionState<Item>,
