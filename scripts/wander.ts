@@ -247,4 +247,5 @@ mainProgram(async () => {
   if (faults.size > 0) {
     throw new Failure(`${faults.size} faults were found.`);
   }
+  say('No faults were found.');
 });

@@ -84,7 +84,7 @@ export function CardItemWrapper<Row, Props = Row>({
       onPress={clickable ? () => onClick?.(dataIndex, data, props) : undefined}
       onLayout={layOut}
       accessible={clickable}
-      focusable={clickable}
+      tabIndex={clickable ? 0 : -1}
       accessibilityRole={clickable ? 'button' : undefined}
       aria-expanded={Details && expanded}
     >

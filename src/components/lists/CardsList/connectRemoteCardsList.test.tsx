@@ -18,8 +18,12 @@ type Loan = { id: number; company: string; status: string };
 const FAILURE = 'Не удалось загрузить данные';
 const ROUTE = 'GET /invest/api/portfolio/loans';
 
-const loans = listApiHandler('tested', 'loans', ({ resolveUrl }) =>
-  apiGetRequest<ApiResponse<Loan[]> & { total: number }>(resolveUrl('/portfolio/loans')),
+const loans = listApiHandler(
+  'tested',
+  'loans',
+  ({ resolveUrl }) =>
+    apiGetRequest<ApiResponse<Loan[]> & { total: number }>(resolveUrl('/portfolio/loans')),
+  { keyOf: ({ id }) => id },
 );
 const duck = assembleDuck('tested', [loans]);
 
@@ -27,7 +31,6 @@ const Loans = connectRemoteCardsList(CardsList, loans);
 const fields = [{ name: 'date', sort: true }];
 const Card = ({ status }: Loan) => <Text testID="card">{status}</Text>;
 const Details = ({ company }: Loan) => <Text>{company}</Text>;
-const keyExtractor = ({ id }: Loan) => String(id);
 
 const platform = useSandbox();
 useLog();
@@ -49,7 +52,7 @@ async function open(
 ) {
   const app = await renderScreen(
     duck,
-    <Loans {...{ fields, keyExtractor, ...props }} cardComponent={Card} enableSearch />,
+    <Loans {...{ fields, ...props }} cardComponent={Card} enableSearch />,
   );
   const state = () => app.store.getState();
   const settled = () =>
@@ -87,6 +90,21 @@ it('a card or details that can\'t be drawn leave the rest of the list, and "По
   await settled();
   expect(rows().length).toBeGreaterThan(2);
   expect(screen.queryByText(FAILURE)).toBeNull();
+});
+
+it('keeps the same card open when a reload brings a new one', async () => {
+  const { rows, settled } = await open({ expandComponent: Details });
+  const [first] = rows();
+  fireEvent.press(screen.getAllByTestId('card')[0]!);
+  const data = [{ ...first, id: 1, company: 'Новая' }, ...rows()];
+  platform.current.interfere('GET /invest/api/portfolio/loans', {
+    body: { status: 'OK', data, total: data.length },
+  });
+  pull();
+  await settled();
+  expect(rows()[0]?.company).toBe('Новая');
+  expect(screen.queryByText('Новая')).toBeNull();
+  screen.getByText(first!.company);
 });
 
 it('after a global reset repeats its search and filter, and shows the old rows until the answer comes', async () => {

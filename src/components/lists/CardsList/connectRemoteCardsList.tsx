@@ -88,6 +88,9 @@ export function connectRemoteCardsList(
   handler: ListApiHandler<object>,
 ): FunctionComponent<never> {
   const Control = List as FunctionComponent<RemoteListProps<object>>;
+  const { keyOf } = handler;
+  // Without it, an open card would become that of another row when a new one arrives.
+  const keyExtractor = keyOf && ((row: object) => String(keyOf(row)));
 
   function RemoteList({ onRefresh: ownRefresh, ...given }: Binding & Replaceable<object>) {
     const { __global_network_state: network, load } = given;
@@ -117,6 +120,7 @@ export function connectRemoteCardsList(
         onRemoteStateChange={report}
         onEndReached={fetchNext}
         onRetry={fetchNext}
+        keyExtractor={keyExtractor}
         {...own}
         onRefresh={refresh.onRefresh}
       />

@@ -50,6 +50,8 @@ export type RemoteListProps<Row> = {
   isFetchingExtra?: boolean;
   /** True if the last load has failed. The list then says so, below its rows or in their place. */
   hasFailed?: boolean;
+  /** Returns the id of a row, by which the list finds an open card again after a reload. */
+  keyExtractor?: (row: Row) => string;
   /** Called when the investor wants to repeat a failed load. */
   onRetry?: () => void;
   /** Shown when there are no rows. */

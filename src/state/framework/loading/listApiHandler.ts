@@ -189,6 +189,7 @@ export function listApiHandler<
     /** Returns the number of rows on all pages; `undefined` while the present search and filter have no answer. */
     totalSelector: (state: StoreState) =>
       hasAnswer(state) ? field('totalCountResponse')(state) : undefined,
+    keyOf,
     aggregationSelector: (state: StoreState) =>
       getRecord(state)?.aggregationResponse ?? NO_AGGREGATION,
     configSelector: whenAsked(() =>
@@ -227,6 +228,7 @@ export function listApiHandler<
 /** The part of a list handler that a screen needs. Its type only depends on the rows, not on the whole answer. */
 export type ListApiHandler<Row> = Pick<
   ReturnType<typeof listApiHandler<ListAnswer, Row>>,
+  | 'keyOf'
   | 'fetch'
   | 'fetchNext'
   | 'fetchUpdate'
