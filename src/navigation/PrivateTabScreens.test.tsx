@@ -28,13 +28,17 @@ useLog();
 const tab = (name: string) => screen.getByRole('tab', { name });
 const params = () => navigationRef.getCurrentRoute()?.params;
 
-it('a tab forgets the parameters that were meant for one visit, and keeps the others', async () => {
+async function openTabs() {
   const { store } = await startStore({});
   render(
     <Provider store={store}>
       <Navigator authorized />
     </Provider>,
   );
+}
+
+it('a tab forgets the parameters that were meant for one visit, and keeps the others', async () => {
+  await openTabs();
   act(() => void navigate('analytics', { page_id: 'platform', tab_id: 'yield' }));
   expect(params()).toEqual({ page_id: 'platform', tab_id: 'yield' });
   fireEvent.press(tab('Рынок'));
@@ -48,14 +52,20 @@ it('a tab forgets the parameters that were meant for one visit, and keeps the ot
   expect(params()).toBeUndefined();
 });
 
+it('the last of two quick presses counts, also if it leads back', async () => {
+  await openTabs();
+  // Both come before the tab bar is drawn anew.
+  act(() => {
+    fireEvent.press(tab('Рынок'));
+    fireEvent.press(tab('Главная'));
+  });
+  expect(tab('Главная')).toBeSelected();
+});
+
 it('the tab bar marks the current tab and what is new, and hides while the keyboard is open', () => {
-  const onPress = jest.fn();
-  render(<TabBar current="home" badges={{ home: 0, chat: 12 }} onPress={onPress} />);
+  render(<TabBar current="home" badges={{ home: 0, chat: 12 }} onPress={() => {}} />);
   expect(tab('Главная')).toBeSelected();
   expect(screen.getAllByText(/\d/).map(({ props }) => props.children as string)).toEqual(['9+']);
-  fireEvent.press(tab('Главная'));
-  fireEvent.press(tab('Рынок'));
-  expect(onPress.mock.calls).toEqual([['market']]);
 
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 300 } }));
   expect(screen.queryAllByRole('tab').length).toBe(0);

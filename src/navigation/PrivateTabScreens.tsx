@@ -7,7 +7,7 @@ import { HomeScreenV2 } from '#/containers/home/HomeScreen/HomeScreenV2';
 import { MarketScreen } from '#/containers/market/MarketScreen/MarketScreen';
 import { PortfolioScreen } from '#/containers/portfolio/PortfolioScreen/PortfolioScreen';
 import { SupportScreen } from '#/containers/support/SupportScreen/SupportScreen';
-import { TAB_ROUTES } from '#/routing/routes';
+import { TAB_ROUTES, type TabName } from '#/routing/routes';
 import { useBadgeCount } from '#/state/badge';
 import { useUnreadMessages } from '#/state/jivo/useUnreadMessages';
 import { common } from '#/theme';
@@ -48,20 +48,21 @@ function TabNavigator({ children }: { children: ReactNode }) {
   const current = state.routes[state.index];
   const screen = current && descriptors[current.key];
   const badges = { home: useBadgeCount('home/*'), chat: useUnreadMessages() };
+
+  function open(name: TabName) {
+    // Two quick presses may come before the tab bar is drawn anew, so the tab drawn as the current one may be left already.
+    const { routes, index, key } = navigation.getState();
+    if (routes[index]?.name !== name) {
+      // `jumpTo` would drop the tab's parameters, so they are passed on. Its screen may have removed some.
+      const params = routes.find((route) => route.name === name)?.params;
+      navigation.dispatch({ ...TabActions.jumpTo(name, params), target: key });
+    }
+  }
+
   return render(
     <View style={common.d_flex__1}>
       {screen && <LatestScreen screen={screen} />}
-      <TabBar
-        current={current?.name}
-        badges={badges}
-        onPress={(name) =>
-          // `jumpTo` would drop the tab's parameters, so they are passed on. Its screen may have removed some.
-          navigation.dispatch({
-            ...TabActions.jumpTo(name, state.routes.find((route) => route.name === name)?.params),
-            target: state.key,
-          })
-        }
-      />
+      <TabBar current={current?.name} badges={badges} onPress={open} />
     </View>,
   );
 }

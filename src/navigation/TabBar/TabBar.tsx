@@ -30,6 +30,7 @@ type Props = {
   current: string | undefined;
   /** How many new things wait behind each tab. */
   badges?: Partial<Record<TabName, number>>;
+  /** Also called for the current tab. */
   onPress: (name: TabName) => void;
 };
 
@@ -49,7 +50,7 @@ export function TabBar({ current, badges, onPress }: Props) {
           <Pressable
             key={name}
             style={({ pressed }) => [styles.tab, pressed && styles.tab__pressed]}
-            onPress={() => !isCurrent && onPress(name)}
+            onPress={() => onPress(name)}
             accessibilityRole={TAB_ROLE}
             aria-selected={isCurrent}
           >
