@@ -56,8 +56,8 @@ const TOUCH_HEIGHT = 44;
 const AT_ONCE = { delayPressIn: 0 };
 
 /**
- * What screen readers call a button. If they had to take its texts, then from its first load on, Android's would only say
- * "busy": React Native puts that in the place of a missing name, and never removes it.
+ * Makes the name of a button for screen readers, although they could read its texts. On Android, React Native puts the
+ * word "busy" in the place of a missing name while a button is loading, and never removes it.
  */
 const nameOf = ({ text, badge = 0 }: ButtonContentProps) =>
   [text, badge > 0 && nameCount(badge)].filter(Boolean).join(' ') || undefined;

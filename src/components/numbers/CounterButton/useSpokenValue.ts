@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
 /**
- * Has screen readers say the value that a button beside it has changed, as soon as it is drawn. Whoever hears nothing
- * presses again. Returns the function that notes a press.
+ * Has screen readers say a value after a press on the button beside it, as soon as the new one is drawn. Whoever hears
+ * nothing would press again. Returns the function that notes a press.
  */
 export function useSpokenValue(shown: string) {
   const isPressed = useRef(false);
