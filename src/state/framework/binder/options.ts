@@ -19,6 +19,11 @@ export type ScreenLoad = {
   state: 'new' | 'loading' | 'failed' | 'loaded';
   /** True while a request is running, even if it only replaces data that are there. */
   isFetching: boolean;
+  /**
+   * True until the data that were asked for last have come, also while the app asks for them again by itself because an answer
+   * was lost. A form that sends all its settings waits for that.
+   */
+  isRenewing: boolean;
   /** Loads everything again. */
   reload(): void;
   /** Does the same without being asked. If it fails, no toast tells of it, because the investor misses nothing. */

@@ -77,10 +77,11 @@ function useScreenLoad(parts: readonly Part[], { sources, cacheVersion, isAsked 
     return {
       state,
       isFetching,
+      isRenewing: isFetching || isOld,
       reload: () => updates().forEach((update) => dispatch(update)),
       renew: () => updates().forEach((update) => dispatch(asUnasked(update))),
     };
-  }, [dispatch, isFetching, latest, state]);
+  }, [dispatch, isFetching, isOld, latest, state]);
   return { fetchingReady: isReady, load };
 }
 
