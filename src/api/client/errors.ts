@@ -92,6 +92,12 @@ export class RequestFailure extends Error {
 export const isFailedRequest = (error: unknown): error is RequestFailure =>
   error instanceof RequestFailure;
 
+/** True if the platform has said neither yes nor no. It may do so when it is asked again. */
+export function isUnanswered(error: unknown): boolean {
+  const status = isFailedRequest(error) ? error.response?.status : undefined;
+  return status === undefined || status < 400 || status >= 500;
+}
+
 /**
  * The access token is too old, and the platform has neither renewed it nor refused to. The request itself wasn't sent.
  */

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 
 import { apiPublicGetRequest } from '#/api/client/request';
@@ -10,8 +10,9 @@ import {
   type BoundProps,
   type ConnectOptions,
 } from '#/state/framework';
+import { hurryPauses } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
-import { useLog, useSandbox } from '#test/testStore';
+import { eventually, useLog, useSandbox } from '#test/testStore';
 
 import { Loaded } from './Loaded';
 
@@ -49,4 +50,21 @@ it.each([
   // The investor scrolls to the message, whose button the toast would cover.
   measureInWindow.mockImplementation((tell: (...place: number[]) => void) => tell(0, 300, 300, 50));
   await waitFor(() => expect(getToasts(store.getState())).toHaveLength(0));
+});
+
+it('"Повторить" stays in its place while the app asks again by itself, until the data have come', async () => {
+  const requests = () => platform.current.requests.length;
+  let arrive = () => {};
+  platform.current.interfere('GET /invest/api/news', { lose: 'request', times: 1 });
+  hurryPauses();
+  await renderScreen(assembleDuck('tested', [news, rates]), <News />);
+  const button = await screen.findByText('Повторить');
+  platform.current.interfere('GET /invest/api/news', {
+    hold: new Promise<void>((resolve) => (arrive = resolve)),
+    body: { status: 'OK', data: [] },
+  });
+  await act(() => eventually(() => requests() === 2));
+  expect(screen.getByText('Повторить')).toBe(button);
+  arrive();
+  await waitFor(() => expect(screen.queryByText('Повторить')).toBeNull());
 });

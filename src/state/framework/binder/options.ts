@@ -42,12 +42,14 @@ type LoadedHandler = {
   showLast(state: StoreState): StoreState;
   /** True if the record has data to show. */
   isLoaded(state: StoreState): boolean;
+  /** True if the last load has brought no answer. */
+  isLost(state: StoreState): boolean;
 };
 
 /** The key of an item in a collection. */
 export type Source = string | number;
 
-type ItemState = { fetching?: boolean; error?: string; ready?: boolean };
+type ItemState = { fetching?: boolean; error?: string; ready?: boolean; isLost?: boolean };
 
 /** The part of a collection handler by which a screen loads an item. */
 export type LoadedCollection = {

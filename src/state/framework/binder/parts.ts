@@ -22,8 +22,8 @@ export type Part = {
   isFetching(state: StoreState): boolean;
   /** True if this part has been loaded and isn't being loaded again. */
   isReady(state: StoreState): boolean;
-  /** True if the platform has answered since the last global reset, be it with a refusal. Asking again is useless then. */
-  isAnswered(state: StoreState): boolean;
+  /** True if the last load has brought no answer, not even a refusal. The screen then asks again by itself. */
+  isLost(state: StoreState): boolean;
   /** True if there are data to show. */
   isLoaded(state: StoreState): boolean;
 };
@@ -42,7 +42,7 @@ export function partsOf(
     fetchUpdate: () => handler.fetchUpdate(),
     isFetching: (state) => handler.state(state) === 'fetching',
     isReady: (state) => handler.state(state) === 'ready',
-    isAnswered: (state) => handler.state(state) === 'ready',
+    isLost: handler.isLost,
     isLoaded: handler.isLoaded,
   }));
   const items = Object.entries(collections).map(([key, { handler, sourceSelector }]): Part => {
@@ -61,7 +61,7 @@ export function partsOf(
       isFetching: (state) => stateOf(state)?.fetching === true,
       // An item whose load has failed counts as ready, too.
       isReady: (state) => stateOf(state)?.fetching === false,
-      isAnswered: (state) => stateOf(state)?.ready === true,
+      isLost: (state) => stateOf(state)?.isLost === true,
       isLoaded: (state) => handler.isLoaded(state, source as never),
     };
   });

@@ -1,27 +1,29 @@
-/** Seconds before each repetition of the loads that haven't brought anything. The last pause is also that of all later ones. */
+/** Seconds before each repetition of the loads that were lost. The last pause is also that of all later ones. */
 const PAUSES = [5, 10, 20, 40, 60];
 
 const tasks = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout>;
-let latest = 0;
+/** The index of the present pause. */
+let current = 0;
 
-function wait([pause = 0, ...later]: readonly number[]) {
+function wait(index: number) {
   clearTimeout(timer);
+  current = Math.min(index, PAUSES.length - 1);
   timer = setTimeout(() => {
-    wait(later.length > 0 ? later : [pause]);
+    wait(current + 1);
     tasks.forEach((task) => task());
-  }, pause * 1000);
+  }, PAUSES[current]! * 1000);
 }
 
 /**
  * Calls a task again and again, until the returned function is called. All tasks run at the same moments. Several parts of a
  * screen often lack the same data, and only the first one to ask for them then sends a request. The pauses begin anew with
- * each global reset (`cacheVersion`).
+ * each task: what always fails would otherwise make everything else wait for a minute.
  */
-export function repeatWithOthers(task: () => void, cacheVersion: number): () => void {
-  if (tasks.size === 0 || cacheVersion !== latest) {
-    latest = cacheVersion;
-    wait(PAUSES);
+export function repeatWithOthers(task: () => void): () => void {
+  // The first pause isn't begun anew, or it might never end while one thing after the other is lost.
+  if (tasks.size === 0 || current > 0) {
+    wait(0);
   }
   tasks.add(task);
   return () => {

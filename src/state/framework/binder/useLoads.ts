@@ -15,7 +15,7 @@ import { ViewContext } from './view';
 
 const NO_PARAMS: ScreenProps = {};
 
-const NOTHING_TO_LOAD = { isReady: true, isFetching: false, isLoaded: true, isOld: false };
+const NOTHING_TO_LOAD = { isReady: true, isFetching: false, isLoaded: true, lost: '' };
 
 /**
  * For what loads nothing. Some of that is never unmounted, and a selector made at each render would keep the state of that
@@ -23,32 +23,27 @@ const NOTHING_TO_LOAD = { isReady: true, isFetching: false, isLoaded: true, isOl
  */
 const selectNothing = () => NOTHING_TO_LOAD;
 
-/** True for what a global reset has made old, if the screen still shows it because nothing newer has come. */
-const isOutdated = ({ isKnown, isLoaded, isAnswered }: Part, state: StoreState, seen: StoreState) =>
-  isKnown && isLoaded(seen) && !isAnswered(state);
+const isLost = (part: Part, state: StoreState) => part.isKnown && part.isLost(state);
 
 /**
- * Goes on asking for what is out of date on the screen, until it has come. After an operation, the investor would otherwise
- * see that nothing has happened, and do the same once more.
+ * Goes on asking for what was lost, until it has come. Money that has arrived would otherwise stay away, or the investor would
+ * see after an operation that nothing has happened, and do the same once more. `lost` names it, and so tells of each new loss.
  */
-function useRepetition(parts: readonly Part[], cacheVersion: number, isDue: boolean) {
+function useRepetition(parts: readonly Part[], lost: string) {
   const { dispatch, getState } = useStore<StoreState>();
-  const { see } = useContext(ViewContext);
   const latest = useDataRef(parts);
   useEffect(() => {
-    function ask() {
-      const state = getState();
+    const ask = () =>
       latest.current
-        .filter((part) => isOutdated(part, state, see(state)))
+        .filter((part) => isLost(part, getState()))
         .forEach(({ fetch }) => dispatch(asRepetition(fetch())));
-    }
-    return isDue ? repeatWithOthers(ask, cacheVersion) : undefined;
-  }, [cacheVersion, dispatch, getState, isDue, latest, see]);
+    return lost ? repeatWithOthers(ask) : undefined;
+  }, [dispatch, getState, latest, lost]);
 }
 
-type Occasion = { sources: string; cacheVersion: number; isAsked: boolean };
+type Occasion = { sources: string; isAsked: boolean };
 
-function useScreenLoad(parts: readonly Part[], { sources, cacheVersion, isAsked }: Occasion) {
+function useScreenLoad(parts: readonly Part[], { sources, isAsked }: Occasion) {
   const { dispatch } = useStore();
   const { see, noteShown } = useContext(ViewContext);
   const selectProgress = (state: StoreState) => {
@@ -57,14 +52,14 @@ function useScreenLoad(parts: readonly Part[], { sources, cacheVersion, isAsked 
       isReady: parts.every((part) => part.isKnown && part.isReady(state)),
       isFetching: parts.some((part) => part.isKnown && part.isFetching(state)),
       isLoaded: parts.every((part) => part.isKnown && part.isLoaded(seen)),
-      isOld: parts.some((part) => isOutdated(part, state, seen)),
+      lost: parts.flatMap((part) => (isLost(part, state) ? [part.key, part.source] : [])).join(),
     };
   };
-  const { isReady, isFetching, isLoaded, isOld } = useSelector(
+  const { isReady, isFetching, isLoaded, lost } = useSelector(
     parts.length > 0 ? selectProgress : selectNothing,
     shallowEqual,
   );
-  useRepetition(parts, cacheVersion, isOld && isAsked);
+  useRepetition(parts, isAsked ? lost : '');
   useLayoutEffect(() => noteShown(isLoaded, sources), [isLoaded, noteShown, sources]);
 
   const latest = useDataRef(parts);
@@ -77,11 +72,11 @@ function useScreenLoad(parts: readonly Part[], { sources, cacheVersion, isAsked 
     return {
       state,
       isFetching,
-      isRenewing: isFetching || isOld,
+      isRenewing: isFetching || lost !== '',
       reload: () => updates().forEach((update) => dispatch(update)),
       renew: () => updates().forEach((update) => dispatch(asUnasked(update))),
     };
-  }, [dispatch, isFetching, isOld, latest, state]);
+  }, [dispatch, isFetching, latest, lost, state]);
   return { fetchingReady: isReady, load };
 }
 
@@ -104,13 +99,16 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
   const [asked, setAsked] = useState('');
   useEffect(() => {
     if (isWanted) {
-      for (const { isKnown, isFetching, isLoaded, open } of latest.current) {
+      for (const part of latest.current) {
+        const { isKnown, isFetching, isLoaded, open, fetch } = part;
         const state = getState();
         // Several parts of a screen often load the same data, and only the first one has to ask for them. A load from before a
         // global reset doesn't count as running, because its answer will be dropped.
         if (isKnown && !isFetching(state)) {
+          const isShown = isLoaded(view.see(state));
+          const action = isShown && part.isLost(state) ? asRepetition(fetch()) : open(state);
           // The investor misses nothing while the screen still shows the old data.
-          dispatch(isLoaded(view.see(state)) ? asUnasked(open(state)) : open(state));
+          dispatch(isShown ? asUnasked(action) : action);
         }
       }
       // eslint-disable-next-line react/set-state-in-effect -- the loads redraw the screen anyway
@@ -123,6 +121,6 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
     return isKnown && source !== undefined ? [[key, known?.[String(source)]]] : [];
   });
   const isAsked = asked === occasion;
-  const status = useScreenLoad(parts, { sources, cacheVersion, isAsked });
+  const status = useScreenLoad(parts, { sources, isAsked });
   return { ...(Object.fromEntries(items) as ScreenProps), ...props, ...status };
 }

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { all, call, race } from 'redux-saga/effects';
 
-import { AccessTokenFailure, isFailedRequest, UnauthorizedRequestError } from '#/api/client/errors';
+import { AccessTokenFailure, isUnanswered, UnauthorizedRequestError } from '#/api/client/errors';
 
 import { asRepetition, asUnasked } from '../loading/fetchMarks';
 import { latestFetch } from '../loading/fetchRuns';
@@ -128,6 +128,5 @@ export function isLost(error: unknown): boolean {
     error instanceof FormSubmitError ||
     error instanceof UnauthorizedRequestError ||
     error instanceof AccessTokenFailure;
-  const status = isFailedRequest(error) ? error.response?.status : undefined;
-  return !isKnown && (status === undefined || status < 400 || status >= 500);
+  return !isKnown && isUnanswered(error);
 }

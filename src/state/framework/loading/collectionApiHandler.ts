@@ -218,9 +218,11 @@ export function collectionApiHandler<
     return fetchOnce<Answer>({
       getRecord: (state) => getItemState(state, source),
       force,
+      isRepetition: errorOptions.isRepetition,
       mark: (marks, run) => {
         const start = { error: undefined, startTime: run?.stat.startTime, endTime: undefined };
-        return updateInternal(source, run ? { ...start, ...marks } : marks);
+        // The investor still sees the error while the app asks again by itself.
+        return updateInternal(source, run && marks.fetching ? { ...start, ...marks } : marks);
       },
       request: () => callApiSaga(api, {}, source),
       store,

@@ -158,6 +158,7 @@ export function listApiHandler<
     updateConfig: (config?: ListConfig) => ({ type: UPDATE_CONFIG, config }),
     isCompleted: field('completed'),
     isFetching: field('fetching'),
+    isLost: (state: StoreState) => field('isLost')(state) === true,
     answered: field('answered'),
     isFetchingExtra: field('fetchingExtra'),
     ready: field('ready'),
@@ -214,7 +215,9 @@ export function listApiHandler<
     reducerInfo: { [name]: reducer } as Record<Name, typeof reducer>,
     effects: [
       onEvery(FETCH, (action: FetchMarks & { paging?: ListPaging; force?: boolean }) =>
-        makeTasks().fetchSaga(action),
+        action.isRepetition && !action.force
+          ? makeTasks().repeatSaga(action)
+          : makeTasks().fetchSaga(action),
       ),
       onEvery(FETCH_NEXT, () => makeTasks().fetchNextSaga()),
       onEvery(FETCH_PAGE, (action: { paging: ListPaging }) => makeTasks().fetchPageSaga(action)),
@@ -237,6 +240,7 @@ export type ListApiHandler<Row> = Pick<
   | 'configSelector'
   | 'isFetching'
   | 'isFetchingExtra'
+  | 'isLost'
   | 'hasFailed'
   | 'isOutdated'
   | 'shownSelector'

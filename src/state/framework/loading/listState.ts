@@ -55,6 +55,8 @@ export type ListState<Row> = ListConfig &
     failed?: 'first' | 'next';
     /** True if that was a request that the app has made by itself. Whoever still sees the rows needn't know of it. */
     hasFailedUnasked?: boolean;
+    /** True if the platform hasn't answered it. The screens that show the list then ask for the same again. */
+    isLost?: boolean;
     request?: ListRequest;
   };
 
@@ -129,7 +131,7 @@ export function joinRefresh(
   if (isCovered(request, paging)) {
     return isUnasked ? request : { ...request, isUnasked, isRepetition };
   }
-  const isQuiet = isUnasked && (request.refresh?.isUnasked ?? true);
+  const isQuiet = isUnasked && (!request.refresh || request.refresh.isUnasked);
   return { ...request, refresh: { paging, ...(isQuiet && { isUnasked, isRepetition }) } };
 }
 

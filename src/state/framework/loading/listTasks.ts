@@ -1,6 +1,11 @@
 import type { UnknownAction } from 'redux';
 
-import { NetworkRequestStat, outlineOf, UnauthorizedRequestError } from '#/api/client/errors';
+import {
+  isUnanswered,
+  NetworkRequestStat,
+  outlineOf,
+  UnauthorizedRequestError,
+} from '#/api/client/errors';
 import { readShape } from '#/api/client/shape';
 import { log } from '#/log';
 import { currentTurn } from '#/utils/currentTurn';
@@ -81,6 +86,10 @@ type Load = {
 export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer, Row>) {
   const { id, mode, defaultLimit, errorHandler, getRecord, update } = list;
 
+  /** The running request. One that repeats what was lost may take a minute, and gives way to any other. */
+  const requestBefore = ({ request }: ListState<Row>, isRepetition = false) =>
+    request?.isRepetition && !isRepetition ? undefined : request;
+
   const isOvertaken = (record: ListState<Row>) =>
     record.request !== undefined && record.request.asked !== askedOf(record, defaultLimit);
 
@@ -88,11 +97,13 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     let load: Load | undefined;
     yield* change((state) => {
       const record = getRecord(state);
-      if (record.request) {
+      const { isRepetition = false } = wanted;
+      const running = requestBefore(record, isRepetition);
+      if (running) {
         if (!isRefresh) {
           return undefined;
         }
-        const request = joinRefresh(record.request, wanted);
+        const request = joinRefresh(running, wanted);
         return update({ request, ...(request.refresh && { fetching: true }) });
       }
       // A page must not be added to the rows of an earlier search, so those are replaced.
@@ -102,7 +113,12 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       }
       load = prepare(record, { ...wanted, force });
       const replaces = record.data.length === 0 || load.request.paging.offset === 0;
-      return update({ fetching: replaces, fetchingExtra: !replaces, request: load.request });
+      return update({
+        // Else "Повторить" would give way to a spinner at each try.
+        fetching: replaces && !isRepetition,
+        fetchingExtra: !replaces && !isRepetition,
+        request: load.request,
+      });
     });
     const refresh = load && (yield* run(load));
     if (refresh) {
@@ -148,13 +164,13 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
 
   /**
    * Removes the ended request from the record. Stores `fields` (none after a failure), unless the list asks for other
-   * rows by now. Returns the refresh that has to follow: none after a refusal, because it would be refused as well. The
-   * options for a failure depend on whether a pull has joined the request meanwhile.
+   * rows by now. Returns the refresh that has to follow: none if the investor has to sign in, because it would fail as well.
+   * The options for a failure depend on whether a pull has joined the request meanwhile.
    */
   function* end(
     { force, request }: Load,
     fields?: (record: ListState<Row>) => Partial<ListState<Row>>,
-    { isRefused = false } = {},
+    { isLost = false, isSignedOut = false } = {},
   ) {
     let isStored = false;
     let refresh: Wanted | undefined;
@@ -166,11 +182,14 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       errorOptions = errorOptionsOf(errorHandler, running);
       isStored = !isOvertaken(record);
       const due = isStored ? running.refresh : { isUnasked: hasRows };
-      refresh = isRefused ? undefined : due;
+      refresh = isSignedOut ? undefined : due;
+      const isKnown = record.failed !== undefined && !record.hasFailedUnasked;
       return update({
         ...(isStored && fields?.(record)),
         failed: fields ? undefined : force || request.paging.offset === 0 ? 'first' : 'next',
-        hasFailedUnasked: running.isUnasked && hasRows,
+        // Until the rows have come, a failure that the investor knows of stays in sight.
+        hasFailedUnasked: running.isUnasked && hasRows && !isKnown,
+        isLost,
         fetching: refresh !== undefined,
         fetchingExtra: false,
         request: undefined,
@@ -183,7 +202,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     if (answer && answer.status !== 'error') {
       return yield* store(load, answer);
     }
-    const { refresh, errorOptions } = yield* end(load);
+    const { refresh, errorOptions } = yield* end(load, undefined, { isLost: !answer });
     if (!answer) {
       const context = { source: JSON.stringify(load.query) };
       logFailedFetch(`FETCH LIST ${id} empty response`, context, load, errorOptions);
@@ -236,8 +255,10 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
   function* fail(load: Load, error: unknown): Step<Wanted | undefined> {
     const { query, stat } = load;
     const isUnauthorized = error instanceof UnauthorizedRequestError;
-    const isRefused = isUnauthorized || isAccessDenied(error);
-    const { refresh, errorOptions } = yield* end(load, undefined, { isRefused });
+    const { refresh, errorOptions } = yield* end(load, undefined, {
+      isSignedOut: isUnauthorized || isAccessDenied(error),
+      isLost: isUnanswered(error) && !isUnauthorized,
+    });
     const context = { source: JSON.stringify(query) };
     const line = `FETCH COLLECTION ${id}`;
     if (isUnauthorized) {
@@ -249,7 +270,7 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     return refresh;
   }
 
-  function* fetchNextSaga(): Step {
+  function* fetchNextSaga(marks: FetchMarks = {}): Step {
     const record = yield* select(getRecord);
     const { ready, failed, completed, offset = 0, limit = defaultLimit } = record;
     if (record.fetching || record.fetchingExtra) {
@@ -257,9 +278,17 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
     }
     // A page can't be added to rows that are out of date or missing, so the list begins anew.
     if (failed === 'first' || isOutdated(record, defaultLimit)) {
-      yield* fetchSaga({ force: true });
+      yield* fetchSaga({ ...marks, force: true });
     } else if (ready && !completed) {
-      yield* fetchSaga({ paging: { limit, offset: offset + limit } });
+      yield* fetchSaga({ ...marks, paging: { limit, offset: offset + limit } });
+    }
+  }
+
+  /** Asks again for what the last request was to load, be it the first page or a further one, if that was lost. */
+  function* repeatSaga(marks: FetchMarks): Step {
+    const { isLost, request } = yield* select(getRecord);
+    if (isLost && !request) {
+      yield* fetchNextSaga(marks);
     }
   }
 
@@ -297,12 +326,12 @@ export function listTasks<Answer extends ListAnswer, Row>(list: ListParts<Answer
       return update({ ...config, fetching: Boolean(record.request && isAwaited) });
     });
     // A running request is compared with the new configuration when it ends. If they differ, the list is loaded again.
-    if (!before.request) {
+    if (!requestBefore(before)) {
       // After a global reset, an open list sets its configuration anew, and the investor sees its rows all the while.
       const hasRows = yield* select((state) => hasRowsForQuery(getRecord(state), defaultLimit));
       yield* put(hasRows ? asUnasked(list.fetchUpdate()) : list.fetchUpdate());
     }
   }
 
-  return { fetchSaga, fetchNextSaga, fetchPageSaga, updateConfigSaga };
+  return { fetchSaga, fetchNextSaga, repeatSaga, fetchPageSaga, updateConfigSaga };
 }

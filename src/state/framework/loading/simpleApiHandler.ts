@@ -19,7 +19,7 @@ import {
   type ApiErrorOptions,
   type ApiFunction,
 } from './apiErrors';
-import { endRun, fetchOnce, type Run, type RunMarks } from './fetchRuns';
+import { endRun, fetchOnce, isAwaited, type Run, type RunMarks } from './fetchRuns';
 import { ACCESS_DENIED, NO_RESPONSE, toFetchState, type FetchError } from './fetchState';
 import { CLEAR_FETCH_STATE } from './globalFetchState';
 import { replaceRecord, type WithLast } from './lastData';
@@ -189,6 +189,7 @@ export function simpleApiHandler<
     return fetchOnce<Answer>({
       getRecord,
       force: action.value?.force,
+      isRepetition: errorOptions.isRepetition,
       mark: update,
       request: () => callApiSaga(api, errorOptions),
       store,
@@ -249,6 +250,9 @@ export function simpleApiHandler<
     selector: ((state) => getRecord(state)?.data) as Selector<Data | Initial>,
     ready: (state: StoreState) => getRecord(state)?.ready,
     isFetching: (state: StoreState) => getRecord(state)?.fetching,
+    /** Like `isFetching`, but also true while the app asks again for what was lost. */
+    isAwaited: (state: StoreState) => isAwaited(getRecord(state)),
+    isLost: (state: StoreState) => getRecord(state)?.isLost === true,
     answered: (state: StoreState) => getRecord(state)?.answered,
     isError,
     error: (state: StoreState) => getRecord(state)?.error,

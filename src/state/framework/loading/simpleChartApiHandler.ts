@@ -169,6 +169,8 @@ export type ChartApiHandler = Pick<
   | 'basis'
   | 'dataSize'
   | 'isFetching'
+  | 'isAwaited'
+  | 'isLost'
   | 'state'
   | 'showLast'
   | 'isLoaded'
@@ -188,8 +190,10 @@ export function* alignWithChart<Answer>(
   request: (days: number | undefined) => Promise<Answer>,
 ): Step<Answer | undefined> {
   const isOther = (yield* select(leading.size)) !== size;
-  yield* put(isOther ? leading.updateOptions(size) : leading.fetch());
-  while (yield* select(leading.isFetching)) {
+  if (isOther || !(yield* select(leading.isAwaited))) {
+    yield* put(isOther ? leading.updateOptions(size) : asUnasked(leading.fetch()));
+  }
+  while (yield* select(leading.isAwaited)) {
     const { type } = yield* takeOutcome(leading);
     if (type === CLEAR_FETCH_STATE || (yield* select(leading.size)) !== size) {
       throw new DebounceRejectError('The chart is being requested anew.');
