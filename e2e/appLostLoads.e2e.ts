@@ -179,3 +179,28 @@ for (const { name, accountId = 1017, route, begin, seeResult } of OPERATIONS) {
     assert.deepEqual(await getFailures(page), []);
   });
 }
+
+void test('money that has just arrived can be invested, though the load that would show it gets lost', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: SIGN_IN,
+    expectedErrors: /ERR_EMPTY_RESPONSE|^FETCH /,
+  });
+  const [account] = sandbox.world.accounts;
+  account.money.free = account.money.safe + 5250;
+  await choosePin(page);
+  await openLoanRequest({ page, sandbox }, 5);
+  await allLoaded(page, sandbox);
+  account.money.free += 50_000;
+  const endOutage = sandbox.interfere('GET /invest/api/account/details', { lose: 'request' });
+  await press(page, 'Инвестировать');
+  await page.getByRole('switch').tap();
+  const amount = page.getByLabel('Сумма', { exact: true });
+  await amount.fill('20000');
+  await amount.blur();
+  await shows(page, /^Недостаточно средств/);
+  endOutage();
+  // The investor does nothing but wait.
+  await page.getByText(/^Недостаточно средств/).waitFor({ state: 'detached', timeout: 10_000 });
+  await press(page, 'Подтвердить');
+  await shows(page, /20\s000,00\s₽ успешно создана/);
+});
