@@ -65,7 +65,7 @@ export async function startStore(duck: Duck, storage: EntryStorage = memoryStora
     });
 
   const countOf = (type: string) => actions.filter((action) => action.type === type).length;
-  return { store, persistor, actions, countOf, until };
+  return { store, persistor, actions, countOf, until, stop };
 }
 
 const aMoment = () => new Promise((resolve) => setTimeout(resolve, 5));

@@ -1,4 +1,3 @@
-import { SessionEndedError } from '#/api/client/session';
 import {
   apiPostAccountCashbackChoose,
   apiPostAccountCashbackEdit,
@@ -9,7 +8,6 @@ import { currentPlace } from '#/routing/navigate';
 import { badgesConfigurationHandler } from '../badge';
 import {
   addToastError,
-  delay,
   modalHandler,
   put,
   select,
@@ -19,7 +17,7 @@ import {
   type StoreState,
 } from '../framework';
 import { ACCESS_DENIED } from '../framework/loading/fetchState';
-import { isSessionCurrent } from '../framework/store/effects';
+import { delayInSession, isSessionCurrent } from '../framework/store/effects';
 
 import {
   accountCashbackConfirmModalHandler,
@@ -33,14 +31,6 @@ const sheet = modalHandler(PREFIX, 'cashback_modal');
 /** Milliseconds between the steps after a choice, so that the investor can follow them. */
 const PAUSE = 500;
 
-/** Waits, and ends the task if another session has begun meanwhile: its investor has chosen nothing. */
-function* pause(): Step {
-  yield* delay(PAUSE);
-  if (!(yield* isSessionCurrent())) {
-    throw new SessionEndedError('The session has ended');
-  }
-}
-
 /** Shows the choice at once, because the offer that is loaded again may come late or not at all. */
 const noteChoice = (selection: CashbackSelection) =>
   accountCashbackHandler.updateShownSaga({ selection });
@@ -48,11 +38,11 @@ const noteChoice = (selection: CashbackSelection) =>
 /** Leads on from the choice to the window that confirms it, unless the investor turns to something else meanwhile. */
 function* confirmChoice(selection: CashbackSelection, hasGap: boolean): Step {
   const place = currentPlace();
-  yield* pause();
+  yield* delayInSession(PAUSE);
   const isWatched = yield* select(sheet.isOpen);
   yield* put(sheet.close());
   if (hasGap) {
-    yield* pause();
+    yield* delayInSession(PAUSE);
   }
   yield* noteChoice(selection);
   if (isWatched && place === currentPlace()) {

@@ -3,7 +3,8 @@ import { isInFront, navigate } from '#/routing/navigate';
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
-import { delay, put, simpleFormHandler, type Step, type StoreState } from '../framework';
+import { put, simpleFormHandler, type Step, type StoreState } from '../framework';
+import { delayInSession } from '../framework/store/effects';
 
 import {
   onboardingSequenceHandler,
@@ -60,7 +61,7 @@ export const onboardingClearStepsFormHandler = simpleFormHandler(
       yield* put(onboardingAllSequenceHandler.reset());
       yield* put(premiumOnboardingAllSequenceHandler.reset());
       yield* onboardingHandler.partialUpdateSaga({ steps: [] });
-      yield* delay(PAUSE);
+      yield* delayInSession(PAUSE);
       // The home screen opens a tour only when it appears, but it may have been open beneath the other screens. Whoever has
       // gone on to something else finds the tour there later.
       yield* openTours();

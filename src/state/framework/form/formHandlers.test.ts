@@ -29,6 +29,9 @@ const send = (values: Values) =>
 /** The calls of the forms' own steps. */
 const calls: unknown[] = [];
 
+/** What the forms' own steps wait for after an answer. */
+let ownWork: Promise<void> | undefined;
+
 let beforeSubmit = async (values: Values): Promise<Values | undefined> => values;
 type AccountAnswer = { status: string; data?: number };
 
@@ -42,11 +45,17 @@ const account = simpleApiHandler('tested', 'account', async () => {
 
 const email = simpleFormHandler('tested', 'email', send, {
   onBeforeSubmit: (values: Values) => beforeSubmit(values),
-  onFormError: (error: unknown, answer: unknown) => void calls.push([error, answer]),
+  onFormError(error: unknown, answer: unknown) {
+    calls.push([error, answer]);
+    return ownWork;
+  },
   echo: true,
 });
 const dialog = modalFormHandler('tested', 'window', send, {
-  onSuccess: () => void calls.push('onSuccess'),
+  onSuccess() {
+    calls.push('onSuccess');
+    return ownWork;
+  },
   onSuccessActions: [{ type: 'first' }, { type: 'second' }],
   onSuccessUpdate: [account],
 });
@@ -78,6 +87,7 @@ const log = useLog();
 
 beforeEach(() => {
   timeout = undefined;
+  ownWork = undefined;
   calls.length = 0;
   accountAnswers = [];
   accountRequests = 0;
@@ -256,6 +266,23 @@ describe('a submit', () => {
     expect(platform.current.requests).toHaveLength(1);
     expect([countOf(email.SUCCESS), record()]).toEqual([0, {}]);
   });
+});
+
+it.each([
+  ['a success', dialog, {}],
+  ['a refusal', email, { body: { status: 'error', error: TAKEN } }],
+])('%s has no further effect after an account reset', async (_, form, answer) => {
+  const { store, actions } = await start();
+  let finish = () => {};
+  ownWork = new Promise((resolve) => (finish = resolve));
+  platform.current.interfere(ROUTE, answer);
+  store.dispatch(form.submit(VALUES));
+  await eventually(() => calls.length > 0);
+  store.dispatch(resetAccount());
+  actions.length = 0;
+  finish();
+  await settled();
+  expect(actions).toEqual([]);
 });
 
 it('a success closes the window, runs `onSuccess`, dispatches the actions, then fetches again', async () => {

@@ -1,3 +1,5 @@
+import { call as startTask, race, take } from 'redux-saga/effects';
+
 import { NetworkRequestStat, outlineOf } from '#/api/client/errors';
 import { SessionEndedError } from '#/api/client/session';
 import { isDebounceError } from '#/api/client/withDebounce';
@@ -8,6 +10,7 @@ import { asUnasked } from '../loading/fetchMarks';
 import { latestFetch } from '../loading/fetchRuns';
 import { reloadAfterOperation } from '../loading/globalFetchState';
 import type { Envelope } from '../loading/simpleApiHandler';
+import { RESET_ACCOUNT } from '../store/accountReset';
 import { call, change, delay, put } from '../store/effects';
 import { safely } from '../store/listeners';
 import type { Step } from '../store/types';
@@ -59,8 +62,15 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
     if (parts.onSuccess) {
       yield* call(parts.onSuccess, answer, values, isThere);
     }
+    // Each of these two steps may take a while, in which the investor can sign out.
+    if (yield* isForgotten(parts, run)) {
+      return;
+    }
     if (parts.moveOn && isThere && currentPlace() === run.visit.place) {
       yield* call(parts.moveOn, answer, values);
+    }
+    if (yield* isForgotten(parts, run)) {
+      return;
     }
     for (const action of parts.onSuccessActions ?? []) {
       yield* put(action);
@@ -180,10 +190,11 @@ export function createFormSubmitSaga<Values, Body, Answer extends object, Data>(
         yield* safely(`FORM ${id} failure`, () => handleError(error, run));
       }
     } finally {
-      if (!(yield* isForgotten(parts, run))) {
-        yield* note(parts, run, { submitting: false, submittingValues: undefined });
-      }
+      yield* note(parts, run, { submitting: false, submittingValues: undefined });
     }
-    yield* followUp(run);
+    if (!(yield* isForgotten(parts, run))) {
+      // The next investor on this phone has nothing to do with it.
+      yield race([startTask(followUp, run), take(RESET_ACCOUNT)]);
+    }
   };
 }

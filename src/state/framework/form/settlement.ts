@@ -87,8 +87,8 @@ export function settlementSteps<Body>(
   }
 
   /** Waits until the investor has let go of the button. It goes on turning, because it would ignore them. */
-  function* untilRested(run: Submit, lost: LostSubmit<Body>): Step {
-    while (sinceHastyPress() < REST && (yield* getLost(run)) === lost) {
+  function* untilRested(run: Submit): Step {
+    while (sinceHastyPress() < REST) {
       yield* note(parts, run, { settling: true });
       yield* delay(REST - sinceHastyPress());
     }
@@ -115,11 +115,7 @@ export function settlementSteps<Body>(
         isNotDone: call(untilDisproven, truth, run, lost),
       });
       if (!(yield* readProof(lost))) {
-        yield* untilRested(run, lost);
-      }
-      // Meanwhile, the record may have been reset for another investor.
-      if ((yield* getLost(run)) !== lost) {
-        return;
+        yield* untilRested(run);
       }
       const wasDone = yield* readProof(lost);
       const { error: shown } = yield* getProgress(run);

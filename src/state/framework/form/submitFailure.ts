@@ -21,7 +21,7 @@ import { FormSubmitError, readReason } from './FormSubmitError';
 import { isLost } from './formUpdates';
 import { POSSIBLY_DONE, UNEXPECTED_FAILURE } from './messages';
 import { explainRefusal, readRefusal } from './refusalTexts';
-import { itemIn, secretsIn, type Submit, type SubmitParts } from './submitRun';
+import { isForgotten, itemIn, secretsIn, type Submit, type SubmitParts } from './submitRun';
 import { isBegunAnew, isStillThere } from './visit';
 
 /**
@@ -53,6 +53,9 @@ export function failureSteps<Values, Body, Answer extends object, Data>(
 
   /** `told` is what a toast says, if it has to say more than the form, whose fields have errors of their own. */
   function* fail(error: string | undefined, response: unknown, run: Submit, told = error): Step {
+    if (yield* isForgotten(parts, run)) {
+      return;
+    }
     const { lostText = settledBy && POSSIBLY_DONE } = parts;
     const doubt = lostText && run.failure === 'lost' ? `\n${lostText}` : '';
     run.error = error;

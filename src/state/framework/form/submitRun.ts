@@ -4,7 +4,7 @@ import { ANYTHING, type NetworkRequestStat } from '#/api/client/errors';
 
 import type { ApiFunction } from '../loading/apiErrors';
 import { change, select } from '../store/effects';
-import type { Selector, Step } from '../store/types';
+import type { Selector, StoreState } from '../store/types';
 
 import { noteProgress, type FormItem, type FormSubmitState } from './formRecord';
 import type { Updatable } from './formUpdates';
@@ -65,18 +65,22 @@ export const itemIn = ({ item }: Submit) => (item === undefined ? {} : { item })
 export const secretsIn = ({ isConfidential }: { isConfidential?: boolean }, values: unknown) =>
   isConfidential ? ANYTHING : values;
 
-/** Notes in the form's record how a submit is going. */
-export const note = (
-  { getRecord, update }: AnyParts,
-  { item }: Pick<Submit, 'item'>,
-  progress: FormSubmitState,
-) => change((state) => update(noteProgress(getRecord(state), item, progress)));
+const wasReset = ({ getRecord }: AnyParts, { number }: Submit, state: StoreState) => {
+  const first = getRecord(state)?.firstSubmit;
+  return first === undefined || number < first;
+};
 
 /** True if the record was reset since the submit began. The outcome is dropped: it may be another investor's. */
-export function* isForgotten({ getRecord }: AnyParts, { number }: Submit): Step<boolean> {
-  const first = (yield* select(getRecord))?.firstSubmit;
-  return first === undefined || number < first;
-}
+export const isForgotten = (parts: AnyParts, run: Submit) =>
+  select((state) => wasReset(parts, run, state));
+
+/** Notes in the form's record how a submit is going, unless the record was reset: it may be another investor's by now. */
+export const note = (parts: AnyParts, run: Submit, progress: FormSubmitState) =>
+  change((state) =>
+    wasReset(parts, run, state)
+      ? undefined
+      : parts.update(noteProgress(parts.getRecord(state), run.item, progress)),
+  );
 
 /** Returns what an option lists for the submitted values. */
 export const listed = <Body>(

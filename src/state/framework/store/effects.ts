@@ -1,7 +1,7 @@
 import type { Action, Store, UnknownAction } from 'redux';
 import * as effects from 'redux-saga/effects';
 
-import { callInSession, currentSession } from '#/api/client/session';
+import { callInSession, currentSession, SessionEndedError } from '#/api/client/session';
 
 import type { Selector, Step, StoreState } from './types';
 
@@ -80,4 +80,12 @@ export function* take(isExpected: (action: UnknownAction) => boolean): Step<Unkn
 
 export function* delay(ms: number): Step {
   yield effects.delay(ms);
+}
+
+/** Waits, and ends the task if another session has begun meanwhile. Its investor mustn't get what comes next. */
+export function* delayInSession(ms: number): Step {
+  yield* delay(ms);
+  if (!(yield* isSessionCurrent())) {
+    throw new SessionEndedError('The session has ended');
+  }
 }
