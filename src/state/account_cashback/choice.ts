@@ -8,6 +8,7 @@ import { currentPlace } from '#/routing/navigate';
 import { badgesConfigurationHandler } from '../badge';
 import {
   addToastError,
+  delayInSession,
   modalHandler,
   put,
   select,
@@ -17,7 +18,7 @@ import {
   type StoreState,
 } from '../framework';
 import { ACCESS_DENIED } from '../framework/loading/fetchState';
-import { delayInSession, isSessionCurrent } from '../framework/store/effects';
+import { isSessionCurrent } from '../framework/store/effects';
 
 import {
   accountCashbackConfirmModalHandler,

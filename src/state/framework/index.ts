@@ -17,7 +17,17 @@ export {
 } from './binder/options';
 export { collectionApiHandler } from './loading/collectionApiHandler';
 export { createType } from './store/createType';
-export { addLateModules, call, change, changeNow, delay, put, select, take } from './store/effects';
+export {
+  addLateModules,
+  call,
+  change,
+  changeNow,
+  delay,
+  delayInSession,
+  put,
+  select,
+  take,
+} from './store/effects';
 export {
   fetchAndSelectHandler,
   fetchUpdateAndSelectFromCollection,

@@ -3,8 +3,7 @@ import { isInFront, navigate } from '#/routing/navigate';
 
 import { infoHandler } from '../account';
 import { AccountType } from '../account/enums';
-import { put, simpleFormHandler, type Step, type StoreState } from '../framework';
-import { delayInSession } from '../framework/store/effects';
+import { delayInSession, put, simpleFormHandler, type Step, type StoreState } from '../framework';
 
 import {
   onboardingSequenceHandler,

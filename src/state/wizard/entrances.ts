@@ -7,6 +7,7 @@ import { accountHandler } from '../account';
 import { AccountPassedType } from '../account/enums';
 import {
   delay,
+  delayInSession,
   fetchAndSelectHandler,
   fetchUpdateAndSelectHandler,
   modalHandler,
@@ -61,7 +62,7 @@ function* openWizard(): Step {
 function* showStatus(): Step {
   const state = yield* fetchAndSelectHandler(qualHandler);
   if (state && state.type !== InvestorType.COMPANY && state.stage >= InvestorStage.STATUS) {
-    yield* delay(OPENING_TIME);
+    yield* delayInSession(OPENING_TIME);
     yield* put(qualNavigationHandler.action(InvestorStage.STATUS));
   }
   // The investor may have left the wizard meanwhile.
