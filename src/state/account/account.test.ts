@@ -203,6 +203,18 @@ it.each([
   expect(getAccountInvestingMonthCount(store.getState())).toBe(months);
 });
 
+it('a month is over as soon as its day and time have come', async () => {
+  const { store } = await startStore({});
+  const data = { summary: { start_date: '2025-03-15T12:00' } };
+  store.dispatch(accountHandler.update({ data: data as never }));
+  const months = ['11:30', '12:30'].map((time) => {
+    jest.setSystemTime(new Date(`2026-03-15T${time}`));
+    store.dispatch(accountHandler.update({ error: time }));
+    return getAccountInvestingMonthCount(store.getState());
+  });
+  expect(months).toEqual([11, 12]);
+});
+
 const LIMIT_USED_UP = { wizard: true, limit: 600_000, limit_left: 0, passed: false };
 
 it.each([
