@@ -174,6 +174,14 @@ describe('when the data of the investor are loaded', () => {
   });
 });
 
+it('no toast lies over the screen if the data of the investor get lost', async () => {
+  const { store, until } = await startStore({});
+  platform.current.interfere('GET /invest/api/account/info', { lose: 'request' });
+  store.dispatch(infoHandler.fetch());
+  await until(infoHandler.isError);
+  expect(getToasts(store.getState())).toEqual([]);
+});
+
 it('the investor stays known while their data are loaded again, and is forgotten after a sign-out', async () => {
   const { store } = await startSignedIn();
   store.dispatch(clearGlobalFetchStates());
