@@ -1,10 +1,12 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
 import { SIGN_IN } from '../sandbox/server';
+import { eventsOf } from '../sandbox/world/events';
 
-import { turn } from './gestures';
+import { showListButtons, turn } from './gestures';
 import { choosePin, enterPin, PIN, tabs } from './pin';
 import { openApp } from './support';
 
@@ -48,6 +50,29 @@ void test('a tapped notification leads to its screen once, from wherever the inv
   await page.reload();
   await enterPin(page, PIN);
   await tabs(page).waitFor();
+});
+
+void test('a notification that leads home closes the windows that lie over it', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  await choosePin(page);
+  const events = eventsOf(sandbox.world.accounts[0]);
+  const details = page.getByRole('dialog', { name: 'Событие' });
+  const openEvent = async (wanted: string) => {
+    const id = events.find(({ title }) => title === wanted)?.id;
+    await tapNotification(page, `home#notification-details?notification_id=${id}`);
+    await details.getByText(wanted).waitFor();
+  };
+  await openEvent('Подключён тариф Premium');
+  await tapNotification(page, 'home');
+  await details.waitFor({ state: 'detached' });
+
+  await showListButtons(page);
+  await page.getByRole('button', { name: 'Фильтр' }).tap();
+  const filter = page.getByRole('dialog', { name: 'Фильтр' });
+  await filter.waitFor();
+  await openEvent('Подключён тариф Premium');
+  assert.equal(await filter.count(), 0);
+  await openEvent('Реструктуризация займа состоялась');
 });
 
 void test('a notification leads to the offer of notifications, and its answer leaves no empty screen', async (t) => {

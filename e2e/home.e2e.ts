@@ -134,6 +134,7 @@ void test('an investor learns nothing of lost requests whose answers they would 
     'GET /invest/api/account/features',
     'GET /invest/api/account/onboarding',
     'GET /invest/api/account/notifications/badges',
+    'GET /invest/api/portfolio/analytics',
     'POST /invest/api/account/device/register',
   ];
   unseen.forEach((route) => sandbox.interfere(route, { lose: 'request' }));
@@ -151,6 +152,7 @@ void test('an investor learns nothing of lost requests whose answers they would 
     .getByText(/^(Сегодня|Вчера)$/)
     .first()
     .waitFor();
+  await page.getByRole('tab', { name: 'Портфель' }).tap();
   const isLost = (route: string) =>
     sandbox.requests.some(({ method, path }) => `${method} ${path}` === route);
   for (const route of unseen) {

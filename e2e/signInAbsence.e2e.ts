@@ -5,7 +5,7 @@ import { SIGN_IN } from '../sandbox/server';
 
 import { leaveFor } from './gestures';
 import { choosePin, enterPin, PIN, pinPad, tabs } from './pin';
-import { letAppWork } from './rest';
+import { allLoaded, letAppWork } from './rest';
 import { openApp } from './support';
 
 /** Absences in seconds. After ten minutes the app asks for the PIN. */
@@ -25,6 +25,23 @@ void test('an investor who comes back soon goes on, and one who comes back late 
   await leaveFor(page, LONG_ABSENCE);
   await pinPad(page).waitFor();
   assert.equal(await tabs(page).count(), 0);
+});
+
+void test('a single lost request does not cover the screen of an investor who comes back', async (t) => {
+  const { page, sandbox } = await openApp(t, {
+    path: SIGN_IN,
+    expectedErrors: /ERR_EMPTY_RESPONSE/,
+  });
+  await choosePin(page);
+  await tabs(page).tap();
+  const { length } = sandbox.requests;
+  sandbox.interfere('GET /invest/api/health/check/v1', { lose: 'request', times: 1 });
+  await leaveFor(page, 120);
+  await allLoaded(page, sandbox);
+  const checks = sandbox.requests.slice(length).filter(({ path }) => path.endsWith('/check/v1'));
+  assert.equal(checks.length, 2);
+  assert.equal(await page.getByText('Ошибка соединения').count(), 0);
+  assert.equal(await tabs(page).getAttribute('aria-selected'), 'true');
 });
 
 void test('while offline, only a long absence locks the account, and the PIN opens it once online', async (t) => {

@@ -4,6 +4,7 @@ import { useSyncExternalStore } from 'react';
 import { log } from '#/log';
 import { windowCalm } from '#/utils/calm';
 
+import { reportArrival } from './arrivals';
 import { navigationRef, open, privateReady } from './container';
 import {
   isPrivate,
@@ -18,6 +19,7 @@ import {
   type TabName,
 } from './routes';
 
+export { useArrival } from './arrivals';
 export { navigationRef, navigatorReady } from './container';
 export { registerPageHitSender, trackModalShown, trackNavigationChange } from './pageHits';
 export type { PlainRouteName, RouteName, RouteParams, RouteProps } from './routes';
@@ -176,17 +178,24 @@ export async function isAtHome(): Promise<boolean> {
   });
 }
 
-export { isPrivate };
+/** Returns the parameters of a route that is named from outside, or undefined if it isn't a signed-in investor's, or lacks one. */
+const readPrivate = (name: string, given?: RouteParams) =>
+  isPrivate(name) ? readParams(name, given) : undefined;
 
-/** Opens a route that is named from outside, such as by a notification. It must be a signed-in investor's. */
+/** Whether `navigateByName` can open the route. */
+export const canOpenByName = (name: string, given?: RouteParams) =>
+  readPrivate(name, given) !== undefined;
+
+/** Opens a route that is named from outside, such as by a notification. Windows that lie over its screen close. */
 export async function navigateByName(name: string, given?: RouteParams) {
-  const params = isPrivate(name) ? readParams(name, given) : undefined;
+  const params = readPrivate(name, given);
   if (!params) {
     log.warning(`[navigation] "${name}" can't be opened like this`, given);
     return;
   }
   await privateReady(DRAWING_TIME);
   openPrivate(name, params);
+  reportArrival(name);
 }
 
 /** Begins a signed-in investor's screens anew: nothing that was opened or chosen there is left. */

@@ -58,7 +58,12 @@ type Operation = {
   values?: () => object;
   prepare?: (app: App) => unknown;
   needsCode?: boolean;
+  /** What the investor is told to look at before they do the same again. */
+  proof?: string;
 };
+
+/** An order that waits for a buyer or seller shows in no other place. */
+const ORDERS = 'портфель и «Мои заявки»';
 
 /** All operations with money and contracts. A second one would do harm, or bring a puzzling refusal. */
 const OPERATIONS: Operation[] = [
@@ -85,30 +90,35 @@ const OPERATIONS: Operation[] = [
     name: 'a purchase',
     path: 'exchange/loans/{id}/buy',
     form: exchangeLoanBuyHandler,
+    proof: ORDERS,
     values: () => ({ loan, count: 2, max_price: 1.05 }),
   },
   {
     name: 'a sale',
     path: 'exchange/loans/{id}/sell',
     form: exchangeLoanSellHandler,
+    proof: ORDERS,
     values: () => ({ loan, count: 1, min_price: 1.2 }),
   },
   {
     name: 'the cancellation of an order',
     path: 'exchange/requests/{id}/cancel',
     form: cancelExchangeRequestHandler,
+    proof: ORDERS,
     values: () => ({ id: orders()[0]?.order.id }),
   },
   {
     name: 'the cancellation of many orders',
     path: 'exchange/requests/cancel',
     form: exchangeMyRequestsCancelModalFormHandler,
+    proof: ORDERS,
     prepare: ({ store }) => store.dispatch(exchangeMyRequestsCheckAll()),
   },
   {
     name: 'the sale of many contracts',
     path: 'exchange/loans/sell',
     form: portfolioContractsBatchSellHandler,
+    proof: ORDERS,
     async prepare({ store, until }) {
       store.dispatch(portfolioSwitchSellMode({ mode: 'sell' }));
       store.dispatch(portfolioSellCheckAll());
@@ -128,7 +138,7 @@ const OPERATIONS: Operation[] = [
 ];
 
 it.each(OPERATIONS)('$name is carried out once, though its answer is lost', async (operation) => {
-  const { path, form, prepare, needsCode } = operation;
+  const { path, form, prepare, needsCode, proof = 'баланс и портфель' } = operation;
   const app = await startStore({});
   const { store, until } = app;
   // Codes are sent to the account's phone number.
@@ -159,7 +169,9 @@ it.each(OPERATIONS)('$name is carried out once, though its answer is lost', asyn
   await until(form.formSettling);
   pressHastily();
   await until((state) => !form.formSettling(state));
-  expect(form.formError(store.getState())).toMatch(/Возможно, операция уже выполнена/);
+  expect(form.formError(store.getState())).toContain(
+    `Возможно, операция уже выполнена. Проверьте ${proof},`,
+  );
   pressHastily();
   await until(form.formSettling);
   slowDown();

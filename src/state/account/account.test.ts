@@ -174,6 +174,14 @@ describe('when the data of the investor are loaded', () => {
   });
 });
 
+it('no toast lies over the screen if the data of the investor get lost', async () => {
+  const { store, until } = await startStore({});
+  platform.current.interfere('GET /invest/api/account/info', { lose: 'request' });
+  store.dispatch(infoHandler.fetch());
+  await until(infoHandler.isError);
+  expect(getToasts(store.getState())).toEqual([]);
+});
+
 it('the investor stays known while their data are loaded again, and is forgotten after a sign-out', async () => {
   const { store } = await startSignedIn();
   store.dispatch(clearGlobalFetchStates());
@@ -201,6 +209,18 @@ it.each([
   jest.setSystemTime(new Date(`${now}T12:00`));
   store.dispatch(accountHandler.update({ data: { summary: { start_date: start } } as never }));
   expect(getAccountInvestingMonthCount(store.getState())).toBe(months);
+});
+
+it('a month is over as soon as its day and time have come', async () => {
+  const { store } = await startStore({});
+  const data = { summary: { start_date: '2025-03-15T12:00' } };
+  store.dispatch(accountHandler.update({ data: data as never }));
+  const months = ['11:30', '12:30'].map((time) => {
+    jest.setSystemTime(new Date(`2026-03-15T${time}`));
+    store.dispatch(accountHandler.update({ error: time }));
+    return getAccountInvestingMonthCount(store.getState());
+  });
+  expect(months).toEqual([11, 12]);
 });
 
 const LIMIT_USED_UP = { wizard: true, limit: 600_000, limit_left: 0, passed: false };

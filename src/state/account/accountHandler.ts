@@ -21,14 +21,17 @@ export const getAccount = accountHandler.selector;
 export const getLastTotal = (state: StoreState) =>
   getAccount(accountHandler.showLast(state))?.balance?.total;
 
-const DAY = 86_400_000;
+const HOUR = 3_600_000;
 
-/** Whole months since the first investment. They are counted once a day, because screens ask at every change of the store. */
+/**
+ * Whole months since the first investment. Screens ask at every change of the store, so they are counted once an hour. A day
+ * would be too long: it ends at another time in the phone's time zone than by this clock.
+ */
 export const getAccountInvestingMonthCount: Selector<number> = whenAsked(() =>
   createSelector(
     [
       (state: StoreState) => getAccount(state)?.summary?.start_date,
-      () => Math.floor(Date.now() / DAY),
+      () => Math.floor(Date.now() / HOUR),
     ],
     (date) => {
       const start = parseDate(date, true);

@@ -8,8 +8,12 @@ export const PREFIX = 'account';
 /**
  * The account that is signed in: its id, the investor's name and how to reach them. The module `profile` has an
  * `infoHandler`, too, with what the investor can change in their settings.
+ *
+ * No toast tells of a failed load: the start counts its attempts on the screen, and most screens only lack the tariff's name.
  */
-export const infoHandler = simpleApiHandler(PREFIX, 'info', apiAccountInfo);
+export const infoHandler = simpleApiHandler(PREFIX, 'info', apiAccountInfo, {
+  errorHandler: { allowFeedback: false },
+});
 
 /** The accounts that the investor may change to. */
 export const userHandler = simpleApiHandler(PREFIX, 'users', apiAccountUsersData);

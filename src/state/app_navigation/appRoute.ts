@@ -1,4 +1,4 @@
-import { isPrivate } from '#/routing/navigate';
+import { canOpenByName } from '#/routing/navigate';
 
 /** What kind of place a route from the platform leads to: a screen of the app, or an outside address. */
 export enum AppRouteType {
@@ -79,8 +79,13 @@ export function readAppRoute({ routeType, routePath }: GivenRoute): AppRoute | u
   }
 }
 
-/** Whether a route leads somewhere in this version of the app. The platform also names screens of later ones. */
+/**
+ * Whether a route leads somewhere in this version of the app. The platform also names screens of later ones, and may leave out
+ * what a screen is to show.
+ */
 export function isKnownRoute(given: GivenRoute): boolean {
   const route = readAppRoute(given);
-  return route?.type === AppRouteType.SCREEN ? isPrivate(route.name) : route !== undefined;
+  return route?.type === AppRouteType.SCREEN
+    ? canOpenByName(route.name, route.query)
+    : route !== undefined;
 }

@@ -101,6 +101,13 @@ it.each([
   expect(window.isOpen(store.getState())).toBe(false);
 });
 
+it('a route that leads nowhere closes nothing', async () => {
+  const { store } = await startStore({});
+  store.dispatch(searchModalHandler.open());
+  store.dispatch(navigateByAppRoute({ routeType: 'screen', routePath: 'company?tab_id=dom' }));
+  expect(searchModalHandler.isOpen(store.getState())).toBe(true);
+});
+
 it('a route leads out of the app only to web pages, e-mail addresses and phone numbers', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app for it'));
   const { store } = await startStore({});

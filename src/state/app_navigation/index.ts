@@ -28,7 +28,7 @@ import {
   wizardPassportVerificationModalHandler,
 } from '../wizard';
 
-import { AppRouteType, readAppRoute, type GivenRoute, type Place } from './appRoute';
+import { AppRouteType, isKnownRoute, readAppRoute, type GivenRoute, type Place } from './appRoute';
 
 export { AppRouteType, isKnownRoute } from './appRoute';
 
@@ -91,7 +91,9 @@ function* follow({ value }: { value: GivenRoute }): Step {
   } else if (route) {
     const { name, query, window } = route;
     log.debug('[app-navigation] Parsed route', { name, query, window });
-    yield* closeWindows(route);
+    if (window || isKnownRoute(value)) {
+      yield* closeWindows(route);
+    }
     yield* call(navigateByName, name, query);
     if (window) {
       yield* openWindow(window);

@@ -1,13 +1,18 @@
 import { apiRegisterUser, type AuthTokenPair } from '#/api/signIn';
 import { required, requireEmail } from '#/utils/validators';
 
+import { infoHandler } from '../account';
+import { LOGOUT_ACTION } from '../auth';
 import { sendSimpleEvent } from '../events';
 import {
+  addToastWarning,
   call,
   change,
+  onEvery,
   put,
   select,
   simpleFormHandler,
+  take,
   type Step,
   type StoreState,
 } from '../framework';
@@ -74,3 +79,18 @@ export const authScreenEmailFormHandler = simpleFormHandler(PREFIX, 'email', reg
   title: 'Регистрация',
   lostText: POSSIBLY_REGISTERED,
 });
+
+/**
+ * Tells a new investor how to get into their account if they are signed out before they have seen it. That happens when the
+ * answer to the first exchange of their tokens is lost: the platform takes each refresh token only once.
+ */
+function* followFirstVisit(): Step {
+  const { type } = yield* take(
+    (action) => action.type === infoHandler.FETCH_DONE || action.type === LOGOUT_ACTION,
+  );
+  if (type === LOGOUT_ACTION) {
+    yield* put(addToastWarning(POSSIBLY_REGISTERED));
+  }
+}
+
+export const onRegistered = onEvery(authScreenEmailFormHandler.SUCCESS, followFirstVisit);

@@ -1,7 +1,7 @@
 import { infoHandler } from '../account';
 import { assembleDuck, onEvery, put, select, type Step } from '../framework';
 
-import { authScreenEmailFormHandler } from './emailForm';
+import { authScreenEmailFormHandler, onRegistered } from './emailForm';
 import { initiateLoginHandler, initiateRegisterHandler } from './flow';
 import { lastSuccessLoginHandler, PREFIX } from './lastSuccessLoginHandler';
 import { authScreenPasswordFormHandler } from './passwordForm';
@@ -48,4 +48,5 @@ export const { reducer, rootSaga } = assembleDuck(
     openResetPasswordHandler,
   ],
   onEvery(infoHandler.FETCH_DONE, rememberLogin),
+  onRegistered,
 );

@@ -2,9 +2,9 @@ import { navigate } from '#/routing/navigate';
 import { startApp } from '#test/startApp';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
 
-import { getTokenData, tokenHandler } from '../auth';
+import { getTokenData, LOGOUT_ACTION, tokenHandler } from '../auth';
 import { eventsQueueHandler } from '../events';
-import { UNEXPECTED_FAILURE } from '../framework';
+import { getToasts, UNEXPECTED_FAILURE } from '../framework';
 import { closeSmsDialog, confirmSmsDialog, getSmsState } from '../sms';
 
 import {
@@ -139,6 +139,18 @@ it('the e-mail form shows an error if the platform registers somebody without gi
     /^Непредвиденная ошибка.*\nВозможно, аккаунт уже создан/,
   );
   expect(countOf(AUTH_LOGIN)).toBe(0);
+});
+
+it('a new investor who is signed out before they see their account learns how to get into it', async () => {
+  const { dispatch, enterPhone, confirmBySms, screenOpened, until, countOf, store } = await start();
+  platform.current.interfere('POST /invest/api/token/refresh/', { lose: 'answer', times: 1 });
+  enterPhone(AuthScreenAction.Register, '8 (999) 123-45-67');
+  await confirmBySms();
+  await screenOpened('login-email');
+  dispatch(authScreenEmailFormHandler.submit({ email: 'new@example.org' }));
+  await until(() => countOf(LOGOUT_ACTION));
+  await until((state) => getToasts(state).length > 0);
+  expect(getToasts(store.getState())[0]?.title).toMatch(/«Забыли пароль\?»/);
 });
 
 it('a lost registration casts no doubt on one with another phone number', async () => {

@@ -149,8 +149,9 @@ it.each([
     const shown = [myRequestsHandler, requestsHandlerV2, portfolioAnalyticsHandler];
     shown.forEach(({ fetch: load }) => store.dispatch(load()));
     await until((state) => shown.every(({ ready }) => ready(state)));
-    platform.current.requests.length = 0;
     store.dispatch(openExchangeLoanModal('buy', LOAN, 3, 1.05));
+    await until(accountHandler.ready);
+    platform.current.requests.length = 0;
     platform.current.interfere(`POST ${API}/${LOAN}/buy`, how);
     store.dispatch(exchangeLoanBuyHandler.submit({ loan, count: 3, max_price: 1.05 }));
     await until((state) => !isOrderSent(state) && accountHandler.ready(state));

@@ -5,6 +5,10 @@ import { formatAmountText, formatPercentExt, numWordForm } from '#/utils/format'
 export const nameLoan = ({ loan_isin, loan_id }: Pick<ExchangeLoan, 'loan_isin' | 'loan_id'>) =>
   loan_isin || `#${loan_id}`;
 
+/** Follows the error of a lost order. One that waits for a buyer or seller shows in neither the balance nor the portfolio. */
+export const ORDER_POSSIBLY_DONE =
+  'Возможно, операция уже выполнена. Проверьте портфель и «Мои заявки», прежде чем повторить ее.';
+
 const WORDS = {
   buy: { done: 'приобретены', wish: 'покупку' },
   sell: { done: 'проданы', wish: 'продажу' },

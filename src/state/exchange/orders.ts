@@ -29,7 +29,7 @@ import {
 
 import { exchangeLoansOverviewHandler } from './depthOfMarket';
 import { PREFIX } from './lists';
-import { describeOutcome, nameLoan } from './orderOutcome';
+import { describeOutcome, nameLoan, ORDER_POSSIBLY_DONE } from './orderOutcome';
 import { exchangeLoanModalHandler } from './orderWindow';
 
 type Typed = number | string;
@@ -92,6 +92,7 @@ const ORDER = {
     accountHandler,
     collectionItem(exchangeLoansOverviewHandler, loan.loan_id),
   ],
+  lostText: ORDER_POSSIBLY_DONE,
 };
 
 /** Places an order to buy contracts of a loan. */

@@ -20,6 +20,7 @@ import {
 } from '../framework';
 
 import { myRequestsHandler, PREFIX } from './lists';
+import { ORDER_POSSIBLY_DONE } from './orderOutcome';
 
 type Selection = OrderSelection & { viewMode: 'view' | 'select' };
 
@@ -58,8 +59,11 @@ export const checkHandler = simpleSagaHandler(
     }),
 );
 
-/** What tells that an order is cancelled: it is gone, and the money that was kept for it is free. */
-const SETTLED_BY = [myRequestsHandler, accountHandler];
+/** What both cancellations have in common. A cancelled order is gone, and the money that was kept for it is free. */
+const CANCELLATION = {
+  settledBy: [myRequestsHandler, accountHandler],
+  lostText: ORDER_POSSIBLY_DONE,
+};
 
 /** Takes cancelled orders out of the choice, and ends that if nothing else was chosen. */
 const forgetCancelled = (cancelled: OrderSelection) =>
@@ -89,7 +93,7 @@ export const exchangeMyRequestsCancelModalFormHandler = modalFormHandler(
       }
     },
     moveOn: () => put(switchModeHandler.action({ mode: 'view' })),
-    settledBy: SETTLED_BY,
+    ...CANCELLATION,
     title: 'Отмена заявок',
   },
 );
@@ -120,7 +124,7 @@ export const cancelExchangeRequestHandler = modalFormHandler(
   {
     itemOf: ({ id }: Cancelled) => id,
     onSuccess: (_, { id }) => tellCancelled(id),
-    settledBy: SETTLED_BY,
+    ...CANCELLATION,
     hasErrorToast: true,
     title: ({ id }) => `Отмена заявки #${id}`,
   },

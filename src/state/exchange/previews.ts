@@ -10,8 +10,10 @@ import {
 } from '#/api/marketExchange';
 import { isFloatValue, isInteger, parseFloatExt } from '#/utils/validators';
 
+import { accountHandler } from '../account';
 import {
   addToastInfo,
+  asUnasked,
   call,
   collectionApiHandler,
   FORM_CHANGED,
@@ -146,6 +148,8 @@ function* openWindow({ value: { action, loan_id, count, price = 1 } }: { value: 
       : exchangeLoanSellHandler.formChange({ ...given, min_price: price }),
   );
   yield* put(exchangeLoanModalHandler.open());
+  // The window shows how much money is free, and some may have arrived since the account was last loaded.
+  yield* put(asUnasked(accountHandler.fetchUpdate()));
 }
 
 export const openWindowHandler = simpleSagaHandler(PREFIX, 'exchange_loan_open', openWindow);

@@ -11,6 +11,7 @@ import { getAccessToken, logout } from '../auth';
 import { performLoginWithTokens } from '../auth_v2';
 import { addToastError, call, delay, put, select, type Step } from '../framework';
 import { followEvents } from '../framework/store/followEvents';
+import { areToastsHeld } from '../framework/toasts';
 
 import { findLinkOwner } from './linkOwner';
 import { readSignInLink } from './signInLink';
@@ -57,6 +58,17 @@ const noteUsed = ({ refresh }: AuthTokenPair) =>
     log.warning('[linking] The used link can not be stored', error),
   );
 
+const FAILURE = 'Не удалось войти по ссылке';
+
+/** A toast would wait until the PIN is entered, and an investor may follow a link because they have forgotten it. */
+function* tellFailure(): Step {
+  if (yield* select(areToastsHeld)) {
+    yield* call(showAlert, { title: FAILURE });
+  } else {
+    yield* put(addToastError(FAILURE));
+  }
+}
+
 function* follow(link: AuthTokenPair): Step {
   if (yield* call(hasEntry, USED_LINK, link.refresh)) {
     return;
@@ -72,7 +84,7 @@ function* follow(link: AuthTokenPair): Step {
     }
   } catch (error) {
     log.warning('[linking] Nobody can sign in by this link', error);
-    yield* put(addToastError('Не удалось войти по ссылке'));
+    yield* tellFailure();
   }
 }
 

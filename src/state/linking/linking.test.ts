@@ -90,12 +90,21 @@ it('a link that the platform refuses changes nothing, and says so', async () => 
   });
   const own = platform.current.world.signIn(2042);
   store.dispatch(tokenHandler.update(own));
+  store.dispatch(appStateHandler.update({ authorized: true }));
   await until((state) =>
     getToasts(state).some(({ title }) => title === 'Не удалось войти по ссылке'),
   );
   expect(showAlert).not.toHaveBeenCalled();
   expect(getTokenData(store.getState())).toMatchObject(own);
   expect(JSON.stringify(log)).not.toContain('stolen');
+});
+
+it('a link that the platform refuses says so even while the PIN is asked for', async () => {
+  const { store } = await startByLink({ access: 'stolen-access', refresh: 'stolen-refresh' });
+  // Somebody is signed in, but hasn't been let in yet.
+  store.dispatch(tokenHandler.update(platform.current.world.signIn(2042)));
+  await eventually(() => jest.mocked(showAlert).mock.calls.length > 0);
+  expect(showAlert).toHaveBeenCalledWith({ title: 'Не удалось войти по ссылке' });
 });
 
 it.each(['Войти', 'Отмена'] as const)(

@@ -71,6 +71,17 @@ describe('a check of the connection', () => {
     expect([getToasts(store.getState()), openedScreens()]).toEqual([[], []]);
   });
 
+  it.each([
+    ['gets no answer asks once more', { lose: 'request' }, { isUp: true, requests: 2 }],
+    ['gets an error asks only once', { status: 503 }, { isUp: false, requests: 1 }],
+    ['gets a refusal asks only once', { body: { status: 'error' } }, { isUp: false, requests: 1 }],
+  ] as const)('that %s', async (_, how, expected) => {
+    const { check } = await start();
+    platform.current.interfere(HEALTH_CHECK, { ...how, times: 1 });
+    const isUp = await check();
+    expect({ isUp, requests: platform.current.requests.length }).toEqual(expected);
+  });
+
   it('waits while the phone does not know its connection, but not for ever', async () => {
     const { state, check } = await start();
     setConnection(UNKNOWN);

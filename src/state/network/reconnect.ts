@@ -1,6 +1,7 @@
 import { all } from 'redux-saga/effects';
 
 import { apiHealthCheck } from '#/api/app';
+import { isFailedRequest } from '#/api/client/errors';
 import { log } from '#/log';
 import { isInternetDoubtful, refreshReachability } from '#/platform/reachability';
 
@@ -25,9 +26,25 @@ function* hasInternet(): Step<boolean> {
   return isReachable === true;
 }
 
+/** Returns undefined if no answer has come. An error that the platform answers with is thrown. */
+function* askForHealth(): Step<Awaited<ReturnType<typeof apiHealthCheck>>> {
+  try {
+    return yield* call(apiHealthCheck);
+  } catch (error) {
+    if (isFailedRequest(error) && !error.response) {
+      return undefined;
+    }
+    throw error;
+  }
+}
+
+/**
+ * Asks a second time if no answer comes. Phones often lose a single request, and the notice about an outage would cover
+ * whatever the investor is doing.
+ */
 function* hasServerAccess(): Step<boolean> {
   try {
-    const answer = yield* call(apiHealthCheck);
+    const answer = (yield* askForHealth()) ?? (yield* call(apiHealthCheck));
     return answer?.status === 'OK';
   } catch (error) {
     log.warning('[network] The server is not available', error);

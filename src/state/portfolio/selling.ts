@@ -7,6 +7,7 @@ import { navigateBackFrom } from '#/routing/navigate';
 import { hasSelected, isSelected, withoutThose } from '#/utils/selection';
 
 import { accountHandler } from '../account';
+import { ORDER_POSSIBLY_DONE } from '../exchange/orderOutcome';
 import {
   addToastSuccess,
   buildListFilterQueryProps,
@@ -165,6 +166,7 @@ export const portfolioContractsBatchSellHandler = modalFormHandler(
     },
     // The preview is loaded anew, too, so that no old figures invite the investor to sell the same again.
     settledBy: [portfolioContractsHandler, accountHandler],
+    lostText: ORDER_POSSIBLY_DONE,
     title: 'Массовая продажа',
     echo: true,
   },

@@ -99,6 +99,7 @@ it.each([
   ['an unknown action', { ...toScreen('market'), action_type: 'call' }],
   ['an unknown kind of route', { ...toScreen('market'), route_type: 'file' }],
   ['a screen that this version lacks', toScreen('gifts?id=5')],
+  ['a screen, but not its loan,', toScreen('company?tab_id=dom')],
   ['a route without a path', { ...toScreen('market'), route_path: { length: 6 } }],
 ])('a notification with %s opens nothing', async (_, data) => {
   const { letIn, openedRoutes, waitingNotification } = await start();

@@ -14,7 +14,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { GestureRoot } from '#/platform/GestureRoot';
 import { NativeModal } from '#/platform/NativeModal';
-import { useScreenFocus } from '#/routing/navigate';
+import { useArrival, useScreenFocus } from '#/routing/navigate';
 
 import { WindowTop } from './AboveWindows';
 import { useCarriedContexts } from './carryContexts';
@@ -58,7 +58,10 @@ export function NativeWindow({ isShared = false, ...props }: NativeWindowProps) 
 
 function LoneWindow(props: FrameProps) {
   const isFocused = useScreenFocus();
-  useDisturbance(isHeldOpen(props.isOpen) && isFocused);
+  const isHeld = isHeldOpen(props.isOpen);
+  useDisturbance(isHeld && isFocused);
+  // A tapped notification would otherwise lead to a screen that the investor can't see.
+  useArrival(isHeld, () => props.onRequestClose?.());
   return <OwnWindow {...props} />;
 }
 

@@ -35,7 +35,10 @@ function RateText({ overview, preview, fetched }: Props & BoundProps<typeof rate
 
 const Rate = connectFunctionalComponent(RateText, rateOptions);
 
-const options = { selectors: { account: accountHandler.selector } } satisfies ConnectOptions;
+const options = {
+  selectors: { account: accountHandler.selector },
+  fetch: { accountHandler },
+} satisfies ConnectOptions;
 
 function Facts({ overview, account }: Props & BoundProps<typeof options>) {
   const { free, safe } = account?.balance ?? {};

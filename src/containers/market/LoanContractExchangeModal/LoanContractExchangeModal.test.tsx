@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { accountHandler } from '#/state/account';
 import {
   exchangeLoanBuyPreviewHandler,
   exchangeLoanModalHandler,
@@ -42,6 +43,15 @@ async function openOrder(loan = LOAN) {
   platform.current.requests.length = 0;
   return app;
 }
+
+it('the window shows money that has arrived since the account was last loaded', async () => {
+  const { dispatch, until } = await renderScreen({}, <LoanContractExchangeModal />);
+  dispatch(accountHandler.fetch());
+  await until(accountHandler.ready);
+  platform.current.world.accounts[0].money = { free: 70_000, safe: 0 };
+  dispatch(openExchangeLoanModal('buy', LOAN));
+  expect(await screen.findByText(/^70 000,00/)).toBeOnTheScreen();
+});
 
 it('the button never sends an order whose figures are not known yet', async () => {
   const { until } = await openOrder();

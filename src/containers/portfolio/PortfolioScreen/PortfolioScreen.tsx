@@ -1,9 +1,12 @@
+import { useEffect } from 'react';
+
 import { Button } from '#/components/buttons/Button/Button';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { TabContainer } from '#/components/pages/TabManager/TabContainer';
 import { TabManager } from '#/components/pages/TabManager/TabManager';
 import {
+  asUnasked,
   connectFunctionalComponent,
   type BoundProps,
   type ConnectOptions,
@@ -22,12 +25,15 @@ const options = {
   selectors: {
     isSelling: (state: StoreState) => portfolioSellStateHandler.selector(state).viewMode === 'sell',
   },
-  dispatch: { switchMode: portfolioSwitchSellMode },
-  // Loaded here in advance for the analytics screen, which is often opened next.
-  fetch: { portfolioAnalyticsHandler },
+  dispatch: {
+    switchMode: portfolioSwitchSellMode,
+    prepareAnalytics: () => asUnasked(portfolioAnalyticsHandler.fetch()),
+  },
 } satisfies ConnectOptions;
 
-function Portfolio({ isSelling, switchMode }: BoundProps<typeof options>) {
+function Portfolio({ isSelling, switchMode, prepareAnalytics }: BoundProps<typeof options>) {
+  // The analytics screen is often opened next. Nothing is missing here if its data get lost, so no toast may tell of it.
+  useEffect(() => prepareAnalytics(), [prepareAnalytics]);
   const { getLatest, report } = useLatestValue(isSelling, (isOn) =>
     switchMode({ mode: isOn ? 'sell' : 'view' }),
   );

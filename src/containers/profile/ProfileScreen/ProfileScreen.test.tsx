@@ -55,6 +55,16 @@ it('nothing goes on turning beside the qualification after a failed load', async
   await waitFor(() => expect(screen.queryAllByLabelText('Загрузка')).toHaveLength(0));
 });
 
+it('the menu says how much of the limit is used, though the data of the investor got lost', async () => {
+  const qualification = { passed: false, limit: 600_000, limit_left: 100_000 };
+  platform.current.interfere('GET /invest/api/account/details', {
+    body: { status: 'OK', data: { status: { qualification } } },
+  });
+  platform.current.interfere('GET /invest/api/account/info', { lose: 'request' });
+  await renderScreen({}, <ProfileScreen />);
+  expect(await screen.findByText(/^500.000,00.₽/)).toBeOnTheScreen();
+});
+
 it('in production, only administrators see the tools for testers', async () => {
   const admins = ADMIN_IDS as number[];
   settings.environment = 'production';

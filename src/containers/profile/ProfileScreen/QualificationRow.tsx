@@ -74,13 +74,13 @@ function Row({ account, load, openQualificationWizard }: BoundProps<typeof optio
       icon={QualificationActionIcon}
       onClick={openQualificationWizard}
     >
-      {load.state === 'loaded' ? (
+      {load.state === 'loaded' || load.state === 'failed' ? (
         <>
           <BadgeIcon value={badge} />
           {renderQualificationStatus(account?.status?.qualification)}
         </>
       ) : (
-        load.state !== 'failed' && <ThemedActivityIndicator size="small" />
+        <ThemedActivityIndicator size="small" />
       )}
     </ActionButton>
   );
