@@ -8,6 +8,7 @@ import { TabManager } from '#/components/pages/TabManager/TabManager';
 import {
   asUnasked,
   connectFunctionalComponent,
+  networkStateHandler,
   type BoundProps,
   type ConnectOptions,
   type StoreState,
@@ -24,16 +25,23 @@ import { PortfolioContractsTab } from './PortfolioContractsTab';
 const options = {
   selectors: {
     isSelling: (state: StoreState) => portfolioSellStateHandler.selector(state).viewMode === 'sell',
+    network: networkStateHandler.selector,
   },
   dispatch: {
     switchMode: portfolioSwitchSellMode,
-    prepareAnalytics: () => asUnasked(portfolioAnalyticsHandler.fetch()),
+    // Called again after each global reset, as if the screen itself showed these data.
+    prepareAnalytics: (_cacheVersion: number) => asUnasked(portfolioAnalyticsHandler.fetch()),
   },
 } satisfies ConnectOptions;
 
-function Portfolio({ isSelling, switchMode, prepareAnalytics }: BoundProps<typeof options>) {
+function Portfolio({
+  isSelling,
+  network: { cacheVersion },
+  switchMode,
+  prepareAnalytics,
+}: BoundProps<typeof options>) {
   // The analytics screen is often opened next. Nothing is missing here if its data get lost, so no toast may tell of it.
-  useEffect(() => prepareAnalytics(), [prepareAnalytics]);
+  useEffect(() => prepareAnalytics(cacheVersion), [cacheVersion, prepareAnalytics]);
   const { getLatest, report } = useLatestValue(isSelling, (isOn) =>
     switchMode({ mode: isOn ? 'sell' : 'view' }),
   );
