@@ -77,7 +77,7 @@ export function splitEntries(raw: RawEntries) {
    */
   async function removePieces(name: string, set: 'a' | 'b', from: number): Promise<void> {
     let end = from;
-    while ((await raw.read(pieceName(name, set, end))) !== null) {
+    while (await hasPiece(pieceName(name, set, end))) {
       end += 1;
     }
     while (end > from) {
@@ -85,6 +85,10 @@ export function splitEntries(raw: RawEntries) {
       await raw.remove(pieceName(name, set, end));
     }
   }
+
+  /** Empties a piece that can't be read, as `idleSet` does with an entry. */
+  const hasPiece = async (piece: string) =>
+    (await raw.read(piece).catch(() => raw.write(piece, ''))) !== null;
 
   return { read, write, remove };
 }
