@@ -124,6 +124,13 @@ it.each([
   expect([...entries]).toEqual(left);
 });
 
+it('ends a write although the keychain gives nothing back', async () => {
+  const { raw, entries } = makeKeychain();
+  const read = () => Promise.reject(new Error('The key is lost'));
+  await secureEntries({ ...raw, read }).writeEntry(NAME, 'short');
+  expect(entries.get(NAME_IN_KEYCHAIN)).toBe('short');
+});
+
 it('keeps the old text if the phone is locked during a write', async () => {
   const { raw } = makeKeychain();
   const { readEntry, writeEntry } = secureEntries(raw);

@@ -86,9 +86,15 @@ export function splitEntries(raw: RawEntries) {
     }
   }
 
-  /** Empties a piece that can't be read, as `idleSet` does with an entry. */
-  const hasPiece = async (piece: string) =>
-    (await raw.read(piece).catch(() => raw.write(piece, ''))) !== null;
+  async function hasPiece(piece: string): Promise<boolean> {
+    try {
+      return (await raw.read(piece)) !== null;
+    } catch {
+      // A piece that can't be read is emptied, as in `idleSet`. If even that can't be read, there would be no end.
+      await raw.write(piece, '');
+      return (await raw.read(piece)) !== null;
+    }
+  }
 
   return { read, write, remove };
 }
