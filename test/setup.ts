@@ -6,6 +6,9 @@ jest.mock('../src/platform/rawSettings', () => ({
   rawSettings: () => jest.requireActual('../sandbox/settings').SANDBOX_SETTINGS,
 }));
 
+// Tests send requests by Node's own `fetch`, which keeps no cookies.
+jest.mock('../src/platform/phoneCookies', () => ({ forgetCookies: async () => {} }));
+
 // The package asks the phone for its safe area. Its mock is a screen of 320 by 640 points without a notch.
 jest.mock(
   'react-native-safe-area-context',

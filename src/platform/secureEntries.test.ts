@@ -1,4 +1,7 @@
+import { hurryPauses } from '#test/clock';
+
 import { secureEntries } from './secureEntries';
+import { withSpare } from './spareEntries';
 import type { RawEntries } from './splitEntries';
 
 /** An entry with this text can't be read. */
@@ -68,7 +71,12 @@ const store = (
   text: string | null,
 ) => (text === null ? deleteEntry(NAME) : writeEntry(NAME, text));
 
-beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+let endHurry: () => void;
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  endHurry = hurryPauses();
+});
+afterEach(() => endHurry());
 
 it.each<[string, string]>([
   ['an empty text', ''],
@@ -91,6 +99,36 @@ it.each([
   await expect(readEntry(NAME)).rejects.toThrow(/key is lost|is missing/);
   await writeEntry(NAME, LONG_TEXT);
   expect(await readEntry(NAME)).toBe(LONG_TEXT);
+});
+
+it('takes no moment in which the keychain fails for an empty entry', async () => {
+  const { raw } = makeKeychain();
+  await secureEntries(raw).writeEntry(NAME, LONG_TEXT);
+  const failed = new Map<string, number>();
+  const read: typeof raw.read = async (name) => {
+    const failures = failed.get(name) ?? 0;
+    failed.set(name, failures + 1);
+    return failures < 2 ? Promise.reject(new Error('The keychain is busy')) : raw.read(name);
+  };
+  expect(await secureEntries({ ...raw, read }).readEntry(NAME)).toBe(LONG_TEXT);
+});
+
+it.each([
+  ['a write', 'short', [[NAME_IN_KEYCHAIN, 'short']]],
+  ['a removal', null, []],
+])("leaves no piece behind that can't be read after %s", async (_name, text, left) => {
+  const { raw, entries } = makeKeychain();
+  await store(secureEntries(raw), LONG_TEXT);
+  entries.forEach((_text, name) => entries.set(name, UNREADABLE));
+  await store(secureEntries(raw), text);
+  expect([...entries]).toEqual(left);
+});
+
+it('ends a write although the keychain gives nothing back', async () => {
+  const { raw, entries } = makeKeychain();
+  const read = () => Promise.reject(new Error('The key is lost'));
+  await secureEntries({ ...raw, read }).writeEntry(NAME, 'short');
+  expect(entries.get(NAME_IN_KEYCHAIN)).toBe('short');
 });
 
 it('keeps the old text if the phone is locked during a write', async () => {
@@ -136,6 +174,62 @@ describe.each<Accident>(['the app is killed', 'a write fails'])(
         expect([...entries]).toEqual([[NAME_IN_KEYCHAIN, 'next']]);
       }
     });
+  },
+);
+
+/** Two stores in one keychain. The key of the usual one may refuse to work. */
+function openBoth({ read, write, remove }: RawEntries, isRefused = false) {
+  const refuse = () => Promise.reject(new Error('Keystore operation failed'));
+  const usual: RawEntries = {
+    read: async (name) => (isRefused && (await read(name)) !== null ? refuse() : read(name)),
+    write: isRefused ? refuse : write,
+    remove,
+  };
+  const spare: RawEntries = {
+    read: (name) => read(`spare-${name}`),
+    write: (name, text) => write(`spare-${name}`, text),
+    remove: (name) => remove(`spare-${name}`),
+  };
+  return secureEntries(withSpare(usual, spare));
+}
+
+it.each<Accident>(['the app is killed', 'a write fails'])(
+  'no older text comes back from the spare store or the usual one if %s at any moment',
+  async (accident) => {
+    const steps = [
+      { text: 'first' },
+      { text: 'second', isRefused: true },
+      { text: 'third', isRefused: true },
+      { text: 'fourth' },
+      { text: 'fifth', isRefused: true },
+      { text: null, isRefused: true },
+      { text: 'sixth' },
+      { text: null },
+    ];
+    let hasHappened = true;
+    for (let accidentAt = 1; hasHappened; accidentAt += 1) {
+      const faulty = makeKeychain({ accident, accidentAt });
+      const { entries } = faulty;
+      let keychain = faulty;
+      let before: string | null = null;
+      for (const { text, isRefused } of steps) {
+        const outcome = await Promise.race([
+          store(openBoth(keychain.raw, isRefused), text).then(
+            () => 'done',
+            () => 'failed',
+          ),
+          keychain.death,
+        ]);
+        if (outcome === 'killed') {
+          keychain = makeKeychain({ entries });
+        }
+        // The usual key works again, so that whatever is left of an older text can be read.
+        const left = await openBoth(makeKeychain({ entries }).raw).readEntry(NAME);
+        expect(outcome === 'done' ? [text] : [before, text]).toContain(left);
+        before = left;
+      }
+      hasHappened = faulty.countChanges() >= accidentAt;
+    }
   },
 );
 

@@ -1,12 +1,31 @@
+import { sleep } from '#/utils/sleep';
+
 import { holdEntry, rawEntries } from './rawEntries';
 import { splitEntries, type RawEntries } from './splitEntries';
+
+/** Milliseconds to wait before a failed read is repeated. */
+const PAUSES = [100, 400];
+
+/** Repeats a failed read, because Android's keystore sometimes fails for a moment. */
+const patiently =
+  (read: RawEntries['read']): RawEntries['read'] =>
+  async (name) => {
+    for (const pause of PAUSES) {
+      try {
+        return await read(name);
+      } catch {
+        await sleep(pause);
+      }
+    }
+    return read(name);
+  };
 
 /**
  * Keeps secret texts under their names, also after the app has ended. Calls for the same entry run one after another,
  * and a failed one rejects for its own caller only.
  */
 export function secureEntries(raw: RawEntries) {
-  const entries = splitEntries(raw);
+  const entries = splitEntries({ ...raw, read: patiently(raw.read) });
   const latest = new Map<string, Promise<unknown>>();
 
   function inTurn<T>(name: string, task: (storageName: string) => Promise<T>): Promise<T> {

@@ -77,12 +77,22 @@ export function splitEntries(raw: RawEntries) {
    */
   async function removePieces(name: string, set: 'a' | 'b', from: number): Promise<void> {
     let end = from;
-    while ((await raw.read(pieceName(name, set, end))) !== null) {
+    while (await hasPiece(pieceName(name, set, end))) {
       end += 1;
     }
     while (end > from) {
       end -= 1;
       await raw.remove(pieceName(name, set, end));
+    }
+  }
+
+  async function hasPiece(piece: string): Promise<boolean> {
+    try {
+      return (await raw.read(piece)) !== null;
+    } catch {
+      // A piece that can't be read is emptied, as in `idleSet`. If even that can't be read, there would be no end.
+      await raw.write(piece, '');
+      return (await raw.read(piece)) !== null;
     }
   }
 

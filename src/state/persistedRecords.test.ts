@@ -4,6 +4,7 @@ import { getSharedSettings } from './account/sharedSettingsHandler';
 import { getTokenData } from './auth/tokenHandler';
 import { getLastSuccessLogin } from './auth_v2/lastSuccessLoginHandler';
 import { STORED_VERSION } from './framework/store/persistence';
+import { pushWithdrawalHandler } from './profile/pushWithdrawal';
 
 /** The phone's entries as each version has written them. Never change one, because phones still hold them. */
 const SAVED: Readonly<Record<number, Readonly<Record<string, string>>>> = {
@@ -14,6 +15,8 @@ const SAVED: Readonly<Record<number, Readonly<Record<string, string>>>> = {
       '{"version":1,"data":{"name":"Орлова Марина Сергеевна","phone":"79160000017"}}',
     shared_settings:
       '{"version":1,"data":{"theme":"dark","device_uuid":"d1f0","personal":{"1017":{"device_token_registered":true,"welcome_test_discarded_times":2}}}}',
+    push_withdrawal:
+      '{"version":1,"data":{"device_token":"push-42","possible_tokens":["push-41"]}}',
   },
 };
 
@@ -28,7 +31,9 @@ it.each(Object.entries(SAVED))(
   async (_, entries) => {
     const storage = memoryStorage();
     Object.entries(entries).forEach(([name, text]) => storage.entries.set(name, text));
+    const reads = jest.spyOn(storage, 'readEntry');
     const { store } = await startStore({}, storage);
+    expect(reads.mock.calls.flat().sort()).toEqual(Object.keys(entries).sort());
 
     const state = store.getState();
     expect(getTokenData(state)).toEqual({
@@ -44,6 +49,10 @@ it.each(Object.entries(SAVED))(
       theme: 'dark',
       device_uuid: 'd1f0',
       personal: { 1017: { device_token_registered: true, welcome_test_discarded_times: 2 } },
+    });
+    expect(pushWithdrawalHandler.selector(state)).toEqual({
+      device_token: 'push-42',
+      possible_tokens: ['push-41'],
     });
   },
 );

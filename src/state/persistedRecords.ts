@@ -8,6 +8,10 @@ import { pushWithdrawalHandler } from './profile/pushWithdrawal';
 export const persistedRecords: PersistedRecords = {
   secure: { key: 'secure', reducer: tokenHandler.reducer },
   last_success_login: { key: 'last_success_login', reducer: lastSuccessLoginHandler.reducer },
-  shared_settings: { key: 'shared_settings', reducer: sharedSettingsHandler.reducer },
+  shared_settings: {
+    key: 'shared_settings',
+    isJoined: true,
+    reducer: sharedSettingsHandler.reducer,
+  },
   push_withdrawal: { key: 'push_withdrawal', reducer: pushWithdrawalHandler.reducer },
 };

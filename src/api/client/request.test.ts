@@ -84,6 +84,32 @@ it('sends the csrf cookie back, after a restart too, and to the platform only', 
   expect(foreign.requests[0]?.headers).not.toHaveProperty('x-csrftoken');
 });
 
+it('a phone that has lost its copy of the csrf cookie gets a new one, and can still send forms', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  // Like a phone, this keeps the cookie and sends it back by itself.
+  let cookie = '';
+  const send = fetch;
+  const sending = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const headers = { ...(options?.headers as object), ...(cookie && { cookie }) };
+    const response = await send(address, { ...options, headers });
+    cookie = response.headers.get('set-cookie')?.split(';')[0] ?? cookie;
+    return response;
+  });
+  await apiPublicGetRequest('/public/app/version');
+  const reading = jest.spyOn(keychain, 'getItemAsync').mockRejectedValue(new Error('It is lost'));
+
+  const forgetCookies = async () => {
+    cookie = '';
+  };
+  jest.doMock('#/platform/phoneCookies', () => ({ forgetCookies }));
+  const { apiPublicPostRequest: post } = restart();
+  await post('/token/refresh/', sandbox.world.signIn());
+  await post('/token/refresh/', sandbox.world.signIn());
+  expect(sandbox.requests.map(({ status }) => status)).toEqual([200, 200, 200]);
+  sending.mockRestore();
+  reading.mockRestore();
+});
+
 it.each([
   ['an answer', 200],
   ['a failure', 404],

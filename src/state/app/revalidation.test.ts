@@ -1,6 +1,8 @@
 import * as keychain from 'expo-secure-store';
 
+import { spoilUsualKey } from '#/platform/__mocks__/expo-secure-store';
 import type { LifecycleState } from '#/platform/lifecycle';
+import { setOs } from '#/platform/os';
 import { readEntry, writeEntry } from '#/platform/secureEntries';
 import { navigate } from '#/routing/navigate';
 import { settings } from '#/settings';
@@ -17,6 +19,7 @@ import {
   getToasts,
   type StoreState,
 } from '../framework';
+import type { EntryStorage } from '../framework/store/persistence';
 import { ensureNetworkConnection, networkState, NetworkStateCause } from '../network';
 import {
   closePinCodeDialog,
@@ -24,6 +27,7 @@ import {
   countPinFailures,
   PINCODE_SUCCESS,
   pinCodeFormHandler,
+  pinCodeHandler,
   pinCodeModalHandler,
   pinCodeSetupModalHandler,
   successPinCodeDialog,
@@ -105,8 +109,8 @@ const isHiding = (value: unknown) =>
   );
 
 /** Starts the app and signs in. The PIN is still to be entered. */
-async function signIn(accountId?: number) {
-  const app = await startApp();
+async function signIn(accountId?: number, storage?: EntryStorage) {
+  const app = await startApp({}, storage);
   const { store, until } = app;
   const signInAgain = (id?: number) => {
     const { access, refresh } = platform.current.world.signIn(id);
@@ -470,6 +474,36 @@ describe('an account', () => {
     await until(isNewPinAsked);
     expect(await readEntry(PIN_ENTRY)).toBeNull();
     expect(await readEntry(FAILURES_ENTRY)).toBeNull();
+    expectNoSecretInLog();
+  });
+});
+
+describe('an Android phone that has spoilt its key for secrets', () => {
+  beforeEach(() => setOs('android'));
+  afterEach(() => setOs(undefined));
+
+  it.each([
+    { state: 'that removes entries', isFull: false },
+    { state: 'that is too full for that', isFull: true },
+  ])('takes a new PIN after a sign-in, and asks for it later, on a disk $state', async (disk) => {
+    const storage = { readEntry, writeEntry };
+    await writeEntry('secure', '{"data":{"access":"old","refresh":"old"}}');
+    spoilUsualKey();
+    if (disk.isFull) {
+      jest.spyOn(keychain, 'deleteItemAsync').mockRejectedValue(new Error('The disk is full'));
+    }
+    const { until, store, countOf, persistor } = await signIn(ACCOUNT, storage);
+    await until(isNewPinAsked);
+    store.dispatch(pinCodeFormHandler.submit({ code: '1357' }));
+    await until(() => countOf(pinCodeFormHandler.SUCCESS) > 0);
+    store.dispatch(successSetupPinCodeAction());
+    await until(isLetIn);
+    await persistor.flush();
+
+    const next = await startApp({}, storage);
+    next.store.dispatch(initAppSagaHandler.action());
+    await next.until(isPinAsked);
+    expect(pinCodeHandler.selector(next.store.getState())?.code).toBe('1357');
     expectNoSecretInLog();
   });
 });

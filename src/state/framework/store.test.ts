@@ -1,5 +1,7 @@
 import { memoryStorage, startStore, useLog } from '#test/testStore';
 
+import { getSharedSettings, sharedSettingsHandler } from '../account/sharedSettingsHandler';
+import { logout } from '../auth';
 import { tokenHandler } from '../auth/tokenHandler';
 
 import { buildStore } from './buildStore';
@@ -169,6 +171,32 @@ describe('persisted records', () => {
     expect(log).toContainEqual(expect.objectContaining({ level: 'error' }));
     await persistor.flush();
     expect(storage.entries.get('secure')).toBe('{"data":');
+  });
+
+  it('are not lost if their entries can only be read after the start', async () => {
+    const storage = memoryStorage();
+    const personal = { 1017: { extra_frost_viewed: true } };
+    const settings = { push_notification_token: 'p', device_uuid: 'old', personal };
+    storage.entries.set('secure', JSON.stringify({ version: 1, data: tokens }));
+    storage.entries.set('shared_settings', JSON.stringify({ version: 1, data: settings }));
+    const broken = jest.spyOn(storage, 'readEntry').mockRejectedValue(new Error('It is busy'));
+    const { store, persistor } = await startStore({}, storage);
+    broken.mockRestore();
+    // This is what the start does if nobody is signed in.
+    store.dispatch(logout());
+    const changed = { 1017: { isPriceChartClosed: true } };
+    store.dispatch(sharedSettingsHandler.update({ device_uuid: 'new', personal: changed }));
+    await persistor.flush();
+
+    const after = await startStore({}, storage);
+    expect(tokenHandler.selector(after.store.getState())).toEqual(tokens);
+    const joined = {
+      push_notification_token: 'p',
+      device_uuid: 'new',
+      personal: { 1017: { extra_frost_viewed: true, isPriceChartClosed: true } },
+    };
+    expect(getSharedSettings(after.store.getState())).toEqual(joined);
+    expect(getSharedSettings(store.getState())).toEqual(joined);
   });
 
   it('have been read when the store is ready, even if the storage is slow', async () => {

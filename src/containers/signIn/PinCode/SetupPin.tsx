@@ -31,15 +31,18 @@ export type SetupPinProps = {
 const MAX_REPETITIONS = 5;
 
 const NOT_SAVED = 'Не удалось сохранить PIN-код';
+const ADVICE =
+  'Если это повторяется, перезапустите телефон. Если не поможет, установите приложение заново.';
 
 function SaveFailure({ isBusy, onRetry }: { isBusy?: boolean; onRetry: () => void }) {
   const styles = styleBuilder.use();
-  useAnnouncement(NOT_SAVED);
+  useAnnouncement(`${NOT_SAVED}. ${ADVICE}`);
   return (
     <View style={[styles.pad, styles.failure]}>
-      <Text style={styles.label} role="alert">
-        {NOT_SAVED}
-      </Text>
+      <View style={styles.failureTexts} role="alert">
+        <Text style={styles.label}>{NOT_SAVED}</Text>
+        <Text style={styles.label}>{ADVICE}</Text>
+      </View>
       <Button text="Повторить" loading={isBusy} onClick={onRetry} />
     </View>
   );

@@ -1,6 +1,8 @@
 import type { Store, UnknownAction } from 'redux';
 
 import { log } from '#/log';
+import { equals } from '#/utils/equals';
+import { overlay } from '#/utils/overlay';
 
 import { createType } from './createType';
 import type { StoreState } from './types';
@@ -17,6 +19,11 @@ type RecordReducer = (record: object | undefined, action: UnknownAction) => obje
 export type PersistedRecord = {
   /** The name of its entry. */
   readonly key: string;
+  /**
+   * True if a change leaves all other values as they are stored, even if they could not be read at the start. Otherwise,
+   * the changed record replaces the stored one.
+   */
+  readonly isJoined?: boolean;
   reducer(record: object | undefined, action: UnknownAction): object;
 };
 
@@ -51,6 +58,7 @@ export const persistedReducer =
     return stored ? { ...current, ...stored } : current;
   };
 
+/** Returns undefined for an entry that can't be read, and an empty record without one. */
 async function readRecord(storage: EntryStorage, key: string): Promise<object | undefined> {
   try {
     const text = await storage.readEntry(key);
@@ -60,7 +68,7 @@ async function readRecord(storage: EntryStorage, key: string): Promise<object | 
           (data, upgrade) => upgrade(data),
           entry.data,
         )
-      : undefined;
+      : {};
   } catch (error) {
     log.error(`[Store::persistence] the entry "${key}" can't be read`, error);
     return undefined;
@@ -74,6 +82,8 @@ export function persist(
   storage: EntryStorage,
 ): Persistor {
   const known = new Map<string, unknown>();
+  /** The fields whose entries could not be read, and have not been overwritten since. */
+  const unread = new Set<string>();
   const writes = new Set<Promise<void>>();
 
   async function write(key: string, data: unknown) {
@@ -84,12 +94,30 @@ export function persist(
     }
   }
 
+  /** Reads an entry again before it is overwritten: if the storage takes a write, it may also give what it refused. */
+  async function joinStored(field: string, key: string) {
+    const stored = await readRecord(storage, key);
+    if (stored) {
+      const record = overlay(stored, store.getState()[field] as object);
+      store.dispatch({ type: RESTORE, records: { [field]: record } });
+    }
+  }
+
+  async function save(field: string, { key, isJoined }: PersistedRecord) {
+    if (unread.delete(field) && isJoined) {
+      await joinStored(field, key);
+    }
+    await write(key, store.getState()[field]);
+  }
+
   function writeChanges() {
     const state = store.getState();
-    for (const [field, { key }] of Object.entries(persisted)) {
-      if (known.get(field) !== state[field]) {
+    for (const [field, record] of Object.entries(persisted)) {
+      // The start signs out whoever seems to have no tokens. If they only could not be read, they have to stay.
+      const isSame = unread.has(field) ? equals : Object.is;
+      if (!isSame(known.get(field), state[field])) {
         known.set(field, state[field]);
-        const writing = write(key, state[field]).finally(() => writes.delete(writing));
+        const writing = save(field, record).finally(() => writes.delete(writing));
         writes.add(writing);
       }
     }
@@ -102,8 +130,11 @@ export function persist(
       ),
     );
     store.dispatch({ type: RESTORE, records: Object.fromEntries(stored) });
-    for (const field of Object.keys(persisted)) {
+    for (const [field, record] of stored) {
       known.set(field, store.getState()[field]);
+      if (!record) {
+        unread.add(field);
+      }
     }
     store.subscribe(writeChanges);
   }
