@@ -148,6 +148,24 @@ void test('the page with the PRO settings offers to load them again', async (t) 
   await switchOf(page, 'Рантье').waitFor();
 });
 
+void test('money that was put into the Safe on the website stays there, however quick the next save is', async (t) => {
+  const { page, sandbox } = await openApp(t, { path: SIGN_IN });
+  const [{ autoinvest }] = sandbox.world.accounts;
+  autoinvest.strategy = null;
+  await choosePin(page);
+  await follow(page, 'autoinvest');
+  await switchOf(page, 'Автоинвестирование').waitFor();
+  await allLoaded(page, sandbox);
+  autoinvest.values = { ...autoinvest.values, safe_enabled: true, safe: 5000 };
+  sandbox.interfere('GET /invest/api/autoinvest/settings', { delay: 3000 });
+  await page.getByRole('tab', { name: 'Настройки' }).tap();
+  await switchOf(page, 'Рантье').tap();
+  await press(page, 'Сохранить');
+  await saved(page).waitFor();
+  const { rentier_enabled, safe_enabled, safe: sum } = autoinvest.values;
+  assert.deepEqual([rentier_enabled, safe_enabled, sum], [true, true, 5000]);
+});
+
 const TOURS = [
   {
     account: 2042,

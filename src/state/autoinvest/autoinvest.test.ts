@@ -290,6 +290,29 @@ describe('the form keeps what the investor has set', () => {
     expect(app.form()).toMatchObject({ safe: 700, rentier: 900, risk_level: ['A', 'C'] });
   });
 
+  it('in a part of the settings of which the platform has changed the rest', async () => {
+    const app = await start();
+    const { values } = platform.current.world.accounts[0].autoinvest;
+    const limits = (change: Record<string, object>) =>
+      structuredClone(app.form()!.rating_limits!).map((limit) =>
+        Object.assign(limit, change[limit.rating]),
+      );
+    const theirs = limits({ AAA: { max_part: 0.02 }, BB: { max_part: 0.03 } });
+    const market_loans = { ...app.form()!.market_loans!, enable: true };
+    set(app, {
+      rating_limits: limits({ BB: { max_duration: 12 }, C: { max_amount: '1 000' } }),
+      market_loans: { ...app.form()!.market_loans!, min_ytm: '0,15' },
+    });
+    Object.assign(values, { rating_limits: theirs, market_loans });
+    await load(app);
+    const limitOf = (code: string) =>
+      app.form()?.rating_limits?.find(({ rating }) => rating === code);
+    expect(limitOf('AAA')).toMatchObject({ max_part: 0.02 });
+    expect(limitOf('BB')).toMatchObject({ max_part: 0.03, max_duration: 12 });
+    expect(limitOf('C')).toMatchObject({ max_amount: '1 000' });
+    expect(app.form()?.market_loans).toEqual({ ...market_loans, min_ytm: '0,15' });
+  });
+
   /** Keeps the answer to a change back until the returned function is called. */
   function holdAnswer() {
     let release = () => {};

@@ -24,6 +24,7 @@ import { selectForm } from '../framework/form/selectors';
 import type { FormValues } from '../framework/form/values';
 
 import { isAutoInvestSettingsUpdatesStrategy } from './departures';
+import { keepOwnChanges } from './ownChanges';
 import { autoInvestSettingsHandler, PREFIX } from './resources';
 import { sendEdit, toSentEdit, withNumbers, type SentEdit } from './sentEdit';
 import { SETTINGS_RULES } from './validation';
@@ -82,9 +83,10 @@ export const fillForm = (
 ) =>
   change((state) => {
     const { values = {}, initial = {} } = selectForm(state, autoInvestHandler.formName) ?? {};
-    const [now, ...others] = [values, initial, replaced].map(withNumbers) as FormValues[];
-    const own = Object.entries(values).filter(([name]) =>
-      others.every((other) => !equals(now?.[name], other[name])),
+    const [now, ...before] = [values, initial, replaced].map(withNumbers);
+    const kept = keepOwnChanges(saved, values, { now, before }) as FormValues;
+    const own = Object.entries(kept).filter(
+      ([name, value]) => !equals(value, (saved as FormValues)[name]),
     );
     return {
       ...autoInvestHandler.formInitialize(saved),

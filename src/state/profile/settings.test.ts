@@ -1,4 +1,5 @@
 import type { ProfileInfo } from '#/api/profile';
+import type { SeenRequest } from '#sandbox/server';
 import { answered, eventually, startStore, useLog, useSandbox } from '#test/testStore';
 
 import { getToasts, type StoreState } from '../framework';
@@ -28,11 +29,15 @@ async function start() {
     ...app,
     state,
     toast: () => getToasts(state()).at(-1)?.title,
-    /** Loads the profile again, and returns a function that lets the answer come and waits until it has. */
+    /**
+     * Loads the profile again, and returns a function that lets the answer come and waits until it has. The answer has what
+     * was known before.
+     */
     async answerLate() {
       let release = () => {};
       const hold = new Promise<void>((resolve) => (release = resolve));
-      platform.current.interfere(INFO, { hold, times: 1 });
+      const body = { status: 'OK', data: infoHandler.selector(state()) };
+      platform.current.interfere(INFO, { hold, body, times: 1 });
       const { length } = platform.current.requests;
       app.store.dispatch(infoHandler.fetchUpdate());
       await eventually(() => platform.current.requests.length > length);
@@ -133,17 +138,18 @@ describe('the subjects of notifications', () => {
   it.each([
     ['while it is being saved', EDIT],
     ['while the profile is loaded again', INFO],
-  ])('are not undone by a reload from before the choice that ends %s', async (_, slow) => {
+  ])('are not undone by an older profile that comes %s', async (_, slow) => {
     const { store, state, until, answerLate } = await start();
-    const answer = await answerLate();
-    const old = platform.current.requests.at(-1);
+    const { length } = platform.current.requests;
     platform.current.interfere(slow, { delay: 200, times: 1 });
     store.dispatch(choose(state(), false));
     expect(news(state())).toBe(false);
-    await eventually(() => {
-      const last = platform.current.requests.at(-1);
-      return last !== old && `${last?.method} ${last?.path}` === slow;
-    });
+    const answer = await answerLate();
+    const isSlow = ({ method, path }: SeenRequest) => `${method} ${path}` === slow;
+    const expected = slow === INFO ? 2 : 1;
+    await eventually(
+      () => platform.current.requests.slice(length).filter(isSlow).length === expected,
+    );
     await answer();
     expect(news(state())).toBe(false);
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Block } from '#/components/blocks/Block/Block';
-import { Button } from '#/components/buttons/Button/Button';
 import { ButtonsList } from '#/components/buttons/ButtonsList/ButtonsList';
 import { FormAlert } from '#/components/inputs/FormAlert/FormAlert';
 import { TextParagraph } from '#/components/text/TextParagraph/TextParagraph';
@@ -18,6 +17,7 @@ import { premiumOnboardingAllSequenceHandler } from '#/state/onboarding';
 
 import { LeastYieldRow, PriceRow } from '../SettingsForm/PercentRows';
 import { RatingsField } from '../SettingsForm/RatingsField';
+import { SaveButton } from '../SettingsForm/SaveButton';
 import { SettingsForecast } from '../SettingsForm/SettingsForecast';
 import { AmountField, SwitchBlock } from '../SettingsForm/SwitchBlock';
 import { TermField } from '../SettingsForm/TermField';
@@ -103,8 +103,7 @@ function Form(props: BoundProps<typeof options>) {
       <FormAlert error={formAlert} />
       <SettingsForecast />
       <ButtonsList vertical wide>
-        <Button
-          text="Сохранить"
+        <SaveButton
           loading={formBusy}
           disabled={invalid}
           onClick={handleSubmit(autoInvestHandler.submitExt('edit'))}

@@ -25,6 +25,7 @@ import {
 import { DiversificationFields } from './DiversificationRangeField';
 import { LeastYieldRow } from './PercentRows';
 import { RatingsField } from './RatingsField';
+import { SaveButton } from './SaveButton';
 import { SettingsForecast } from './SettingsForecast';
 import { DiversificationStep, RatingsStep, TermStep } from './steps';
 import { AmountField, SwitchBlock } from './SwitchBlock';
@@ -96,8 +97,7 @@ function Form(props: BoundProps<typeof options>) {
       <SettingsForecast />
       <FormAlert error={formAlert} />
       <ButtonsList vertical wide>
-        <Button
-          text="Сохранить"
+        <SaveButton
           loading={formBusy}
           disabled={invalid || isOff}
           onClick={handleSubmit(autoInvestHandler.submitExt('edit'))}

@@ -1,8 +1,14 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { infoHandler } from '#/state/account';
 import { AccountType } from '#/state/account/enums';
+import {
+  autoInvestSettingsHandler,
+  autoInvestStrategyWarningModalConfirm,
+  autoInvestStrategyWarningModalHandler,
+} from '#/state/autoinvest';
 import { renderScreen } from '#test/renderScreen';
-import { useLog, useSandbox } from '#test/testStore';
+import { answered, settled, useLog, useSandbox } from '#test/testStore';
 
 import { FormWrapper } from './FormWrapper';
 
@@ -44,4 +50,82 @@ it('nothing can be switched, moved or saved while autoinvest is off', async () =
     ...screen.getAllByRole('switch'),
   ];
   controls.forEach((control) => expect(control).toBeDisabled());
+});
+
+describe('after a change on the website, the form', () => {
+  const SETTINGS = 'GET /invest/api/autoinvest/settings';
+  const save = () => screen.getByRole('button', { name: 'Сохранить' });
+  const toggle = (name: string) => screen.findByRole('switch', { name });
+  const edits = () => platform.current.requests.filter(({ path }) => path.endsWith('/edit'));
+
+  /** Loads the settings into the app, then puts money into the Safe and chooses a strategy without it. */
+  async function change(type: number = AccountType.Regular) {
+    const [{ info, money, autoinvest }] = platform.current.world.accounts;
+    info.account_type = type;
+    money.free = 90_000;
+    autoinvest.strategy = null;
+    Object.assign(autoinvest.values, { safe_enabled: false, safe: 0 });
+    const app = await renderScreen({}, <></>);
+    const known = [infoHandler, autoInvestSettingsHandler];
+    known.forEach(({ fetch }) => app.dispatch(fetch()));
+    await act(() => app.until((state) => known.every(({ ready }) => ready(state))));
+    autoinvest.strategy = 'balanced';
+    autoinvest.values = { ...autoinvest.values, safe_enabled: true, safe: 50_000 };
+    return { ...app, autoinvest, open: () => app.redraw(<FormWrapper />) };
+  }
+
+  it.each([
+    ['Regular', AccountType.Regular],
+    ['Premium', AccountType.Premium],
+  ])('saves only what the investor has set, for %s', async (_, type) => {
+    const { open: draw, autoinvest, dispatch, until } = await change(type);
+    let release = () => {};
+    const hold = new Promise<void>((resolve) => (release = resolve));
+    platform.current.interfere(SETTINGS, { hold });
+    draw();
+    fireEvent.press(await toggle('АИ на вторичном рынке'));
+    expect(save()).toBeBusy();
+    fireEvent.press(save());
+    await settled();
+    expect(edits()).toEqual([]);
+
+    release();
+    await waitFor(() => expect(save()).toBeEnabled());
+    expect(await toggle('Сейф')).toBeChecked();
+    fireEvent.press(save());
+    await act(() => until(autoInvestStrategyWarningModalHandler.isOpen));
+    dispatch(autoInvestStrategyWarningModalConfirm());
+    await waitFor(() => expect(edits()).toHaveLength(1));
+    await act(() => answered(edits()[0]));
+    expect(autoinvest.values).toMatchObject({
+      safe_enabled: true,
+      safe: 50_000,
+      market_loans: { enable: true },
+    });
+  });
+
+  it.each([
+    ['lost', { lose: 'request' }, 'Не удалось загрузить данные'],
+    ['refused', { body: { status: 'error', error: 'Попробуйте позже' } }, 'Попробуйте позже'],
+  ] as const)('says why it saves nothing if the new settings are %s', async (_, how, text) => {
+    const { open: draw } = await change();
+    const undo = platform.current.interfere(SETTINGS, how);
+    draw();
+    await screen.findByText(text);
+    expect(save()).toBeDisabled();
+    undo();
+    fireEvent.press(screen.getByText('Повторить'));
+    await waitFor(() => expect(save()).toBeEnabled());
+    expect(await toggle('Сейф')).toBeChecked();
+    expect(screen.queryByText(text)).toBeNull();
+  });
+
+  it('needs nothing but the settings', async () => {
+    const { open: draw, dispatch } = await change();
+    draw();
+    await waitFor(() => expect(save()).toBeEnabled());
+    platform.current.interfere('GET /invest/api/account/info', { delay: 60_000 });
+    dispatch(infoHandler.fetchUpdate());
+    expect(save()).toBeEnabled();
+  });
 });

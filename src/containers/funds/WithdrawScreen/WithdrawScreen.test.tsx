@@ -156,6 +156,16 @@ it.each([
   expect(await screen.findByText(CORRECTED)).toBeOnTheScreen();
 });
 
+it('shows bank details in the window that were changed on the website since it was last open', async () => {
+  const { dispatch } = await open();
+  editDetails();
+  await accountField();
+  dispatch(profileCredentialsHandler.close());
+  platform.current.world.accounts[0].credentials.account = CORRECTED;
+  editDetails();
+  await waitFor(async () => expect((await accountField()).props.value).toBe(CORRECTED));
+});
+
 it('shows the new bank details in a window that was opened again while they were being saved', async () => {
   const { dispatch } = await open();
   let release = () => {};

@@ -44,15 +44,10 @@ const isPushLive = (state: StoreState) =>
   getPersonalSharedSettings(state).device_token_registered === true &&
   Boolean(getSharedSettings(state).push_notification_token);
 
-/** Returns all settings with one changed. Push notifications of the kind `restruct` don't exist yet, so they stay off. */
-function choose(values: NotificationSettings, channel: Channel, change: object) {
-  const next = { ...values, [channel]: { ...values[channel], ...change } };
-  return next.push ? { ...next, push: { ...next.push, restruct: false } } : next;
-}
-
 const options = {
   selectors: {
     values: getNotificationsInitialValues,
+    choice: notificationsChoiceHandler.selector,
     isLive: isPushLive,
     isPushBusy: profilePushNotificationsHandler.formBusy,
   },
@@ -66,6 +61,7 @@ const BESIDE_TAB = 20;
 
 function Form({
   values,
+  choice,
   isLive,
   isPushBusy,
   noteChoice,
@@ -77,11 +73,16 @@ function Form({
   const [tab, setTab] = useState('push_notifications');
   const width = useWindowDimensions().width / 2 - BESIDE_TAB;
   const isBusy = formBusy || isPushBusy;
-  const { getLatest, report } = useLatestValue(values, (next) => {
+  const { getLatest, report } = useLatestValue(choice, (next) => {
     // While another choice is being sent, this does nothing but note the new one, which is sent after that.
     noteChoice(next);
     customSubmit(next);
   });
+
+  function choose(channel: Channel, change: Partial<NotificationCategoryFlags>) {
+    const latest = getLatest();
+    report({ ...latest, [channel]: { ...latest[channel], ...change } });
+  }
 
   const renderCategories = (channel: Channel, isOff: boolean) =>
     CATEGORIES.map(([category, label]) =>
@@ -93,7 +94,7 @@ function Form({
           label={label}
           value={values[channel]?.[category]}
           disabled={isOff}
-          onChange={(isOn) => report(choose(getLatest(), channel, { [category]: isOn }))}
+          onChange={(isOn) => choose(channel, { [category]: isOn })}
         />
       ),
     );
@@ -132,5 +133,5 @@ function Form({
   );
 }
 
-/** The switches. Each press saves all of them. */
+/** The switches. Each press saves all of them, the others as they are on the platform. */
 export const NotificationsForm = connectFunctionalComponent(Form, options);

@@ -1,4 +1,5 @@
 import { Loaded } from '#/components/blocks/Loaded/Loaded';
+import { useRenewal } from '#/components/blocks/Loaded/useRenewal';
 import { BlankPage } from '#/components/pages/BlankPage/BlankPage';
 import { PageHeader } from '#/components/pages/PageHeader/PageHeader';
 import { useRefresh } from '#/components/pages/RefreshControl/useRefresh';
@@ -14,6 +15,7 @@ import { NotificationsForm } from './NotificationsForm';
 const options = { fetch: { infoHandler } } satisfies ConnectOptions;
 
 function NotificationsSettings({ load }: BoundProps<typeof options>) {
+  useRenewal(load);
   const { refreshing, onRefresh } = useRefresh(load.isFetching, load.reload);
   return (
     <BlankPage

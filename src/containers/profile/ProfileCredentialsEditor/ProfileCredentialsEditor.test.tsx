@@ -31,6 +31,14 @@ async function open() {
   return app;
 }
 
+it('shows details that were changed on the website since the last visit', async () => {
+  await open();
+  act(() => navigateBack());
+  platform.current.world.accounts[0].credentials.account = '40817810000000007777';
+  act(() => void navigate('credentials-settings'));
+  expect(await screen.findByDisplayValue('40817810000000007777')).toBeOnTheScreen();
+});
+
 it('asks for the correspondent account of a chosen bank that has none', async () => {
   await open();
   fireEvent(field('Выберите банк из списка'), 'focus');

@@ -7,7 +7,7 @@ import {
 } from '#/state/framework';
 import { profileCredentialsHandler } from '#/state/profile';
 
-import { ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
+import { DetailsRenewal, ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
 
 const options = {
   selectors: { isOpen: profileCredentialsHandler.isOpen },
@@ -17,9 +17,12 @@ const options = {
 function EditorModal({ isOpen, closeModal }: BoundProps<typeof options>) {
   const openState = useModalManagerOpenState('profile-credentials', isOpen === true);
   return (
-    <Modal wide isOpen={openState} onClose={closeModal} title="Банковские реквизиты">
-      <ProfileCredentialsEditorScreen noScreen onClose={closeModal} />
-    </Modal>
+    <>
+      {isOpen && <DetailsRenewal />}
+      <Modal wide isOpen={openState} onClose={closeModal} title="Банковские реквизиты">
+        <ProfileCredentialsEditorScreen noScreen onClose={closeModal} />
+      </Modal>
+    </>
   );
 }
 
