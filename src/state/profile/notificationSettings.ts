@@ -106,7 +106,7 @@ export const profileNotificationsHandler = simpleFormHandler(PREFIX, 'notificati
 function* forgetChoice(): Step {
   const isAwaiting = yield* select(
     (state) =>
-      profileNotificationsHandler.formSubmitting(state) === true || infoHandler.isFetching(state),
+      profileNotificationsHandler.formSubmitting(state) === true || infoHandler.isAwaited(state),
   );
   if (!isAwaiting) {
     yield* put(notificationsChoiceHandler.update());
