@@ -1,4 +1,4 @@
-import { keepCookie, readCookie } from '#/platform/csrfCookie';
+import { keepCookie, readCookie, renewCookie } from '#/platform/csrfCookie';
 import { settings } from '#/settings';
 import { inTime } from '#/utils/inTime';
 
@@ -58,15 +58,32 @@ function failure(
   });
 }
 
+type Content = FormData | string | undefined;
+
+/**
+ * The platform refuses a form if its header doesn't repeat the cookie that the phone sends by itself. That happens when the
+ * phone's storage has lost the copy of the cookie, and nobody could sign in any more. So a refused form is sent once more.
+ */
 async function exchange(
   request: HttpRequest,
-  body: FormData | string | undefined,
+  body: Content,
   signal: AbortSignal,
 ): Promise<RawAnswer> {
-  const { method, address } = request;
+  const { address, xsrfCookieName, xsrfHeaderName = '' } = request;
   const headers = await makeHeaders(request);
+  const answer = await send(request, { headers, body, signal });
+  const mayLackCookie = answer.status === 403 && xsrfCookieName && isPlatform(address);
+  if (mayLackCookie && (await renewCookie(xsrfCookieName, headers[xsrfHeaderName.toLowerCase()]))) {
+    return send(request, { headers: await makeHeaders(request), body, signal });
+  }
+  return answer;
+}
+
+type Sent = { headers: Record<string, string>; body: Content; signal: AbortSignal };
+
+async function send(request: HttpRequest, sent: Sent): Promise<RawAnswer> {
   try {
-    const response = await fetch(address, { method, headers, body, signal });
+    const response = await fetch(request.address, { method: request.method, ...sent });
     if (isPlatform(response.url)) {
       keepCookie(CSRF_COOKIE, response.headers);
     }

@@ -84,8 +84,10 @@ it('sends the csrf cookie back, after a restart too, and to the platform only', 
   expect(foreign.requests[0]?.headers).not.toHaveProperty('x-csrftoken');
 });
 
-it('a phone that has lost its copy of the csrf cookie gets a new one, and can still send forms', async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
+it.each([
+  ['lost', () => keychain.deleteItemAsync('cookie.csrftoken')],
+  ['an older one', () => keychain.setItemAsync('cookie.csrftoken', 'older')],
+])('a phone whose copy of the csrf cookie is %s can still send forms', async (_, damage) => {
   // Like a phone, this keeps the cookie and sends it back by itself.
   let cookie = '';
   const send = fetch;
@@ -96,7 +98,7 @@ it('a phone that has lost its copy of the csrf cookie gets a new one, and can st
     return response;
   });
   await apiPublicGetRequest('/public/app/version');
-  const reading = jest.spyOn(keychain, 'getItemAsync').mockRejectedValue(new Error('It is lost'));
+  await damage();
 
   const forgetCookies = async () => {
     cookie = '';
@@ -105,9 +107,9 @@ it('a phone that has lost its copy of the csrf cookie gets a new one, and can st
   const { apiPublicPostRequest: post } = restart();
   await post('/token/refresh/', sandbox.world.signIn());
   await post('/token/refresh/', sandbox.world.signIn());
-  expect(sandbox.requests.map(({ status }) => status)).toEqual([200, 200, 200]);
+  // Only the first form is refused, and then sent again.
+  expect(sandbox.requests.map(({ status }) => status)).toEqual([200, 403, 200, 200]);
   sending.mockRestore();
-  reading.mockRestore();
 });
 
 it.each([
