@@ -10,10 +10,10 @@ import { os } from './os';
 import { withSpare } from './spareEntries';
 import type { RawEntries } from './splitEntries';
 
-const openKeychain = (options: SecureStoreOptions): RawEntries => ({
-  read: (name) => getItemAsync(name, options),
-  write: (name, text) => setItemAsync(name, text, options),
-  remove: (name) => deleteItemAsync(name, options),
+const openKeychain = (options: SecureStoreOptions, prefix = ''): RawEntries => ({
+  read: (name) => getItemAsync(prefix + name, options),
+  write: (name, text) => setItemAsync(prefix + name, text, options),
+  remove: (name) => deleteItemAsync(prefix + name, options),
 });
 
 /** Makes entries readable while the phone is locked, because the system may then start the app in the background. */
@@ -24,8 +24,13 @@ const usual = openKeychain(OPTIONS);
 /**
  * Android encrypts the entries of each `keychainService` with a key of its own. A system update has once spoilt the keys
  * of all apps on some phones, and the package only replaces a key that Android itself calls invalid.
+ *
+ * The names differ, too. Early versions of the package stored entries without their service. If the same name is read with
+ * another service, the package takes such an entry for one that has lost its key, and deletes it.
  */
-const withSecondKey = withSpare(usual, openKeychain({ ...OPTIONS, keychainService: 'spare' }));
+const spare = openKeychain({ ...OPTIONS, keychainService: 'spare' }, 'spare.');
+
+const withSecondKey = withSpare(usual, spare);
 
 const keychain = () => (os() === 'android' ? withSecondKey : usual);
 

@@ -1,6 +1,8 @@
 import { hurryPauses } from '#test/clock';
 
-import { secureEntries } from './secureEntries';
+import { keepEarlyEntry } from './__mocks__/expo-secure-store';
+import { setOs } from './os';
+import { readEntry as readFromPhone, secureEntries } from './secureEntries';
 import { withSpare } from './spareEntries';
 import type { RawEntries } from './splitEntries';
 
@@ -232,6 +234,13 @@ it.each<Accident>(['the app is killed', 'a write fails'])(
     }
   },
 );
+
+it('finds what an early version of the app has stored on Android', async () => {
+  setOs('android');
+  keepEarlyEntry(NAME_IN_KEYCHAIN, 'early');
+  expect(await readFromPhone(NAME)).toBe('early');
+  setOs(undefined);
+});
 
 it('serves the calls for an entry in their order, also after a slow write and a failed one', async () => {
   const { raw } = makeKeychain({ accident: 'a write fails', accidentAt: 2 });
