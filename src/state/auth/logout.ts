@@ -31,7 +31,8 @@ function* logoutSaga(): Step {
   const { access, refresh } = yield* select(getTokenData);
   yield* changeNow(tokenHandler.update());
   log.debug('[Auth]::logout - drop cache');
-  yield* changeNow(profilePushNotificationsRevoke.submit({}));
+  const isOfNobody = !access && !refresh;
+  yield* changeNow(profilePushNotificationsRevoke.submit({ isOfNobody }));
 
   // If no account was loaded, there are no data to clear. The screens would only load again, and be refused.
   if (yield* select(getAccountId)) {
@@ -39,7 +40,7 @@ function* logoutSaga(): Step {
     yield* changeNow(infoHandler.update());
     yield* changeNow(clearGlobalFetchStates());
   }
-  if (access || refresh) {
+  if (!isOfNobody) {
     yield* changeNow(resetAccount());
   }
 }

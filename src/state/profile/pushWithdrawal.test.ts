@@ -109,6 +109,26 @@ it.each([
   },
 );
 
+it('an investor whose tokens could not be read at one start gets notifications again from the next one on', async () => {
+  const { start, storage } = takePhone();
+  const app = await start();
+  await app.signIn(MARINA);
+  app.allowPushes();
+  await eventually(() => app.countAllowed() === 1);
+  const { readEntry } = storage;
+  storage.readEntry = (name) =>
+    name === 'secure' ? Promise.reject(new Error('The keystore is busy')) : readEntry(name);
+  // This is what the start does if nobody is signed in.
+  (await start()).signOut();
+  await eventually(() => receivers().length === 0);
+  await settled(150);
+
+  storage.readEntry = readEntry;
+  (await start()).loadAccount();
+  await eventually(() => receivers().length > 0);
+  expect(receivers()).toEqual([MARINA]);
+});
+
 describe('a sign-out stops notifications that the app was never told of', () => {
   /** Signs an investor in, whose request for notifications fails in the given way. */
   async function signInAndFail(

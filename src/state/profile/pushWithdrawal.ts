@@ -121,16 +121,24 @@ function* withdraw(tokens: PhoneTokens): Step<ApiResponse | undefined> {
   return answers[0];
 }
 
+type SignOut = {
+  /**
+   * True if nobody was signed in. The start may have failed to read the tokens, and the next one may let the investor in
+   * again. Their account then counts as registered still, so that the phone is registered again.
+   */
+  isOfNobody?: boolean;
+};
+
 /**
  * Stops the notifications of all accounts to this phone. The accounts are marked before the request is sent: whoever signs
  * in and registers the phone while the answer is awaited stays registered.
  */
-function* revokeDevice(): Step<ApiResponse> {
+function* revokeDevice({ isOfNobody }: SignOut): Step<ApiResponse> {
   const tokens = yield* select(getPhoneTokens);
   if (listTokens(tokens).length === 0) {
     return { status: 'OK' };
   }
-  const accountIds = yield* select(listRegistered);
+  const accountIds = isOfNobody ? [] : yield* select(listRegistered);
   yield* markAccounts(accountIds, { device_token_registered: false });
   // Whoever signs in while the answer is awaited may note the same tokens anew.
   yield* changeNow(sharedSettingsHandler.update({ possible_push_tokens: undefined }));
