@@ -185,8 +185,12 @@ describe('persisted records', () => {
     // This is what the start does if nobody is signed in.
     store.dispatch(logout());
     const changed = { 1017: { isPriceChartClosed: true } };
-    store.dispatch(sharedSettingsHandler.update({ device_uuid: 'new', personal: changed }));
+    const writing = jest.spyOn(storage, 'writeEntry');
+    store.dispatch(sharedSettingsHandler.update({ device_uuid: 'new' }));
+    store.dispatch(sharedSettingsHandler.update({ personal: changed }));
     await persistor.flush();
+    // The app may be killed after any write.
+    expect(writing.mock.calls.filter(([, text]) => !text.includes('"p"'))).toEqual([]);
 
     const after = await startStore({}, storage);
     expect(tokenHandler.selector(after.store.getState())).toEqual(tokens);

@@ -94,18 +94,13 @@ export function persist(
     }
   }
 
-  /** Reads an entry again before it is overwritten: if the storage takes a write, it may also give what it refused. */
-  async function joinStored(field: string, key: string) {
-    const stored = await readRecord(storage, key);
-    if (stored) {
-      const record = overlay(stored, store.getState()[field] as object);
-      store.dispatch({ type: RESTORE, records: { [field]: record } });
-    }
-  }
-
   async function save(field: string, { key, isJoined }: PersistedRecord) {
-    if (unread.delete(field) && isJoined) {
-      await joinStored(field, key);
+    // If the storage takes a write, it may also give what it refused at the start.
+    const stored = isJoined && unread.has(field) ? await readRecord(storage, key) : undefined;
+    unread.delete(field);
+    if (stored) {
+      const joined = overlay(stored, store.getState()[field] as object);
+      store.dispatch({ type: RESTORE, records: { [field]: joined } });
     }
     await write(key, store.getState()[field]);
   }
