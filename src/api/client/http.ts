@@ -62,7 +62,8 @@ type Content = FormData | string | undefined;
 
 /**
  * The platform refuses a form if its header doesn't repeat the cookie that the phone sends by itself. That happens when the
- * phone's storage has lost the copy of the cookie, and nobody could sign in any more. So a refused form is sent once more.
+ * phone's storage has lost the copy of the cookie, and nobody could sign in any more. So a form that is refused for this reason,
+ * before anything was done with it, is sent once more.
  */
 async function exchange(
   request: HttpRequest,
@@ -72,8 +73,9 @@ async function exchange(
   const { address, xsrfCookieName, xsrfHeaderName = '' } = request;
   const headers = await makeHeaders(request);
   const answer = await send(request, { headers, body, signal });
-  const mayLackCookie = answer.status === 403 && xsrfCookieName && isPlatform(address);
-  if (mayLackCookie && (await renewCookie(xsrfCookieName, headers[xsrfHeaderName.toLowerCase()]))) {
+  const isRefused = answer.status === 403 && /csrf/i.test(answer.text);
+  const isOutOfStep = isRefused && xsrfCookieName && isPlatform(address);
+  if (isOutOfStep && (await renewCookie(xsrfCookieName, headers[xsrfHeaderName.toLowerCase()]))) {
     return send(request, { headers: await makeHeaders(request), body, signal });
   }
   return answer;
