@@ -1,12 +1,16 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { SmsCodeApproveModal } from '#/containers/signIn/SmsCode/SmsCodeApproveModal';
+import { reportArrival } from '#/routing/arrivals';
 import { isInFront, navigate, navigateBack } from '#/routing/navigate';
 import { infoHandler } from '#/state/account';
+import { profileCredentialsHandler } from '#/state/profile';
+import { closeSmsDialog } from '#/state/sms';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { eventually, useLog, useSandbox } from '#test/testStore';
 
+import { ProfileCredentialsEditorModal } from './ProfileCredentialsEditorModal';
 import { ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
 
 const platform = useSandbox();
@@ -101,4 +105,22 @@ it('shows what the platform says of each field, and goes back with the new detai
 
   act(() => void navigate('credentials-settings'));
   expect(field('Расчетный счет').props.value).toBe('40817810000000009999');
+});
+
+it('keeps what was typed in its window if a notification is tapped while the code is asked for', async () => {
+  const { dispatch } = await renderScreen(
+    {},
+    <>
+      <Stack screens={{ withdraw: <ProfileCredentialsEditorModal /> }} />
+      <SmsCodeApproveModal />
+    </>,
+  );
+  dispatch(infoHandler.fetch());
+  dispatch(profileCredentialsHandler.open());
+  fireEvent.changeText(await screen.findByLabelText('Расчетный счет'), '40817810000000009999');
+  fireEvent.press(save());
+  await screen.findByLabelText('Код подтверждения');
+  act(() => reportArrival('withdraw'));
+  dispatch(closeSmsDialog());
+  expect(await screen.findByDisplayValue('40817810000000009999')).toBeOnTheScreen();
 });

@@ -10,16 +10,25 @@ import { profileCredentialsHandler } from '#/state/profile';
 import { DetailsRenewal, ProfileCredentialsEditorScreen } from './ProfileCredentialsEditorScreen';
 
 const options = {
-  selectors: { isOpen: profileCredentialsHandler.isOpen },
+  selectors: {
+    isOpen: profileCredentialsHandler.isOpen,
+    isSaving: profileCredentialsHandler.formSubmitting,
+  },
   dispatch: { closeModal: () => profileCredentialsHandler.close() },
 } satisfies ConnectOptions;
 
-function EditorModal({ isOpen, closeModal }: BoundProps<typeof options>) {
+function EditorModal({ isOpen, isSaving, closeModal }: BoundProps<typeof options>) {
   const openState = useModalManagerOpenState('profile-credentials', isOpen === true);
   return (
     <>
       {isOpen && <DetailsRenewal />}
-      <Modal wide isOpen={openState} onClose={closeModal} title="Банковские реквизиты">
+      <Modal
+        wide
+        isOpen={openState}
+        // A tapped notification would otherwise close it below the question for the code, and what was typed would be lost.
+        onClose={isSaving ? undefined : closeModal}
+        title="Банковские реквизиты"
+      >
         <ProfileCredentialsEditorScreen noScreen onClose={closeModal} />
       </Modal>
     </>
