@@ -1,6 +1,7 @@
 import { log } from '#/log';
 import { ChartSize, dateOfDay, dayNumber, type DateSeriesPoint } from '#/utils/dateSeries';
 
+import { isUnanswered } from './client/errors';
 import { apiGetRequest, apiPublicGetRequest, type ApiResponse } from './client/request';
 import { CurrencyType } from './funds';
 
@@ -50,7 +51,7 @@ export async function apiGetPortfolioChartNplConfiguration() {
     });
   } catch (error) {
     log.warning(`GET ${path} failed`, error);
-    return { status: 'OK', data: NORMAL_NPL } as const;
+    return { status: 'OK', data: NORMAL_NPL, isLost: isUnanswered(error) } as const;
   }
 }
 

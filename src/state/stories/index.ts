@@ -1,3 +1,4 @@
+import { isUnanswered } from '#/api/client/errors';
 import { SessionEndedError } from '#/api/client/session';
 import {
   apiGetStories,
@@ -36,15 +37,21 @@ const hasStories = (state: StoreState): boolean =>
   (storiesHandler.selector(storiesHandler.showLast(state)) ?? []).length > 0;
 
 /** Loads the stories. The app can do without them, so a failure never shows: the investor keeps the stories, or has none. */
-function* loadStories(): Step<Answer> {
+function* loadStories(): Step<Answer | (Answer & { isLost: boolean })> {
   try {
     return yield* call(apiGetStories);
   } catch (error) {
     if (error instanceof SessionEndedError) {
       throw error;
     }
-    log.error('[stories] The list of stories could not be loaded', error);
-    return (yield* select(hasStories)) ? undefined : { status: 'OK', data: [] };
+    // Without a connection, the app asks again every minute, and that isn't worth an error each time.
+    const write = (yield* select(storiesHandler.isLost)) ? log.warning : log.error;
+    write('[stories] The list of stories could not be loaded', error);
+    const isLost = isUnanswered(error);
+    if (yield* select(hasStories)) {
+      return isLost ? undefined : { status: 'error' };
+    }
+    return { status: 'OK', data: [], isLost };
   }
 }
 

@@ -7,6 +7,7 @@ import {
   UNDEFINED_NETWORK_ERROR,
   type StoreState,
 } from '../framework';
+import { asRepetition } from '../framework/loading/fetchMarks';
 
 import {
   registerStoriesReactionFormHandler,
@@ -34,15 +35,25 @@ it('a failed request leaves the stories as they are, also after a global reset',
     await until((state) => !storiesHandler.isFetching(state));
     expect(shown(store.getState())).toHaveLength(10);
   }
+  platform.current.interfere(LIST, { status: 400 });
+  store.dispatch(storiesHandler.fetchUpdate());
+  await until((state) => !storiesHandler.isFetching(state));
+  expect(shown(store.getState())).toHaveLength(10);
   expect(getToasts(store.getState())).toEqual([]);
 });
 
-it('without any stories, a failed request gives an empty list', async () => {
-  platform.current.interfere(LIST, { status: 500 });
+it.each([
+  ['lost, and the app asks again', 500, 10],
+  ['refused, and the app leaves it at that', 400, 0],
+])('without any stories, there is an empty list if the request is %s', async (_, status, count) => {
+  platform.current.interfere(LIST, { status, times: 1 });
   const { store, until } = await startStore({});
   store.dispatch(storiesHandler.fetch());
   await until(storiesHandler.ready);
   expect(shown(store.getState())).toEqual([]);
+  store.dispatch(asRepetition(storiesHandler.fetch()));
+  await until((state) => !storiesHandler.isAwaited(state));
+  expect(shown(store.getState())).toHaveLength(count);
 });
 
 it("the investor doesn't notice that the platform can't be told what they have watched", async () => {

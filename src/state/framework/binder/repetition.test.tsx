@@ -65,8 +65,27 @@ it.each<[string, ConnectOptions]>([
 
   outcomes = ['refused'];
   act(() => loads.at(-1)!.renew());
-  await act(() => settled(200));
+  await act(() => settled(20_000));
   expect([requests, isDone()]).toEqual([8, true]);
+});
+
+it('what a window lacks is asked for again only while that is open', async () => {
+  outcomes = Array.from({ length: 100 }, () => 'lost');
+  requests = 0;
+  const Window = connectFunctionalComponent((_: { isOpen: boolean }) => null, {
+    fetch: { account },
+    fetchWhen: ({ isOpen }: { isOpen: boolean }) => isOpen,
+  });
+  hurryPauses();
+  const { redraw } = await renderScreen(duck, <Window isOpen />);
+  await act(() => eventually(() => requests > 1));
+  redraw(<Window isOpen={false} />);
+  await act(() => settled());
+  requests = 0;
+  await act(() => settled(20_000));
+  expect(requests).toBe(0);
+  redraw(<Window isOpen />);
+  await act(() => eventually(() => requests > 1));
 });
 
 it('what always fails makes nothing else wait for long, nor does one loss after the other', () => {

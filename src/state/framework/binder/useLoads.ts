@@ -41,9 +41,9 @@ function useRepetition(parts: readonly Part[], lost: string) {
   }, [dispatch, getState, latest, lost]);
 }
 
-type Occasion = { sources: string; isAsked: boolean };
+type Occasion = { sources: string; isWanted: boolean; isAsked: boolean };
 
-function useScreenLoad(parts: readonly Part[], { sources, isAsked }: Occasion) {
+function useScreenLoad(parts: readonly Part[], { sources, isWanted, isAsked }: Occasion) {
   const { dispatch } = useStore();
   const { see, noteShown } = useContext(ViewContext);
   const selectProgress = (state: StoreState) => {
@@ -59,7 +59,7 @@ function useScreenLoad(parts: readonly Part[], { sources, isAsked }: Occasion) {
     parts.length > 0 ? selectProgress : selectNothing,
     shallowEqual,
   );
-  useRepetition(parts, isAsked ? lost : '');
+  useRepetition(parts, isWanted && isAsked ? lost : '');
   useLayoutEffect(() => noteShown(isLoaded, sources), [isLoaded, noteShown, sources]);
 
   const latest = useDataRef(parts);
@@ -121,6 +121,6 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
     return isKnown && source !== undefined ? [[key, known?.[String(source)]]] : [];
   });
   const isAsked = asked === occasion;
-  const status = useScreenLoad(parts, { sources, isAsked });
+  const status = useScreenLoad(parts, { sources, isWanted, isAsked });
   return { ...(Object.fromEntries(items) as ScreenProps), ...props, ...status };
 }

@@ -28,6 +28,9 @@ export type RunMarks = {
 /** One fetch: its number in the order in which fetches begin, its timer, and whether it has ended without an answer. */
 export type Run = { number: number; stat: NetworkRequestStat; isLost?: boolean };
 
+/** The mark of an answer that the app gives itself because a request was lost. The data are still asked for again. */
+type StandIn = { isLost?: boolean };
+
 type FetchPlan<Answer> = {
   getRecord: Selector<(RunMarks & { ready?: boolean }) | undefined>;
   /** With true, the data are fetched even if they are there or being fetched. */
@@ -107,7 +110,7 @@ export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
     const answer = yield* plan.request();
     run.stat.finish();
     if (yield* isExpected(plan, run)) {
-      run.isLost = answer === undefined;
+      run.isLost = !answer || (answer as StandIn).isLost === true;
       yield* answer ? plan.store(run, answer) : plan.endWithoutAnswer(run);
     }
   } catch (error) {

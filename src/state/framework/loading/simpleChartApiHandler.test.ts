@@ -5,8 +5,9 @@ import { answered, eventually, startStore, useLog, useSandbox } from '#test/test
 import { assembleDuck } from '../store/assembleDuck';
 import type { StoreState } from '../store/types';
 
+import { asRepetition } from './fetchMarks';
 import { clearGlobalFetchStates } from './globalFetchState';
-import { simpleChartApiHandler } from './simpleChartApiHandler';
+import { alignWithChart, simpleChartApiHandler } from './simpleChartApiHandler';
 
 const ROUTE = 'GET /invest/api/portfolio/charts/npl';
 
@@ -14,11 +15,16 @@ const chart = simpleChartApiHandler('tested', 'chart', (size?: number) =>
   apiGetRequest<ApiResponse<readonly DateSeriesPoint[]>>(`/portfolio/charts/npl?size=${size}`),
 );
 
+/** Begins on the same day as `chart`. */
+const index = simpleChartApiHandler('tested', 'index', (size?: number) =>
+  alignWithChart(chart, size, async () => ({ status: 'OK', data: [{ date: '2027-01-03' }] })),
+);
+
 const platform = useSandbox();
 useLog();
 
 async function start() {
-  const { store, until } = await startStore(assembleDuck('tested', [chart]));
+  const { store, until } = await startStore(assembleDuck('tested', [chart, index]));
   const read = (state: StoreState = store.getState()) => ({
     chosen: chart.size(state),
     period: chart.dataSize(state),
@@ -26,7 +32,7 @@ async function start() {
   });
   const choose = (size: number) => void store.dispatch(chart.updateOptions(size));
   const untilIdle = () => until((state) => !chart.isFetching(state));
-  return { store, read, choose, untilIdle };
+  return { store, until, read, choose, untilIdle };
 }
 
 const requestCount = () => platform.current.requests.length;
@@ -129,4 +135,18 @@ it('after a global reset, the old points are shown with their own period', async
   choose(7);
   await untilIdle();
   expect(read()).toEqual({ chosen: 7, period: 7, points: 7 });
+});
+
+it.each([
+  ['was lost is asked for again', 500, 2],
+  ['was refused is left alone', 400, 1],
+])('a chart that %s with the one that waits for it', async (_, status, requests) => {
+  const { store, until } = await start();
+  platform.current.interfere(ROUTE, { status });
+  store.dispatch(chart.fetch());
+  store.dispatch(index.fetch());
+  await until(index.isLost);
+  store.dispatch(asRepetition(index.fetch()));
+  await until((state) => !index.isAwaited(state));
+  expect(requestCount()).toBe(requests);
 });

@@ -170,6 +170,7 @@ export type ChartApiHandler = Pick<
   | 'dataSize'
   | 'isFetching'
   | 'isAwaited'
+  | 'isError'
   | 'isLost'
   | 'state'
   | 'showLast'
@@ -190,7 +191,9 @@ export function* alignWithChart<Answer>(
   request: (days: number | undefined) => Promise<Answer>,
 ): Step<Answer | undefined> {
   const isOther = (yield* select(leading.size)) !== size;
-  if (isOther || !(yield* select(leading.isAwaited))) {
+  const isRefused = (yield* select(leading.isError)) && !(yield* select(leading.isLost));
+  // A refused chart would be refused again each time the app repeats the request for this one.
+  if (isOther || !(isRefused || (yield* select(leading.isAwaited)))) {
     yield* put(isOther ? leading.updateOptions(size) : asUnasked(leading.fetch()));
   }
   while (yield* select(leading.isAwaited)) {

@@ -7,7 +7,7 @@ import { OnboardingSequence } from '#/containers/app/Onboarding/OnboardingSequen
 import { useNavigate, type PlainRouteName } from '#/routing/navigate';
 import { accountFeaturesHandler } from '#/state/account';
 import { AccountFeaturesType } from '#/state/account/enums';
-import { useBadgeCount } from '#/state/badge';
+import { badgesConfigurationHandler, useBadgeCount } from '#/state/badge';
 import {
   connectFunctionalComponent,
   type BoundProps,
@@ -26,7 +26,7 @@ const ABOUT_BONUSES =
 
 const options = {
   selectors: { features: accountFeaturesHandler.selector },
-  fetch: { accountFeaturesHandler },
+  fetch: { accountFeaturesHandler, badgesConfigurationHandler },
 } satisfies ConnectOptions;
 
 function Buttons({ features }: BoundProps<typeof options>) {

@@ -4,6 +4,7 @@ import { navigate, navigationRef } from '#/routing/navigate';
 import { OnboardingStepKey } from '#/state/onboarding';
 import { COLOR_ERROR_TEXT__THEMED, COLOR_GREY_DARK__THEMED } from '#/theme';
 import { accountDetails } from '#sandbox/world/accountDetails';
+import { hurryPauses } from '#test/clock';
 import { renderScreen } from '#test/renderScreen';
 import { Stack } from '#test/stack';
 import { answered, eventually, useLog, useSandbox } from '#test/testStore';
@@ -148,4 +149,13 @@ describe('the profit', () => {
     expect(await screen.findByText('Процентный доход: ')).toBeOnTheScreen();
     expect(screen.getAllByText(/^\+ [\d ]+,\d\d ₽$/).length).toBeGreaterThan(1);
   });
+});
+
+it('the number of new things in the settings appears by itself if it gets lost at first', async () => {
+  const badges = 'GET /invest/api/account/notifications/badges';
+  // The header and the module of the badges may both ask at the start.
+  platform.current.interfere(badges, { lose: 'request', times: 2 });
+  hurryPauses();
+  await openHeader();
+  expect(await screen.findByRole('button', { name: /^Настройки, новое/ })).toBeOnTheScreen();
 });
