@@ -37,7 +37,7 @@ const hasStories = (state: StoreState): boolean =>
   (storiesHandler.selector(storiesHandler.showLast(state)) ?? []).length > 0;
 
 /** Loads the stories. The app can do without them, so a failure never shows: the investor keeps the stories, or has none. */
-function* loadStories(): Step<Answer | (Answer & { isLost: boolean })> {
+function* loadStories(): Step<(Answer & { isLost?: boolean }) | undefined> {
   try {
     return yield* call(apiGetStories);
   } catch (error) {

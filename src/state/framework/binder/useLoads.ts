@@ -106,7 +106,7 @@ export function useLoads(options: ConnectOptions, props: ScreenProps): ScreenPro
         // global reset doesn't count as running, because its answer will be dropped.
         if (isKnown && !isFetching(state)) {
           const isShown = isLoaded(view.see(state));
-          const action = isShown && part.isLost(state) ? asRepetition(fetch()) : open(state);
+          const action = isShown && isLost(part, state) ? asRepetition(fetch()) : open(state);
           // The investor misses nothing while the screen still shows the old data.
           dispatch(isShown ? asUnasked(action) : action);
         }

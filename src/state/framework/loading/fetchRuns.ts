@@ -56,7 +56,7 @@ export const nextFetch = () => (lastNumber += 1);
 /** The number of the last fetch that has begun. Data with a higher one were asked for later than this moment. */
 export const latestFetch = () => lastNumber;
 
-const marksOf = (running: readonly number[], repeating: readonly number[] = []): RunMarks => ({
+const marksOf = ({ running = [], repeating = [] }: RunMarks): RunMarks => ({
   fetching: running.some((number) => !repeating.includes(number)),
   running,
   repeating: repeating.filter((number) => running.includes(number)),
@@ -70,10 +70,7 @@ export const isAwaited = ({ running = [] }: RunMarks = {}) => running.length > 0
  * being fetched until the latest of them has ended. Earlier ones are out of date.
  */
 export const endRun = ({ running = [], repeating }: RunMarks = {}, run: Run): RunMarks => ({
-  ...marksOf(
-    running.filter((other) => other > run.number),
-    repeating,
-  ),
+  ...marksOf({ running: running.filter((other) => other > run.number), repeating }),
   isLost: run.isLost,
 });
 
@@ -97,10 +94,10 @@ export function* fetchOnce<Answer>(plan: FetchPlan<Answer>): Step {
   const started = yield* change((state: StoreState) => {
     const record = plan.getRecord(state);
     const { running = [], repeating = [] } = record ?? {};
-    const marks = marksOf(
-      [...running, run.number],
-      plan.isRepetition ? [...repeating, run.number] : repeating,
-    );
+    const marks = marksOf({
+      running: [...running, run.number],
+      repeating: plan.isRepetition ? [...repeating, run.number] : repeating,
+    });
     return isDue(record, plan) ? plan.mark(marks, run) : undefined;
   });
   if (!started) {
@@ -136,12 +133,7 @@ function* isExpected<Answer>(plan: FetchPlan<Answer>, run: Run): Step<boolean> {
 function* giveUp<Answer>(plan: FetchPlan<Answer>, { number }: Run): Step {
   yield* change((state) => {
     const { running = [], repeating } = plan.getRecord(state) ?? {};
-    return plan.mark(
-      marksOf(
-        running.filter((other) => other !== number),
-        repeating,
-      ),
-    );
+    return plan.mark(marksOf({ running: running.filter((other) => other !== number), repeating }));
   });
   const record = yield* select(plan.getRecord);
   if (!isAwaited(record)) {
